@@ -61,9 +61,7 @@ build() (
         command+=(-maxCpuCount:1)
     fi
     # Otherwise the first build would show nothing for minutes.
-    if [ ! -f "$last" ] && [ -t 2 ]; then
-        echo "Building. The first time this takes a few minutes." >&2
-    fi
+    [ -f "$last" ] || echo "Building $(basename "$1"). The first time this takes a few minutes." >&2
     rm -f "$last"
     # macOS has no flock.
     ! command -v flock > /dev/null || command=(flock --close "$root" "${command[@]}")
@@ -81,6 +79,7 @@ publish() {
 start() {
     local program runtime
     program=$(publish "$1") || exit 1
+    echo "Starting Marrowick" >&2
     # Uses huge pages for large blocks: without a graphics card, scenes with many pictures open 25 % faster.
     export GLIBC_TUNABLES=${GLIBC_TUNABLES:-glibc.malloc.hugetlb=1}
     # Starts the native executable, so that the desktop shows the game's name. It needs the path of the runtime.

@@ -3,7 +3,7 @@ using BenchmarkDotNet.Attributes;
 
 namespace Marrowick.Engine.Bench;
 
-/// <summary>What a screen of 300 elements costs: 37 rows in a window, each with its own button and column.</summary>
+/// <summary>Measures a canvas with 300 elements: 37 rows in a window, each with its own button and column.</summary>
 [MemoryDiagnoser]
 public class CanvasBench
 {
@@ -28,7 +28,7 @@ public class CanvasBench
     [GlobalCleanup]
     public void End() => m_Host.Dispose();
 
-    /// <summary>One element wants another size, and everything around it gives way.</summary>
+    /// <summary>Layout after one element has changed its size.</summary>
     [Benchmark]
     public void LayOutAfterOneChange()
     {
@@ -39,7 +39,7 @@ public class CanvasBench
     [Benchmark]
     public void QuietFrame() => m_Host.Step();
 
-    /// <summary>The same with a finger on the glass, which looks for what lies under it.</summary>
+    /// <summary>Frame with a pressed finger, including the hit test.</summary>
     [Benchmark]
     public void FrameUnderFinger()
     {

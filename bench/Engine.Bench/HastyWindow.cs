@@ -1,6 +1,6 @@
 namespace Marrowick.Engine.Bench;
 
-/// <summary>A window that hands its pictures to OpenGL and does not wait until they are drawn.</summary>
+/// <summary>Window that passes its frames to OpenGL and does not wait until they are drawn.</summary>
 internal sealed class HastyWindow : IWindow
 {
     private readonly SdlWindow m_Window = new(new WindowOptions { IsOffscreen = true });

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Marrowick.Engine.Bench;
 
-/// <summary>A tree of 200 objects with three components each and references among them.</summary>
+/// <summary>Tree of 200 objects with three components each and references between them.</summary>
 internal static class PartTree
 {
     private const int Objects = 200;
@@ -14,7 +14,7 @@ internal static class PartTree
         var previous = Fill(root, null);
         for (var i = 1; i < Objects; i++)
         {
-            // Twenty branches, each a chain of up to ten.
+            // Twenty branches with up to ten levels.
             parent = SceneObject.Draft("Part", i % 10 == 0 ? root : parent);
             previous = Fill(parent, previous);
         }

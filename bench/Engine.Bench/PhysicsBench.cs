@@ -3,7 +3,9 @@ using BenchmarkDotNet.Attributes;
 
 namespace Marrowick.Engine.Bench;
 
-/// <summary>A frame with 200 bodies that never come to rest; it holds five thirds of a physics step.</summary>
+/// <summary>
+/// Measures a frame with 200 bodies that never come to rest. On average it contains 5/3 physics steps.
+/// </summary>
 [MemoryDiagnoser, MinColumn]
 public class PhysicsBench
 {
@@ -19,7 +21,7 @@ public class PhysicsBench
         foreach (var ball in AddBodies<CircleCollider>(spacing: 1.5f))
         {
             ball.GravityFactor = 0;
-            // The livelier one decides, so that the walls throw it back too.
+            // The higher bounce of two colliders counts, so walls reflect the balls too.
             ball.SceneObject.GetComponent<CircleCollider>()!.Bounce = 1;
             ball.Velocity = new Vector2(ball.Id % 7 - 3, ball.Id % 5 - 2) * 2;
         }

@@ -2,7 +2,7 @@ using BenchmarkDotNet.Attributes;
 
 namespace Marrowick.Engine.Bench;
 
-/// <summary>What it costs to go to a scene of 3,000 objects with three components each.</summary>
+/// <summary>Measures loading a scene of 3,000 objects with three components each.</summary>
 [MemoryDiagnoser]
 public class SceneBench
 {
@@ -35,7 +35,7 @@ public class SceneBench
         content.Save(m_Folder);
     }
 
-    /// <summary>From the request to the end of its first frame. The scene before it ends meanwhile.</summary>
+    /// <summary>From the request to the end of its first frame, including unloading the previous scene.</summary>
     [Benchmark]
     public void Load()
     {

@@ -4,7 +4,7 @@ using BenchmarkDotNet.Attributes;
 namespace Marrowick.Engine.Bench;
 
 /// <summary>
-/// What a frame costs in which 40 figures of 25 bones walk, and one in which they go over into another movement.
+/// Measures a frame in which 40 figures of 25 bones walk, and one in which they blend into another animation.
 /// </summary>
 [MemoryDiagnoser]
 public class SkeletonBench

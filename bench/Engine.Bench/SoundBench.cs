@@ -4,8 +4,7 @@ using Marrowick.Engine.Tests;
 namespace Marrowick.Engine.Bench;
 
 /// <summary>
-/// What a second of sound costs: 16 voices, of which 4 are streamed and have gone round once. 20 ms would be 2 % of the
-/// time.
+/// Measures mixing one second of sound: 16 voices, 4 of them streamed and looping. 20 ms would be 2 % of the time.
 /// </summary>
 [MemoryDiagnoser]
 public class SoundBench

@@ -4,8 +4,8 @@ using BenchmarkDotNet.Attributes;
 namespace Marrowick.Engine.Bench;
 
 /// <summary>
-/// What the game pays in a frame for 3,000 sprites of one atlas, half of them moving: sorting, filling, and handing all
-/// to OpenGL, which then draws beside the game.
+/// Measures a frame with 3,000 sprites of one atlas, half of them moving: sorting, filling buffers, and passing them to
+/// OpenGL, which then draws in parallel.
 /// </summary>
 [MemoryDiagnoser]
 [WarmupCount(50), IterationCount(200), InvocationCount(1, 1)]

@@ -3,7 +3,7 @@ using BenchmarkDotNet.Attributes;
 
 namespace Marrowick.Engine.Bench;
 
-/// <summary>What a text of 200 letters costs when it changes: three tags, seven lines, an outline.</summary>
+/// <summary>Measures changing a text of 200 letters with three tags, seven lines and an outline.</summary>
 [MemoryDiagnoser]
 public class TextBench
 {
@@ -31,7 +31,7 @@ public class TextBench
         return m_Shape.Vertices.Length;
     }
 
-    /// <summary>The largest size between 10 and 60 that fits.</summary>
+    /// <summary>Finds the largest font size between 10 and 60 that fits.</summary>
     [Benchmark]
     public float FindSize()
     {

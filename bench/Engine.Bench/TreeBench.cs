@@ -2,9 +2,7 @@ using BenchmarkDotNet.Attributes;
 
 namespace Marrowick.Engine.Bench;
 
-/// <summary>
-/// What it costs to write a tree of 200 objects with three components each, and to put a copy into a scene.
-/// </summary>
+/// <summary>Measures writing a tree of 200 objects with three components each, and copying it into a scene.</summary>
 [MemoryDiagnoser]
 public class TreeBench
 {
@@ -36,7 +34,7 @@ public class TreeBench
     [Benchmark]
     public SceneObject CopyAsDraft() => m_Template.CopyAsDraft();
 
-    /// <summary>With the frame that starts it and its end.</summary>
+    /// <summary>Includes the frame that starts the copy, and its removal.</summary>
     [Benchmark]
     public void CopyIntoScene()
     {
@@ -44,7 +42,7 @@ public class TreeBench
         m_Host.Step();
     }
 
-    /// <summary>Opens the bundle, reads the template and closes it again.</summary>
+    /// <summary>Opens the bundle, reads the template and closes the bundle.</summary>
     [Benchmark]
     public SceneObject Load()
     {

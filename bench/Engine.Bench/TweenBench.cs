@@ -3,7 +3,7 @@ using BenchmarkDotNet.Attributes;
 
 namespace Marrowick.Engine.Bench;
 
-/// <summary>What a frame costs in which 200 objects move, and one in which they stand still.</summary>
+/// <summary>Measures a frame in which 200 objects move, and one in which they stand still.</summary>
 [MemoryDiagnoser]
 public class TweenBench
 {

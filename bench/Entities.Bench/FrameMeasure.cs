@@ -2,7 +2,7 @@ using System.Diagnostics;
 
 namespace Marrowick.Entities.Bench;
 
-/// <summary>Times single frames of one runner.</summary>
+/// <summary>Measures single frames of a runner.</summary>
 internal sealed class FrameMeasure
 {
     private const int WarmUpRounds = 4;
@@ -27,7 +27,7 @@ internal sealed class FrameMeasure
 
     public double BytesPerFrame { get; }
 
-    /// <summary>After the first 1,000 frames.</summary>
+    /// <summary>Checksum after the first 1,000 frames.</summary>
     public uint Checksum { get; }
 
     public static FrameMeasure Take(string name, IFrameRunner runner)
@@ -37,7 +37,7 @@ internal sealed class FrameMeasure
         {
             for (int frame = 0; frame < FrameScript.FrameCount; frame++) runner.Run(frame);
             if (round == 0) checksum = FrameScript.Checksum(runner.Sums);
-            // Lets the compiler's background thread put the optimised code in place.
+            // Gives the background compiler time to install optimized code.
             Thread.Sleep(200);
         }
 

@@ -3,8 +3,8 @@ using System.Diagnostics;
 namespace Marrowick.Entities.Bench;
 
 /// <summary>
-/// Nanoseconds of single operations, the median of many rounds over 1,000 entities of a context with 330 slots.
-/// One group watches the two components that come and go, and a collector listens to it.
+/// Measures single operations in nanoseconds: the median of many rounds over 1,000 entities of a context with 330
+/// slots. One group watches the two components that are added and removed, with a collector on it.
 /// </summary>
 internal static class OperationMeasure
 {

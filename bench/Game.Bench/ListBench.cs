@@ -5,7 +5,7 @@ using Marrowick.Driver;
 namespace Marrowick.Game.Bench;
 
 /// <summary>
-/// A list of 1,000 rows that moves by a third of a row in each frame, back and forth. The aim is under 1 ms.
+/// Measures a list of 1,000 rows that scrolls by a third of a row in each frame, back and forth. Target: under 1 ms.
 /// </summary>
 [MemoryDiagnoser]
 public class ListBench
@@ -29,7 +29,7 @@ public class ListBench
     [GlobalCleanup]
     public void End() => m_Run.Dispose();
 
-    /// <summary>What the list itself does.</summary>
+    /// <summary>Work of the list alone.</summary>
     [Benchmark]
     public void Scroll()
     {
@@ -39,7 +39,7 @@ public class ListBench
         m_List.MoveContentTo(new Vector2(0, m_Place));
     }
 
-    /// <summary>The whole frame of that screen, up to the triangles of its picture.</summary>
+    /// <summary>Whole frame of the screen, up to its triangles.</summary>
     [Benchmark]
     public void ScrollAndStep()
     {

@@ -5,7 +5,7 @@ using Marrowick.Engine;
 namespace Marrowick.Game.Bench;
 
 /// <summary>
-/// What a way costs on a floor like the diner's: 32 by 12 points, and four tables. The aim is under 0.1 ms.
+/// Measures finding a path on a floor like the diner's: 32 by 12 points and four tables. Target: under 0.1 ms.
 /// </summary>
 [MemoryDiagnoser]
 public class PathBench

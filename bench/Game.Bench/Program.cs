@@ -10,8 +10,8 @@ if (args is ["--trips"])
     return;
 }
 
-// Without arguments all times are measured; "--filter *Path*" picks some, "--trips" measures memory instead.
-// In this process, because the projects' common build settings do not suit generated ones.
+// Without arguments all times are measured; "--filter *Path*" selects some, "--trips" measures memory instead. Runs in
+// this process, because the projects' common build settings do not work for generated projects.
 var job = Job.ShortRun.WithToolchain(InProcessEmitToolchain.Instance);
 BenchmarkSwitcher.FromAssembly(typeof(PathBench).Assembly)
     .Run(args.Length > 0 ? args : ["--filter", "*"], DefaultConfig.Instance.AddJob(job));

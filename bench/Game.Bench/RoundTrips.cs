@@ -3,7 +3,9 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game.Bench;
 
-/// <summary>From the town into a busy shift and back, a hundred times. No column may grow.</summary>
+/// <summary>
+/// Measures memory over a hundred trips from the town into a busy shift and back. No column may grow.
+/// </summary>
 internal static class RoundTrips
 {
     private const int Trips = 100;

@@ -5,8 +5,8 @@ using Marrowick.Engine;
 namespace Marrowick.Game.Bench;
 
 /// <summary>
-/// What a way across the whole island costs: 112 by 48 cells of grass, with roads and rows of houses. The aim is under
-/// 1 ms.
+/// Measures finding a path across the whole island: 112 by 48 cells of grass, with roads and rows of houses. Target:
+/// under 1 ms.
 /// </summary>
 [MemoryDiagnoser]
 public class TownPathBench

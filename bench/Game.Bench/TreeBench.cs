@@ -5,7 +5,7 @@ using Marrowick.Engine;
 namespace Marrowick.Game.Bench;
 
 /// <summary>
-/// A running shift before the first guest has come. The aim for all systems together is under 0.3 ms.
+/// Measures a running shift before the first guest arrives. Target: under 0.3 ms for all systems together.
 /// </summary>
 [MemoryDiagnoser]
 public class TreeBench
@@ -20,7 +20,7 @@ public class TreeBench
         m_Run.EnterLevel(1);
         m_Run.Tap("Begin");
         m_Run.Until(() => Contexts.sharedInstance.game is { isLevelStarted: true, isPaused: false });
-        // Time passes, so that all who wait for it run; but too slowly for anybody to come in.
+        // Time advances, so that all systems that depend on it run, but too slowly for guests to arrive.
         Runtime.Clock.TimeScale = 1e-7f;
         m_Run.Step(2);
     }

@@ -5,8 +5,8 @@ using Marrowick.Game;
 namespace Marrowick.Play.Bench;
 
 /// <summary>
-/// The frames of a level while its clock runs: in the first shift of a process, which does all for the first time, and
-/// later.
+/// Measures frames of a running level, in the first shift of a process, which initializes everything, and in later
+/// ones.
 /// </summary>
 internal static class Frames
 {
@@ -15,10 +15,10 @@ internal static class Frames
     private const int HitchesShown = 5;
     private const int VanId = 10;
 
-    /// <returns>Whether all went without an error.</returns>
+    /// <returns>False if an error was logged.</returns>
     public static bool Measure(LevelPath level, bool isDrawn)
     {
-        // Else the player would first have to buy what is cooked there.
+        // Otherwise the player would have to buy the recipes first.
         var trial = level.venueId == VanId ? "van" : null;
         using var meter = new MeteredRun(isDrawn, player: Goals.PlayerFor(level), trial: trial);
         meter.Run.StartInTown();
@@ -28,7 +28,7 @@ internal static class Frames
         return meter.IsWell;
     }
 
-    /// <summary>The town when everybody lives there.</summary>
+    /// <summary>Measures the town with all its inhabitants.</summary>
     public static bool MeasureTown(bool isDrawn)
     {
         const int minutes = 3;

@@ -7,17 +7,17 @@ using Marrowick.Game;
 namespace Marrowick.Play.Bench;
 
 /// <summary>
-/// What a slow, an average and a quick player reach in each level, and where its goals belong: the first star at 75 %
-/// of what the slow one reaches in nine shifts of ten, the others at 70 % and 93 % of the average one's median. Where
-/// slow is nearly as good as average, the first keeps a fifth below the second. They have improved what could be improved
-/// three levels before, the slow one what could be ten levels before.
+/// Suggests goals for levels from simulated shifts of a slow, an average and a fast player. The first star is 75 % of
+/// what the slow one reaches in nine of ten shifts; the others are 70 % and 93 % of the average one's median. If both
+/// players are nearly equal, the first star stays a fifth below the second. Players own the upgrades that were
+/// available three levels before, the slow one those of ten levels before.
 /// </summary>
 internal static class Goals
 {
     private const int LastStoryVenue = 7;
     private const int LastStoryChapter = 100;
 
-    /// <returns>Whether all went without an error.</returns>
+    /// <returns>False if an error was logged.</returns>
     public static bool Measure(int shifts, LevelPath[] levels)
     {
         var (watch, errors) = (Stopwatch.StartNew(), new ConcurrentQueue<string>());
@@ -39,7 +39,7 @@ internal static class Goals
         return errors.IsEmpty;
     }
 
-    /// <summary>Who can play that level next.</summary>
+    /// <summary>Prepared player who can play the level next.</summary>
     internal static string PlayerFor(LevelPath level) =>
         level.venueId > LastStoryVenue || level.chapterId > LastStoryChapter
             ? "all"

@@ -6,23 +6,24 @@ using Marrowick.Game;
 namespace Marrowick.Play.Bench;
 
 /// <summary>
-/// The memory of the process, with server, sound and OpenGL, over an hour of town, menus, shifts and outros.
+/// Measures the memory of the process, including server, sound and OpenGL, over an hour of town, menus, shifts and
+/// outros.
 /// </summary>
 internal static class Hour
 {
     private const double Minutes = 60;
     private const double Megabyte = 1024 * 1024;
 
-    /// <summary>One of so many frames is drawn, or the hour would take one.</summary>
+    /// <summary>Only every nth frame is drawn; otherwise the measurement would take an hour.</summary>
     private const int FramesPerPicture = 100;
 
-    /// <returns>Whether all went without an error.</returns>
+    /// <returns>False if an error was logged.</returns>
     public static bool Measure(int levels)
     {
         var ear = new SoundRecorder();
         using var meter = new MeteredRun(isDrawn: true, ear);
         var (run, frames) = (meter.Run, 0);
-        // OpenGL lets go of the last place's textures only when it draws something else: the loading screen.
+        // OpenGL releases the textures of the last scene only when it draws something else: the loading screen.
         run.Stepping += () =>
             run.Host.Drawing.IsSuspended = frames++ % FramesPerPicture != 0 && SceneTransitionUI.IsComplete;
         run.Stepped += ear.Clear;
@@ -42,7 +43,7 @@ internal static class Hour
             Console.WriteLine(
                 $"| {Minute():0} | {Environment.WorkingSet / Megabyte:0} | {GC.GetTotalMemory(false) / Megabyte:0} "
                 + $"| {inDiner / Megabyte:0} | {process.PeakWorkingSet64 / Megabyte:0} |");
-            // His energy grows back.
+            // Lets the energy regenerate.
             run.Skip(TimeSpan.FromMinutes(10).TotalSeconds);
         }
         return meter.IsWell;

@@ -6,7 +6,7 @@ using Marrowick.Engine.Bench;
 
 namespace Marrowick.Play.Bench;
 
-/// <summary>A run that tells what each frame has cost, without what the player does between two of them.</summary>
+/// <summary>Game run that measures each frame, without the work of the scripted player between frames.</summary>
 internal sealed class MeteredRun : IDisposable
 {
     private const int ThreadClockOfLinux = 3;
@@ -14,7 +14,7 @@ internal sealed class MeteredRun : IDisposable
     private readonly HastyWindow? m_Window;
     private FrameCost m_Before;
 
-    /// <param name="isLive">As in <see cref="RunOptions"/>. What it waits for the next frame counts as its time.</param>
+    /// <param name="isLive">See <see cref="RunOptions"/>. Waiting for the next frame counts as frame time.</param>
     public MeteredRun(
         bool isDrawn, SoundRecorder? recorder = null, string? player = null, string? trial = null, bool isLive = false)
     {
@@ -32,7 +32,7 @@ internal sealed class MeteredRun : IDisposable
 
     public GameRun Run { get; }
 
-    /// <summary>No error was logged.</summary>
+    /// <summary>Whether no error was logged.</summary>
     public bool IsWell { get; private set; } = true;
 
     public void Dispose()

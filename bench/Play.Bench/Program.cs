@@ -1,7 +1,7 @@
 using Marrowick.Game;
 using Marrowick.Play.Bench;
 
-// Of the first chapter.
+// In the first chapter.
 const int BusiestLevel = 10;
 
 return args switch
@@ -22,7 +22,7 @@ return args switch
     _ => Explain(),
 } ? 0 : 1;
 
-// "8" is level 8 of the first chapter, "1-2-8" that of the second.
+// Accepts "8" for level 8 of the first chapter, or "1-2-8" for one of the second.
 static LevelPath ReadLevel(string text) => Array.ConvertAll(text.Split('-'), int.Parse) is [var venue, var chapter, var level]
     ? new LevelPath(venue, chapter, level)
     : new LevelPath(1, 1, int.Parse(text));

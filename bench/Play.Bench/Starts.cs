@@ -4,16 +4,17 @@ using Marrowick.Desktop;
 namespace Marrowick.Play.Bench;
 
 /// <summary>
-/// The program itself, on the machine's own time, with a window in memory, without the film. At first it has no files.
+/// Measures starts of the real program in real time, with a window in memory and without the intro. The first start has
+/// no files.
 /// </summary>
 internal static class Starts
 {
     private const int Count = 5;
 
-    /// <summary>How the lines of its log begin.</summary>
+    /// <summary>Prefixes of the log lines to measure.</summary>
     private static readonly string[] s_Marks = ["First picture", "Ready to play"];
 
-    /// <returns>Whether it has come up each time.</returns>
+    /// <returns>False if a start has failed.</returns>
     public static bool Measure()
     {
         var folder = Directory.CreateTempSubdirectory("marrowick-");

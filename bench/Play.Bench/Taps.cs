@@ -3,13 +3,13 @@ using Marrowick.Engine;
 
 namespace Marrowick.Play.Bench;
 
-/// <summary>From the tap on a button in town to the first frame with the window that it opens.</summary>
+/// <summary>Measures the time from tapping a button in town to the first frame with its window.</summary>
 internal static class Taps
 {
     private static readonly string[] s_Buttons =
         ["icon-gear", "icon-shop", "Quests", "icon-guests", "icon-minigames", "hall-sign", "PlayButton/Play"];
 
-    /// <returns>Whether all went without an error.</returns>
+    /// <returns>False if an error was logged.</returns>
     public static bool Measure()
     {
         using var meter = new MeteredRun(isDrawn: true, player: "all", isLive: true);

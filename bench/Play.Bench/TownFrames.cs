@@ -4,12 +4,12 @@ using Marrowick.Game;
 
 namespace Marrowick.Play.Bench;
 
-/// <summary>The frames while the player drags the town from end to end, with all that can be built there.</summary>
+/// <summary>Measures frames while the player drags the fully built town from end to end.</summary>
 internal static class TownFrames
 {
     private const int Rounds = 3, DragsToEnd = 6;
 
-    /// <returns>Whether all went without an error.</returns>
+    /// <returns>False if an error was logged.</returns>
     public static bool Measure()
     {
         Frames.WriteHead("frames of");

@@ -4,14 +4,14 @@ using Marrowick.Game;
 namespace Marrowick.Play.Bench;
 
 /// <summary>
-/// How long the player waits between two places, animations aside: as long as the loading screen is closed, and for
-/// all by which other frames are late.
+/// Measures how long the player waits between two places, without animations: the time of the closed loading screen,
+/// and the delays of all other frames.
 /// </summary>
 internal static class Ways
 {
     private const double FrameLength = Clock.FrameLength * 1000;
 
-    /// <returns>Whether all went without an error.</returns>
+    /// <returns>False if an error was logged.</returns>
     public static bool Measure()
     {
         using var meter = new MeteredRun(isDrawn: true, isLive: true);

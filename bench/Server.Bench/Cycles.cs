@@ -4,12 +4,12 @@ using Marrowick.Server.Tests;
 
 namespace Marrowick.Server.Bench;
 
-/// <summary>Start, play, report, again and again: what a call costs, and whether anything piles up.</summary>
+/// <summary>Measures calls in a loop of start, play and report, and whether memory or files grow.</summary>
 internal static class Cycles
 {
     private const int Count = 2000;
 
-    /// <summary>Not counted: the runtime still compiles what it runs.</summary>
+    /// <summary>Number of initial rounds that are not measured, because the runtime still compiles the code.</summary>
     private const int WarmUp = 500;
 
     public static async Task Run()
@@ -36,7 +36,7 @@ internal static class Cycles
         var open = 1;
         for (var i = 1 - WarmUp; i <= Count; i++)
         {
-            // Ten minutes give back the energy of a shift.
+            // Ten minutes regenerate the energy of a shift.
             clock.Advance(600);
             var request = client.Write("game/venue/level/start", new { Level = TestClient.Level(Math.Abs(i) % open + 1) });
             var start = await Measure(client, request, i > 0 ? starts : []);
@@ -51,7 +51,7 @@ internal static class Cycles
         }
         Print("start", starts);
         Print("finish", reports);
-        // Each call waits for one such.
+        // Each call waits for one flush.
         Print("disk", flushes);
     }
 
@@ -60,11 +60,11 @@ internal static class Cycles
         var begin = Stopwatch.GetTimestamp();
         await client.Send(request);
         times.Add(Stopwatch.GetElapsedTime(begin).TotalMilliseconds);
-        // Asked again, it says the same.
+        // Repeats the call, which must return the same answer.
         return await client.Ask(request);
     }
 
-    /// <summary>What the disk alone takes for as much as a call saves.</summary>
+    /// <summary>Measures the disk alone, with as many bytes as a call saves.</summary>
     private static void Flush(FileStream file, List<double> times)
     {
         file.Position = 0;

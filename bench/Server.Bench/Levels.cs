@@ -7,7 +7,9 @@ using Marrowick.Protocol;
 
 namespace Marrowick.Server.Bench;
 
-/// <summary>The game starts, plays each level once and ends. Run again on its folder, it finds its winnings.</summary>
+/// <summary>
+/// Starts the game, plays each level once and ends. A second run on the same folder must find the earnings.
+/// </summary>
 internal static class Levels
 {
     private const int Parties = 14;
@@ -37,7 +39,7 @@ internal static class Levels
         Print("found");
         foreach (var level in StaticConfigController.Instance.GetChapterByIds(1, 1)!.levels.Values)
         {
-            // Ten minutes give back the energy of a shift.
+            // Ten minutes regenerate the energy of a shift.
             time.Advance(600);
             if (!game.ShowLevel(level.id) || !game.StartLevel(level.id) || !game.FinishLevel(Parties))
                 break;

@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Content;
 
-/// <summary>The colours of the harbour. Nothing in the game has any other.</summary>
+/// <summary>Colour palette of the whole game.</summary>
 public static class Palette
 {
     public static Colour Ink { get; } = Colour.Parse("#4A2540");

@@ -2,9 +2,9 @@ using System.Runtime.Loader;
 using Marrowick.Content;
 using Marrowick.Engine;
 
-// Writes all that ships with the game into the folder that is named first. The second is that of this project, the
-// third keeps what its drawings gave, the fourth what its sounds gave. The build takes logged errors for its own.
-// With "--code FILE" it only writes the fingerprint of its code there, if that has changed.
+// Writes all content that ships with the game. Arguments: output folder, folder of this project, drawing cache, sound
+// cache. Logged errors fail the build. With "--code FILE" it only writes the fingerprint of its code to that file, if
+// it has changed.
 if (args is ["--code", var codeFile])
 {
     var fingerprint = new CodeFingerprint(typeof(CodeFingerprint).Assembly).ToString();
@@ -18,7 +18,7 @@ Log.Book.Written += SessionLog.WriteToConsole;
 Log.Book.Written += (level, _) => hasFailed |= level == LogLevel.Error;
 try
 {
-    // Half of a short run would go into compiling this program: another core does that ahead, by the last run's notes.
+    // JIT compilation takes half of a short run; with the profile of the last run, another core compiles ahead.
     AssemblyLoadContext.Default.SetProfileOptimizationRoot(AppContext.BaseDirectory);
     AssemblyLoadContext.Default.StartProfileOptimization("last-run.profile");
 
@@ -26,7 +26,7 @@ try
     var features = FeatureContent.MakeAll();
     var cache = new DrawingCache(args[2]);
 
-    // What takes long begins at once, side by side; whoever needs it first waits for it.
+    // Slow work starts at once in the background; code that needs a result waits for it.
     Fonts.Begin();
     var build = new ContentBuild(files, features, cache);
     var sounds = Task.Run(() => new GameSounds(files, args[3]));

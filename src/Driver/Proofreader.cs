@@ -4,19 +4,19 @@ using Marrowick.Game;
 
 namespace Marrowick.Driver;
 
-/// <summary>Finds fault with the texts that can be seen, on canvases and in the world. Lengths are pixels.</summary>
+/// <summary>Finds layout errors of visible texts, on canvases and in the world. Lengths are pixels.</summary>
 internal sealed class Proofreader(GameRun run)
 {
-    /// <summary>In a window of the size of the drawings.</summary>
+    /// <summary>Minimum font size at the reference resolution.</summary>
     private const float SmallestSize = 18;
 
-    /// <summary>What swells up from nothing waits at that size.</summary>
+    /// <summary>Font size of texts that are scaled up from zero when they appear.</summary>
     private const float HiddenSize = 0.5f;
 
-    /// <summary>It waits under the face of the level's clock.</summary>
+    /// <summary>Name of a text that is hidden behind the level's clock.</summary>
     private const string Covered = "Over";
 
-    /// <summary>Accents and icons may stand a little above and below their line.</summary>
+    /// <summary>Accents and icons may extend slightly above and below their line.</summary>
     private static readonly Vector2 s_Tolerance = new(2, 6);
 
     private Rect Window => run.Host.Display.SafeArea;
@@ -62,8 +62,8 @@ internal sealed class Proofreader(GameRun run)
     }
 
     /// <summary>
-    /// A layout gives a text all the room that it asks for, whether there is so much or not. What scrolls may lie beside
-    /// the paper around it.
+    /// Area that the text must stay within. Layouts give a text as much space as it asks for, even if there is too
+    /// little. Scrolled content may extend beyond its panel.
     /// </summary>
     private Rect? PaperOf(SceneObject? part) =>
         part == null || part.GetComponent<ScrollView>() != null ? null
@@ -104,7 +104,7 @@ internal sealed class Proofreader(GameRun run)
 
         public bool IsOnCanvas => Live.Exists(Host as Label);
 
-        /// <summary>The player can draw into the window what is still outside.</summary>
+        /// <summary>Whether the player can scroll it into view.</summary>
         public bool IsScrolled => Live.Exists(Object.FindAbove<ScrollView>());
 
         public IEnumerable<TextLetter> Letters => Enumerable.Range(0, Block.LetterCount).Select(Block.LetterAt);
@@ -114,11 +114,11 @@ internal sealed class Proofreader(GameRun run)
         public bool HasBrokenWord => !Block.Text.Contains('-') && Letters.Zip(Letters.Skip(1))
             .Any(static pair => pair.First.IsVisible && pair.Second.IsVisible && pair.First.Line != pair.Second.Line);
 
-        /// <summary>Neither of the two is meant to lie over the other.</summary>
+        /// <summary>Returns whether the two texts should not overlap.</summary>
         public bool IsBeside(Text other) => Object.Scene == other.Object.Scene && IsOnCanvas == other.IsOnCanvas
             && WindowOf(Object) == WindowOf(other.Object);
 
-        /// <summary>What darkens all behind it; null for the screen itself.</summary>
+        /// <summary>Backdrop that darkens everything behind it; null for the screen itself.</summary>
         private static SceneObject? WindowOf(SceneObject? part) =>
             part == null || part.FindChild("Shade") != null ? part : WindowOf(part.Parent);
     }

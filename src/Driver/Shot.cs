@@ -2,11 +2,11 @@ using Marrowick.Engine;
 
 namespace Marrowick.Driver;
 
-/// <summary>A picture of one screen after some taps and waits, drawn in memory.</summary>
+/// <summary>Draws a picture of a screen in memory, after some taps and waits.</summary>
 internal static class Shot
 {
-    /// <param name="scene">A stop, or any other scene, which is then opened by itself.</param>
-    /// <param name="size">"1600x1000"</param>
+    /// <param name="scene">Name of a stop, or of any other scene, which is then opened directly.</param>
+    /// <param name="size">Such as "1600x1000".</param>
     public static int Take(string scene, string[] steps, string file, RunOptions options, string? size = null)
     {
         var hasFailed = false;
@@ -42,7 +42,7 @@ internal static class Shot
         return hasFailed ? 1 : 0;
     }
 
-    /// <summary>Prints what is wrong with the stops whose names begin like that, or with all.</summary>
+    /// <summary>Prints errors of all stops whose names begin with one of these, or of all stops.</summary>
     public static int Check(string[] names)
     {
         if (Array.Find(names, static name => !Stop.All.Any(stop => stop.Name.StartsWith(name))) is { } unknown)

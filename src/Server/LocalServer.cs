@@ -5,15 +5,15 @@ using Microsoft.AspNetCore.Server.Kestrel.Core;
 namespace Marrowick.Server;
 
 /// <summary>
-/// The game's server, for as long as this object lives. It takes no signals and no settings of the environment: it may
-/// run inside of the game.
+/// The game's server. Runs until disposed. It reads no signals or environment settings, so it can run inside the game's
+/// process.
 /// </summary>
 public sealed class LocalServer : IDisposable
 {
-    private static readonly TimeSpan s_LongestReading = TimeSpan.FromSeconds(5);
+    private static readonly TimeSpan s_ReadTimeout = TimeSpan.FromSeconds(5);
 
-    /// <summary>A call that has not arrived as a whole by then does not keep the game from ending.</summary>
-    private static readonly TimeSpan s_LongestFarewell = TimeSpan.FromSeconds(1);
+    /// <summary>Maximum wait for unfinished requests when the server shuts down.</summary>
+    private static readonly TimeSpan s_ShutdownTimeout = TimeSpan.FromSeconds(1);
 
     private readonly ServerOptions m_Options;
     private readonly Trial? m_Trial;
@@ -46,28 +46,30 @@ public sealed class LocalServer : IDisposable
 
     public IPEndPoint EndPoint { get; }
 
-    /// <summary>Why it could not open, and will never answer. From any thread.</summary>
+    /// <summary>Reason why the server could not start; null otherwise. Thread-safe.</summary>
     public Exception? Fault => m_Fault;
 
-    /// <summary>Returns at once. Calls can be sent from now on; they wait until everything is open.</summary>
-    /// <exception cref="ArgumentException">There is no such prepared player, or no such trial.</exception>
-    /// <exception cref="FolderInUseException">Another server has the folder.</exception>
-    /// <exception cref="UnusableSaveException">The folder cannot be made.</exception>
-    /// <exception cref="SocketException">Another program has the port.</exception>
+    /// <summary>Returns immediately. Requests sent before the server is ready wait in the socket's queue.</summary>
+    /// <exception cref="ArgumentException">The prepared player or trial does not exist.</exception>
+    /// <exception cref="FolderInUseException">Another server uses the folder.</exception>
+    /// <exception cref="UnusableSaveException">The folder cannot be created.</exception>
+    /// <exception cref="SocketException">Another program uses the port.</exception>
     public static LocalServer Start(ServerOptions options) => new(options);
 
-    /// <summary>Waits until calls are answered. Returns false when they never will be: see <see cref="Fault"/>.</summary>
+    /// <summary>
+    /// Blocks until the server answers requests. Returns false if it failed to start: see <see cref="Fault"/>.
+    /// </summary>
     public bool WaitUntilOpen()
     {
         m_Opening.Wait();
         return m_Fault is null;
     }
 
-    /// <summary>Answers what has arrived, then ends.</summary>
+    /// <summary>Answers pending requests, then stops.</summary>
     public void Dispose()
     {
         m_Opening.Wait();
-        m_Web?.StopAsync(s_LongestFarewell).Wait();
+        m_Web?.StopAsync(s_ShutdownTimeout).Wait();
         (m_Web as IDisposable)?.Dispose();
         m_Socket.Dispose();
         m_Dispatcher?.Dispose();
@@ -98,7 +100,7 @@ public sealed class LocalServer : IDisposable
             var downloads = new Downloads(m_Options.ContentFolder, m_Trial);
             var rules = new Rules(File.ReadAllBytes(Path.Combine(m_Options.ContentFolder, "rules.json")), m_Trial);
             var features = new Features(m_Options.FeatureAssemblies, m_Options.ReversesFeatures);
-            // Ids that are drawn in the background would change those of a run that has to be like another one.
+            // // Background work must not consume ids from a reproducible sequence.
             var background = m_Options with { NewId = ServerOptions.MakeId };
             var store = m_Folder.Open((copy, player) => Players.Forget(
                 new ServerContext(background, features, rules, m_Trial, documents, downloads, copy), player));
@@ -116,12 +118,11 @@ public sealed class LocalServer : IDisposable
             m_Options.Log.LogError(
                 fault is UnusableSaveException ? null : fault, "The server cannot start: {Reason}", fault.Message);
             m_Fault = fault;
-            // Nobody needs to wait for it.
             m_Socket.Dispose();
         }
     }
 
-    /// <summary>The game does not depend on it.</summary>
+    /// <summary>Errors here are ignored: warming up is optional.</summary>
     private void WarmUp(Dispatcher dispatcher)
     {
         try
@@ -146,10 +147,10 @@ public sealed class LocalServer : IDisposable
         {
             kestrel.AddServerHeader = false;
             kestrel.Limits.MaxRequestBodySize = RequestHandler.LargestBody;
-            kestrel.Limits.RequestHeadersTimeout = s_LongestReading;
-            // What takes longer is slower than this, however large it is.
+            kestrel.Limits.RequestHeadersTimeout = s_ReadTimeout;
+            // // Minimum rate: slower request bodies are rejected.
             kestrel.Limits.MinRequestBodyDataRate = new MinDataRate(
-                RequestHandler.LargestBody / s_LongestReading.TotalSeconds, gracePeriod: s_LongestReading);
+                RequestHandler.LargestBody / s_ReadTimeout.TotalSeconds, gracePeriod: s_ReadTimeout);
             kestrel.Listen(EndPoint, listening => listening.Protocols = HttpProtocols.Http1);
         });
         var web = builder.Build();

@@ -3,8 +3,8 @@ using System.Runtime.InteropServices;
 using Marrowick.Server;
 using Microsoft.Extensions.Logging.Console;
 
-// The server on its own:
-// dotnet run --project src/Server [-- --folder FOLDER --port PORT --player NAME|LEVEL --trial NAME[=VALUE] --developer]
+// Stand-alone server: dotnet run --project src/Server [-- --folder FOLDER --port PORT --player NAME|LEVEL --trial
+// NAME[=VALUE] --developer]
 const string developer = "--developer";
 var settings = new ConfigurationBuilder().AddCommandLine([.. args.Where(argument => argument != developer)]).Build();
 var users = Environment.GetFolderPath(
@@ -25,14 +25,14 @@ var options = new ServerOptions
     Trial = settings["trial"],
     IsDeveloper = args.Contains(developer),
 };
-// What is tried out never touches the player's own save.
+// Prepared players and trials never use the player's own save.
 var isOrdinary = options is { Player: null, Trial: null, IsDeveloper: false };
 var folder = Path.Combine(users, isOrdinary ? "Marrowick" : "Marrowick-trials", "server");
 
 try
 {
     using var server = LocalServer.Start(options with { Folder = settings["folder"] ?? folder });
-    // The log has the reason.
+    // The reason has been logged.
     if (!server.WaitUntilOpen())
         return 1;
     Console.WriteLine($"To play here: MARROWICK_SERVER={server.EndPoint} ./play");

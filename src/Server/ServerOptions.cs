@@ -5,54 +5,54 @@ using Microsoft.Extensions.Logging.Abstractions;
 
 namespace Marrowick.Server;
 
-/// <summary>What a server runs on.</summary>
+/// <summary>Settings of a server.</summary>
 public sealed record ServerOptions
 {
-    /// <summary>Where it keeps its players. No other server may use it meanwhile.</summary>
+    /// <summary>Folder of the save. Only one server may use it at a time.</summary>
     public required string Folder { get; init; }
 
-    /// <summary>The configuration and the texts, as the build writes them.</summary>
+    /// <summary>Folder with the configuration and texts that the content build writes.</summary>
     public string ContentFolder { get; init; } = Path.Combine(AppContext.BaseDirectory, "content", "server");
 
-    /// <summary>Nothing else tells the server the time, least of all a call.</summary>
+    /// <summary>The server's only clock.</summary>
     public TimeProvider Time { get; init; } = TimeProvider.System;
 
     public string Salt { get; init; } = Signature.Salt;
 
-    /// <summary>0 takes any that is free.</summary>
+    /// <summary>0 picks a free port.</summary>
     public int Port { get; init; }
 
     /// <summary>Called from several threads.</summary>
     public ILogger Log { get; init; } = NullLogger.Instance;
 
     /// <summary>
-    /// Makes the ids of players, sessions and plays, which nobody must be able to guess: 32 hexadecimal digits. A run
-    /// that has to be like another one gets the same ids again, and with them the same guests.
+    /// Creates ids of players, sessions and plays: 32 hexadecimal digits that cannot be guessed. For reproducible runs,
+    /// pass a generator that repeats its ids; guests then repeat too.
     /// </summary>
     public Func<string> NewId { get; init; } = MakeId;
 
     /// <summary>
-    /// What new players of this server have behind them: "new", "first", "diner", "pizzeria", "all", or a level such as
-    /// "1-2-5", which they play next. Null for an ordinary game.
+    /// Progress of new players: "new", "first", "diner", "pizzeria", "all", or the level to play next, such as "1-2-5".
+    /// Null for an ordinary game.
     /// </summary>
     public string? Player { get; init; }
 
-    /// <summary>Other rules for a while: the name of a trial, or "NAME=VALUE". Null for the shipped ones.</summary>
+    /// <summary>Name of a trial, or "NAME=VALUE". Null for the shipped configuration.</summary>
     public string? Trial { get; init; }
 
-    /// <summary>Without them, players count as having done them all.</summary>
+    /// <summary>If false, all tutorials count as completed.</summary>
     public bool HasTutorials { get; init; } = true;
 
-    /// <summary>Gets ready for a login while the game still opens its window.</summary>
+    /// <summary>Compiles the login's code in the background while the game opens its window.</summary>
     public bool WarmsUp { get; init; }
 
-    /// <summary>Allows the calls that only developers may use.</summary>
+    /// <summary>Enables calls for developers.</summary>
     public bool IsDeveloper { get; init; }
 
-    /// <summary>Where features are looked for.</summary>
+    /// <summary>Assemblies that are searched for features.</summary>
     internal Assembly[] FeatureAssemblies { get; init; } = [typeof(ServerOptions).Assembly];
 
-    /// <summary>Runs features that name no order the other way round. It must make no difference.</summary>
+    /// <summary>Reverses the order of features that do not declare one, to test that it makes no difference.</summary>
     internal bool ReversesFeatures { get; init; }
 
     internal static string MakeId() => Convert.ToHexStringLower(RandomNumberGenerator.GetBytes(16));

@@ -1,4 +1,7 @@
 namespace Marrowick.Server;
 
-/// <summary>Not for damage, which a copy mends. The message is for the player.</summary>
+/// <summary>
+/// Thrown when the save cannot be used at all; a damaged save is restored from a copy instead. The message is shown to
+/// the player.
+/// </summary>
 public sealed class UnusableSaveException(string message, Exception? cause = null) : Exception(message, cause);

@@ -4,7 +4,7 @@ using Marrowick.Game;
 
 namespace Marrowick.Content.Tests;
 
-/// <summary>A test with the content that ships with the game.</summary>
+/// <summary>Base class of tests that use the game's shipped content.</summary>
 public abstract class ContentTest : EngineTest
 {
     protected ContentTest()

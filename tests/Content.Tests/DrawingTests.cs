@@ -14,7 +14,7 @@ public sealed class DrawingTests : IDisposable
     [Fact]
     public void A_drawing_keeps_its_origin_and_its_borders_as_a_sprite()
     {
-        // A frame of 10 by 6 with a lip of 2 below. In its middle two units stretch.
+        // Frame of 10 by 6 with a bevel of 2 at the bottom. The 2 units in its middle stretch.
         const string plate = """
             <g id="plate" data-frame="10 6" data-stretch="4 0 2 6">
             <use xlink:href="#lip"/>
@@ -44,7 +44,7 @@ public sealed class DrawingTests : IDisposable
         Assert.Equal(1, Draw(cup + """<g id="pot"><rect width="9" height="8"/></g>"""));
         Assert.Equal(0, Draw(cup));
 
-        // In the end only what was drawn lately is kept.
+        // Old files are removed from the cache.
         Assert.Equal(3, m_Folder.GetFiles().Length);
         foreach (var file in m_Folder.GetFiles())
             file.LastWriteTimeUtc = DateTime.UtcNow.AddDays(-30);
@@ -58,7 +58,7 @@ public sealed class DrawingTests : IDisposable
     [InlineData(60)]
     public void What_was_drawn_and_then_damaged_is_drawn_again(int place)
     {
-        // Every pixel another colour: a wrong one would not be noticed by the form of the file.
+        // Each pixel has its own colour, so that a swapped one is noticed.
         const string cloth = """<g id="cloth"><rect width="9" height="9" fill="url(#dye)"/></g>""";
         const string dye = """
             <linearGradient id="dye"><stop stop-color="red"/><stop offset="1" stop-color="blue"/></linearGradient>
@@ -103,7 +103,7 @@ public sealed class DrawingTests : IDisposable
         Assert.InRange(taken.Count, 0.8 * 512 * packer.Height, double.PositiveInfinity);
     }
 
-    /// <returns>How many were drawn anew.</returns>
+    /// <returns>Number of pictures that were not in the cache.</returns>
     private int Draw(string parts)
     {
         var cache = new DrawingCache(m_Folder.FullName);

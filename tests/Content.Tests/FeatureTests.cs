@@ -82,7 +82,7 @@ public sealed class FeatureTests : IDisposable
     private void AssertFault(string expected, params FeatureContent[] features) =>
         Assert.Matches(expected, Assert.ThrowsAny<Exception>(() => Add(features)).Message);
 
-    /// <summary>Leaves its name behind when it has been added.</summary>
+    /// <summary>Writes its name to the build when it is added.</summary>
     private class Feature(string name, Action<ContentBuild>? add = null) : FeatureContent(name)
     {
         public override void Add(ContentBuild build)

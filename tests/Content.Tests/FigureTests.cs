@@ -22,7 +22,7 @@ public sealed class FigureTests : ContentTest
             AssertClips(guest,
                 "WaitingInLine ReadyToSwap ReadyToTravel Traveling ThinkingAboutRequest Requesting WaitingForRequest "
                 + "Consuming Leaving blendAngry WaitingInLineAngry WaitingForRequestAngry Cheer CheerStanding");
-            // The game waits as long as a guest takes to leave.
+            // The game waits as long as the clip for a guest to leave.
             Assert.Equal(1, Load(guest).FindClip("Leaving")!.Duration);
         }
     }

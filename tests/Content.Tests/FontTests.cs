@@ -16,7 +16,7 @@ public class FontTests : ContentTest
         var font = Host.Bundles.BuiltIn.Load<Font>(name);
         var block = new TextBlock { Font = font, Size = 1000, HasTags = false };
 
-        // A missing one is logged, and that fails the test.
+        // A missing glyph logs an error, which fails the test.
         Assert.All(Letters, letter => Assert.True(block.Measure(letter.ToString()).X > 100));
         Assert.True(block.Measure("AV").X < block.Measure("A").X + block.Measure("V").X - 100);
     }

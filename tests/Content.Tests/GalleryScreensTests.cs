@@ -3,10 +3,10 @@ using Marrowick.Game;
 
 namespace Marrowick.Content.Tests;
 
-/// <summary>They draw for real.</summary>
+/// <summary>Uses real drawing.</summary>
 public sealed class GalleryScreensTests : ContentTest, IDisposable
 {
-    /// <summary>By which colours may differ that nobody could tell apart.</summary>
+    /// <summary>Maximum difference per colour channel, too small to see.</summary>
     private const int Tolerance = 3;
 
     private readonly SdlWindow m_Window = new(new WindowOptions { Size = (800, 500), IsOffscreen = true });

@@ -6,7 +6,7 @@ namespace Marrowick.Content.Tests;
 
 public sealed class GalleryTownTests : ContentTest
 {
-    /// <summary>Whatever goes wrong there fails the test by its log.</summary>
+    /// <summary>Errors are logged, which fails the test.</summary>
     [Fact]
     public void Pieces_of_the_town_move_and_come_and_go_by_themselves()
     {

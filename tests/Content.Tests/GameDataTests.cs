@@ -3,7 +3,7 @@ using Marrowick.Game;
 
 namespace Marrowick.Content.Tests;
 
-/// <summary>Checks the plain data files. Any fault that is found is a logged error, and that fails a test.</summary>
+/// <summary>Checks the data files. Errors in them are logged, which fails the test.</summary>
 public sealed class GameDataTests : ContentTest
 {
     private static readonly string s_Data = Path.Combine(AppContext.BaseDirectory, "data");
@@ -19,7 +19,7 @@ public sealed class GameDataTests : ContentTest
     [Fact]
     public void Every_reference_and_every_text_is_sound() => Check(s_Data);
 
-    /// <summary>Single quotes stand for double ones.</summary>
+    /// <summary>Single quotes stand for double quotes.</summary>
     [Theory]
     [InlineData("diner/dishes.json", "[102]", "[199]", "dishes.json: stations 15, recipes 105, ingredients 1: supplies")]
     [InlineData("diner/dishes.json", "[102]", "[105]", "dishes.json: supplies 105: it is part of itself")]
@@ -42,7 +42,7 @@ public sealed class GameDataTests : ContentTest
     public void What_makes_no_sense_is_named(string file, string right, string wrong, string expected) =>
         CheckBroken(file, right.Replace('\'', '"'), wrong.Replace('\'', '"'), expected);
 
-    /// <summary>The game itself would go on with zeros, or stop.</summary>
+    /// <summary>The game itself would use zeros, or stop.</summary>
     [Theory]
     [InlineData("milo.json", "'tipPercent'", "'tipPrecent'", ": it has no tipPercent")]
     [InlineData("venues.json", "'fullHouseDelay", "'fullHauseDelay", "fullHauseDelayMultiplier: nobody reads this")]
@@ -53,7 +53,7 @@ public sealed class GameDataTests : ContentTest
     public void What_the_game_would_read_wrongly_is_named(string file, string right, string wrong, string expected) =>
         What_makes_no_sense_is_named(file, right, wrong, expected);
 
-    /// <summary>A station whose name begins like that of an earlier one never gets its place.</summary>
+    /// <summary>A station whose name begins with that of an earlier one is never placed.</summary>
     [Theory]
     [InlineData("diner/dishes.json", "'pie'", "'pei'", "dishes.json: stations 14: no place in the scene Venue_1 takes its")]
     [InlineData("diner/dishes.json", "'pie'", "'bun_oven'", "dishes.json: stations 14: no place in the scene Venue_1")]
@@ -179,7 +179,7 @@ public sealed class GameDataTests : ContentTest
         var texts = new GameTexts(new ProjectFiles(s_Data));
         var block = new TextBlock { Font = Host.Bundles.BuiltIn.Load<Font>("Fonts/Text") };
 
-        // A letter that is missing is logged.
+        // A missing glyph logs an error.
         foreach (var text in texts.BuiltIn.Concat(texts.Served).SelectMany(language => language.All.Values))
             block.Measure(text);
     }
@@ -193,7 +193,7 @@ public sealed class GameDataTests : ContentTest
         return roots;
     }
 
-    /// <param name="file">How its path ends.</param>
+    /// <param name="file">End of the file's path.</param>
     private void CheckBroken(string file, string right, string wrong, string? expected) => CheckCopy(expected, copy =>
     {
         var broken = Path.Combine(copy, new ProjectFiles(copy).Find($"/{file}").Single());

@@ -4,7 +4,7 @@ using Marrowick.Game;
 
 namespace Marrowick.Content.Tests;
 
-/// <summary>Scenes for the town, as they are written.</summary>
+/// <summary>Cut-scene graphs for the town, built from source text.</summary>
 public sealed partial class GraphTests : IDisposable
 {
     private readonly DirectoryInfo m_Folder = Directory.CreateTempSubdirectory("marrowick-");

@@ -4,7 +4,7 @@ using State = Marrowick.Game.MusicManager.MusicState;
 
 namespace Marrowick.Content.Tests;
 
-/// <summary>What players hear, out of the banks that ship.</summary>
+/// <summary>Listens to the shipped sound banks.</summary>
 public sealed class HearingTests : ContentTest
 {
     private readonly SoundRecorder m_Recorder = new();
@@ -92,7 +92,7 @@ public sealed class HearingTests : ContentTest
             Enumerable.Range(1, 5).Select(LoudnessOfRound),
             (expected, actual) => Math.Abs(expected - actual) < 0.3);
 
-        // The landing screen turns the tune off: it must not have begun by then.
+        // The landing screen stops the tune, so it must not have begun yet.
         Music.PlayMusicState(State.LandingScreenIntro);
         Step(70);
         Assert.Equal(bed, LoudnessOfRound(0), 0.3);
@@ -105,7 +105,7 @@ public sealed class HearingTests : ContentTest
         }
     }
 
-    /// <summary>Also while the landing music still runs into the town's.</summary>
+    /// <summary>Also during the crossfade from the landing music.</summary>
     [Theory]
     [InlineData(State.MapBongosON, State.MapBongosOFF)]
     [InlineData(State.MapBossaBeatON, State.MapBossaBeatOFF)]
@@ -174,13 +174,13 @@ public sealed class HearingTests : ContentTest
                 before[i] = now;
             }
         }
-        // Three bars: each beat once a bar. The music is loud now and then, and its second half begins once.
+        // Three bars with four beats each. The music is loud at times, and its second half begins once.
         Assert.Equal([3, 3, 3, 3], flashes[..4]);
         Assert.InRange(flashes[4], 1, 12);
         Assert.Equal(1, flashes[5]);
     }
 
-    /// <summary>A scene of the gallery brings them.</summary>
+    /// <summary>Loads the banks by opening a gallery scene.</summary>
     private void LoadBanks()
     {
         Open("Gallery");
@@ -188,7 +188,7 @@ public sealed class HearingTests : ContentTest
         Assert.True(AudioBankUtils.Instance.RequiredAndCriticalBanksLoaded());
     }
 
-    /// <summary>Of the next seconds.</summary>
+    /// <summary>Loudness of the next seconds.</summary>
     private double Loudness(int seconds)
     {
         var heard = Record(seconds);
@@ -196,7 +196,7 @@ public sealed class HearingTests : ContentTest
             [.. heard.Where((_, i) => i % 2 == 0)], [.. heard.Where((_, i) => i % 2 == 1)]);
     }
 
-    /// <summary>Of the next second.</summary>
+    /// <summary>Peak of the next second.</summary>
     private float Peak() => Record(1).Max(Math.Abs);
 
     private float[] Record(int seconds)

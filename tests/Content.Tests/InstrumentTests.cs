@@ -29,7 +29,7 @@ public sealed class InstrumentTests
         }
     }
 
-    /// <summary>What is really played near a frequency: told by how the phase has moved after some periods.</summary>
+    /// <summary>Exact frequency near the given one, from the phase shift after some periods.</summary>
     private static double FrequencyIn(float[] sound, double near)
     {
         var start = 0.1 * Second;
@@ -51,7 +51,7 @@ public sealed class InstrumentTests
         }
     }
 
-    /// <summary>The peak of what lies above 6 kHz.</summary>
+    /// <summary>Peak of everything above 6 kHz.</summary>
     private static double HighestIn(float[] sound)
     {
         var lows = new LowPass[] { new(6000), new(6000), new(6000) };

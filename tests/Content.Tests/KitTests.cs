@@ -62,7 +62,7 @@ public sealed class KitTests : ContentTest
     private SceneObject FindButton(string text) =>
         Host.Scenes.Active!.FindAll<Button>().First(button => button.SceneObject.Name == text).SceneObject;
 
-    /// <summary>On an overlay, places in the world are pixels of the screen.</summary>
+    /// <summary>On an overlay, world positions are pixels of the screen.</summary>
     private void Play(string step, string button)
     {
         var place = FindButton(button).Transform.Position;

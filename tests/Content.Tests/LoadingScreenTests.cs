@@ -16,7 +16,7 @@ public sealed class LoadingScreenTests : ContentTest
         var (percents, frames, framesToRead) = (new List<int>(), 0, 0);
         for (; SceneManager.Instance.IsTransitioning; frames++)
         {
-            // It covers everything, so nobody can leave twice.
+            // The loading screen covers everything, so a second tap must not reach the button.
             if (frames == 20)
                 Tap();
             Step();

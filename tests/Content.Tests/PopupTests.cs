@@ -67,7 +67,7 @@ public sealed class PopupTests : ContentTest
         Assert.NotNull(Host.Scenes.Find<GenericMessagePopup>());
     }
 
-    /// <summary>On buttons, long words may be a little smaller.</summary>
+    /// <summary>Long words on buttons may be slightly smaller.</summary>
     private void AssertFits(Component popup)
     {
         const float leastShare = 0.8f;

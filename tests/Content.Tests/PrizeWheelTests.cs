@@ -4,7 +4,7 @@ using Marrowick.Game;
 
 namespace Marrowick.Content.Tests;
 
-/// <summary>The wheel that ships, turned by its own physics.</summary>
+/// <summary>Turns the shipped wheel with its own physics.</summary>
 public sealed class PrizeWheelTests : ContentTest
 {
     private const double LongestSpin = 30;

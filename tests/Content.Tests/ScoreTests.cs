@@ -8,7 +8,7 @@ public sealed class ScoreTests
         ["reed"] = ("E3", "E6"), ["whistle"] = ("A4", "G6"),
     };
 
-    /// <summary>The lines that one hears as such. They may double each other, and do.</summary>
+    /// <summary>Parts that are heard as separate melodies. Some double each other on purpose.</summary>
     private static readonly string[] s_Lines = ["tune", "tune2", "tune3", "second", "guide", "pad", "bass"];
 
     /// <summary>Semitones above the root.</summary>
@@ -83,7 +83,7 @@ public sealed class ScoreTests
 
         var chords = score.Chords[(note.Bar - 1) % score.Chords.Length];
         var chord = chords[note.Start * chords.Length / score.BarLength];
-        // A short note may pass by, and one may lead to its neighbour.
+        // Short passing notes are allowed, and notes that lead to a neighbour.
         var next = part.Notes.SkipWhile(other => other != note).Skip(1).FirstOrDefault();
         var leads = next is not null && Pitch.NumberOf(next.Pitches[0]) - numbers[0] == 1;
         var isHeld = note.Start % score.BeatLength == 0 && note.Length > 1 && !leads;
@@ -91,7 +91,7 @@ public sealed class ScoreTests
             yield return $"{place} is not in {chord}.";
     }
 
-    /// <summary>Neighbours on the piano that sound together for a quarter or longer.</summary>
+    /// <summary>Semitones that sound together for a quarter note or longer.</summary>
     private static IEnumerable<string> FindRubs(IEnumerable<ScoreNote> bar) =>
         from one in bar
         from other in bar
@@ -101,13 +101,13 @@ public sealed class ScoreTests
         where Pitch.NumberOf(high) - Pitch.NumberOf(low) == 1
         select $"Bar {one.Bar}: {low} rubs against {high}.";
 
-    /// <summary>Steps of more than an octave, which nobody could sing.</summary>
+    /// <summary>Intervals of more than an octave, which cannot be sung.</summary>
     private static IEnumerable<string> FindLeaps(ScorePart line) =>
         from step in line.Notes.Zip(line.Notes.Skip(1))
         where Math.Abs(TopOf(step.First) - TopOf(step.Second)) > 12
         select $"{line.Name} leaps into bar {step.Second.Bar}, eighth {step.Second.Start}.";
 
-    /// <summary>Two lines that go on from one fifth to another sound like one.</summary>
+    /// <summary>Parallel fifths between two parts.</summary>
     private static IEnumerable<string> FindFifths(ScorePart one, ScorePart other)
     {
         var meetings =

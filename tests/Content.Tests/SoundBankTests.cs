@@ -7,7 +7,7 @@ using Marrowick.Game;
 
 namespace Marrowick.Content.Tests;
 
-/// <summary>What ships is loaded as the game does it, played, and listened to.</summary>
+/// <summary>Loads the shipped sounds as the game does, and analyses them.</summary>
 public sealed class SoundBankTests : ContentTest
 {
     private const string Diner = "event:/music/venue_1/qmx_music_venue_1";
@@ -25,7 +25,7 @@ public sealed class SoundBankTests : ContentTest
 
         Bundle Open(string name) => Host.Bundles.Find(name) ?? Host.Bundles.OpenNow(FindFile(name))!;
 
-        // Some do not ship: the server has them.
+        // Some banks do not ship with the game: the server has them.
         static string FindFile(string name)
         {
             var content = Path.Combine(AppContext.BaseDirectory, "content");
@@ -75,7 +75,7 @@ public sealed class SoundBankTests : ContentTest
     [Fact]
     public void The_diner_grows_louder_by_its_layers()
     {
-        // Each value is the loudness with that many layers; together they are the whole piece.
+        // Loudness with 0, 1 and 2 additional layers; together they are the whole piece.
         Assert.Equal([-22, -20.7, -20], new[] { 0, 1, 2 }.Select(layers =>
         {
             var (left, right) = Record(Diner, 12, ("Layers", layers));
@@ -91,7 +91,7 @@ public sealed class SoundBankTests : ContentTest
         var calm = Pass(4);
         var busy = Pass(9.6, "tap_effect_positive", "pickup_drink", "deliver_drink", "customer_arrive_queue_group",
             "deliver_order", "drop_coin_reward_1", "drop_coin_reward_2", "customer_leave_happy_coins");
-        // Faster, and over the seam of the loop.
+        // Faster, and across the loop point.
         diner.SetParameter("Speed", 1);
         diner.Position = 55;
         var hasty = Pass(4);
@@ -119,7 +119,9 @@ public sealed class SoundBankTests : ContentTest
         static bool IsNear(double expected, double actual) => Math.Abs(expected - actual) < 1;
     }
 
-    /// <summary>Lets time go by, with an effect every 0.4 s, and tells which samples were heard meanwhile.</summary>
+    /// <summary>
+    /// Plays for some time with an effect every 0.4 s. Returns the range of samples that were played.
+    /// </summary>
     private Range Pass(double seconds, params string[] effects)
     {
         var start = m_Recorder.Samples.Length / Mixer.Channels;
@@ -132,7 +134,7 @@ public sealed class SoundBankTests : ContentTest
         return start..(m_Recorder.Samples.Length / Mixer.Channels);
     }
 
-    /// <summary>Left and right of a file with 16 bits a sample.</summary>
+    /// <summary>Left and right channel of a 16-bit file.</summary>
     private static float[][] ReadWave(string path)
     {
         const int Head = 44;
@@ -142,8 +144,8 @@ public sealed class SoundBankTests : ContentTest
     }
 
     /// <summary>
-    /// Seconds at which a side jumps from one sample to the next, much further than anywhere near. A plucked string
-    /// jumps too, but goes on to do so.
+    /// Positions in seconds where the signal jumps much more than anywhere near. A plucked string jumps too, but
+    /// repeatedly.
     /// </summary>
     private static IEnumerable<double> FindClicks(float[] side)
     {

@@ -4,7 +4,7 @@ using Marrowick.Game;
 
 namespace Marrowick.Content.Tests;
 
-/// <summary>What the kit has for lists and choices, used as a player does.</summary>
+/// <summary>Uses the kit's lists and selectors as a player does.</summary>
 public sealed class SwitchTests : ContentTest
 {
     private Scene Scene => Host.Scenes.Active!;

@@ -4,7 +4,7 @@ using Tmds.DBus.Protocol;
 
 namespace Marrowick.Desktop.Tests;
 
-/// <summary>Against a message bus of its own, with a small notification service on it.</summary>
+/// <summary>Uses a message bus of its own with a small notification service.</summary>
 public sealed class DesktopNotifierTests
 {
     private static readonly TimeSpan s_Patience = TimeSpan.FromSeconds(20);
@@ -37,7 +37,7 @@ public sealed class DesktopNotifierTests
             notifier.Show(7, "Energy", "5 < 30");
             await Until(() => service.Calls.Contains("Notify Marrowick 0 icon.png Energy 5 &lt; 30 default Marrowick"));
             Assert.False(notifier.TakeChoice());
-            // The service has answered by then, and the notice can be found again.
+            // Waits until the service has answered and the notification is known.
             await Task.Delay(200);
             service.Choose(41);
             await Until(notifier.TakeChoice);
@@ -120,7 +120,7 @@ public sealed class DesktopNotifierTests
             return default;
         }
 
-        /// <summary>The player has clicked on it.</summary>
+        /// <summary>Simulates a click on the notification.</summary>
         public void Choose(uint id)
         {
             using var writer = bus.GetMessageWriter();

@@ -2,7 +2,7 @@ using System.Diagnostics;
 
 namespace Marrowick.Desktop.Tests;
 
-/// <summary>A built program as its users start it, with files of its own and no screen.</summary>
+/// <summary>Built program, started as users do, with its own files and without a screen.</summary>
 internal sealed class GameProcess : IDisposable
 {
     private static readonly TimeSpan s_Patience = TimeSpan.FromMinutes(1);
@@ -10,11 +10,11 @@ internal sealed class GameProcess : IDisposable
     private readonly Process m_Process;
     private readonly Task<string> m_Errors;
 
-    /// <param name="project">That of the program.</param>
-    /// <param name="videoDriver">"offscreen" draws for real, "x11" finds no display.</param>
+    /// <param name="project">Name of the program's project.</param>
+    /// <param name="videoDriver">"offscreen" uses real drawing, "x11" finds no display.</param>
     public GameProcess(string project, string folder, string videoDriver, params string[] arguments)
     {
-        // Each project has a folder beside this one, with one for each kind of build.
+        // Each project has an output folder beside this one, with a subfolder for each configuration.
         var output = new DirectoryInfo(AppContext.BaseDirectory);
         var program = Path.Combine(output.Parent!.Parent!.FullName, project, output.Name, $"Marrowick.{project}.dll");
         m_Process = Process.Start(new ProcessStartInfo("dotnet", [program, .. arguments])
@@ -30,7 +30,7 @@ internal sealed class GameProcess : IDisposable
                 ["SDL_AUDIO_DRIVER"] = "dummy",
                 ["MARROWICK_FOLDER"] = folder,
                 ["XDG_DATA_HOME"] = folder,
-                // Programs in the folder stand in for those of the desktop.
+                // Programs in the folder replace those of the desktop.
                 ["PATH"] = $"{folder}:{Environment.GetEnvironmentVariable("PATH")}",
             },
         })!;
@@ -41,7 +41,7 @@ internal sealed class GameProcess : IDisposable
 
     public Task<string> ReadAll() => m_Process.StandardOutput.ReadToEndAsync().WaitAsync(5 * s_Patience);
 
-    /// <summary>Every shell knows how; not every system has a program for it.</summary>
+    /// <summary>Uses the shell's built-in command, since not every system has a program for it.</summary>
     public void Terminate() => Process.Start("sh", ["-c", $"kill -TERM {m_Process.Id}"]).WaitForExit();
 
     public async Task<(int ExitCode, string Errors)> WaitForEnd()

@@ -21,12 +21,12 @@ public sealed class ProgramTests : IDisposable
 
         Assert.All(pictures, picture => Assert.Equal((Width, 1000), (picture.Width, picture.Height)));
         Assert.InRange(Pixels(pictures[0], 0, 1000).Distinct().Count(), 100, int.MaxValue);
-        // Rows from the top: a large figure answers, the small ones below move alike in both.
+        // Rows from the top: the large figure answers; the small ones below move alike in both pictures.
         Assert.NotEqual(Pixels(pictures[0], 100, 350), Pixels(pictures[1], 100, 350));
         Assert.Equal(Pixels(pictures[0], 500, 900), Pixels(pictures[1], 500, 900));
     }
 
-    /// <summary>Each process hashes in its own way and has its own luck with threads; neither may show.</summary>
+    /// <summary>Hash codes and thread timing differ between processes, and must not influence the game.</summary>
     [Fact]
     public async Task Two_fresh_processes_play_a_busy_shift_alike_frame_by_frame()
     {

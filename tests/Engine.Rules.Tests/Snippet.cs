@@ -6,7 +6,7 @@ namespace Marrowick.Engine.Rules.Tests;
 
 internal static class Snippet
 {
-    /// <summary>What the small engine looks like that the snippets are written against.</summary>
+    /// <summary>Declarations of the engine that the snippets need.</summary>
     private const string Engine = """
         namespace Marrowick.Engine
         {
@@ -24,7 +24,7 @@ internal static class Snippet
     private static readonly MetadataReference[] s_Framework =
         [MetadataReference.CreateFromFile(typeof(object).Assembly.Location)];
 
-    /// <summary>What the compiler and the given rule say about the code, without what the rule silences.</summary>
+    /// <summary>Diagnostics of the compiler and the given analyser, without suppressed ones.</summary>
     public static async Task<Diagnostic[]> Diagnose(string code, DiagnosticAnalyzer rule)
     {
         var tree = CSharpSyntaxTree.ParseText(code);

@@ -2,7 +2,7 @@ namespace Marrowick.Engine.Tests;
 
 public abstract partial class EngineTest
 {
-    /// <summary>Compares what the recorders wrote since the last time.</summary>
+    /// <summary>Compares what the recorders have written since the last call.</summary>
     protected static void AssertRow(string expected)
     {
         var row = string.Join(' ', Recorder.Row);

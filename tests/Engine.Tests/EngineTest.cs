@@ -1,7 +1,8 @@
 namespace Marrowick.Engine.Tests;
 
 /// <summary>
-/// A test with an engine of its own on driven time. Any logged error that the test did not announce fails it.
+/// Base class of tests with an engine of their own on simulated time. A logged error fails the test unless it was
+/// expected.
 /// </summary>
 public abstract partial class EngineTest : IDisposable
 {
@@ -21,10 +22,10 @@ public abstract partial class EngineTest : IDisposable
 
     protected EngineHost Host { get; }
 
-    /// <summary>Announces an error that holds this text; the test fails when it does not come.</summary>
+    /// <summary>Expects an error with this text; the test fails without it.</summary>
     protected void ExpectError(string part) => m_Expected.Add((part, false));
 
-    /// <summary>The same for an error that may come several times.</summary>
+    /// <summary>Expects one or more errors with this text.</summary>
     protected void ExpectErrors(string part) => m_Expected.Add((part, true));
 
     protected virtual HostOptions Options() => new();
@@ -35,7 +36,7 @@ public abstract partial class EngineTest : IDisposable
             Host.Step();
     }
 
-    /// <summary>Loads a scene and runs the frame in which it comes up.</summary>
+    /// <summary>Loads a scene and runs its first frame.</summary>
     protected Scene Load(SceneDefinition definition, SceneLoadMode mode = SceneLoadMode.Single)
     {
         var operation = Host.Scenes.Load(definition, mode);
@@ -45,8 +46,8 @@ public abstract partial class EngineTest : IDisposable
     }
 
     /// <summary>
-    /// Frames that make garbage do so in every span. What the runtime allocates once, at a moment of its own choice, is
-    /// in one span only.
+    /// Asserts that frames allocate nothing. Measures several spans, since the runtime makes one-time allocations at
+    /// any moment.
     /// </summary>
     protected void AssertQuietFrames()
     {
@@ -61,7 +62,7 @@ public abstract partial class EngineTest : IDisposable
         Assert.Equal(0, least);
     }
 
-    /// <summary>For what a test project adds to all of its tests.</summary>
+    /// <summary>Hook for set-up code of a test project.</summary>
     partial void Begin();
 
     public void Dispose()

@@ -1,6 +1,6 @@
 namespace Marrowick.Engine.Tests;
 
-/// <summary>A recorder that writes down its frames too.</summary>
+/// <summary>Recorder that also records its frames.</summary>
 public class FrameRecorder : Recorder
 {
     protected internal override void Frame() => Note(nameof(Frame));

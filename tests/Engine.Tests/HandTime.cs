@@ -1,6 +1,6 @@
 namespace Marrowick.Engine.Tests;
 
-/// <summary>A machine's clock that a test turns by hand: frames are as long as measured.</summary>
+/// <summary>Time source that a test controls. Frames last as long as measured.</summary>
 public sealed class HandTime : ITimeSource
 {
     public double Seconds { get; set; }

@@ -1,8 +1,8 @@
 namespace Marrowick.Engine.Tests;
 
 /// <summary>
-/// Writes its hooks into the row of the running test, as "name.Hook", and can act inside them.
-/// <see cref="EngineTest.AssertRow"/> compares the row.
+/// Records its callbacks as "name.Hook", and can act inside them. <see cref="EngineTest.AssertRow"/> compares the
+/// record.
 /// </summary>
 public class Recorder : Component
 {
@@ -12,13 +12,13 @@ public class Recorder : Component
 
     public static List<string> Row => s_Row ??= [];
 
-    /// <summary>A draft that carries a recorder.</summary>
+    /// <summary>Creates a draft with a recorder.</summary>
     public static Recorder Draft(string name, SceneObject? parent = null) => Draft<Recorder>(name, parent);
 
     public static T Draft<T>(string name, SceneObject? parent = null) where T : Recorder, new() =>
         SceneObject.Draft(name, parent).AddComponent<T>();
 
-    /// <summary>A scene of one recorder that bears the scene's name.</summary>
+    /// <summary>Creates a scene with one recorder of the same name.</summary>
     public static TestScene Scene(string name) => new(name, () => [Draft(name).SceneObject]);
 
     public Recorder In(string hook, Action act)

@@ -1,6 +1,6 @@
 namespace Marrowick.Engine.Tests;
 
-/// <summary>A scene out of drafts that the test makes.</summary>
+/// <summary>Scene from drafts that the test creates.</summary>
 public sealed class TestScene(string name, Func<IReadOnlyList<SceneObject>>? build = null, Action? prepare = null)
     : SceneDefinition
 {

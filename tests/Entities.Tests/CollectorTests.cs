@@ -8,7 +8,7 @@ public class CollectorTests
 
     public static TheoryData<GroupChange, bool, bool, bool> Changes => new()
     {
-        // on add, on replace, on remove
+        // when added, replaced, removed
         { GroupChange.Added, true, true, false },
         { GroupChange.Removed, false, true, true },
         { GroupChange.AddedOrRemoved, true, true, true },

@@ -2,7 +2,7 @@ using Marrowick.Entities.Bench;
 
 namespace Marrowick.Entities.Tests;
 
-/// <summary>The measured workload must come to the same result however it is run.</summary>
+/// <summary>All implementations of the measured workload must have the same result.</summary>
 public class EntityFrameTests
 {
     [Fact]

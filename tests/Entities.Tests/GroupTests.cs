@@ -6,7 +6,7 @@ public class GroupTests
 {
     private readonly World m_World = new();
 
-    /// <summary>What the group of things with A and without C tells of a change.</summary>
+    /// <summary>Events of the group of things with A and without C for each change.</summary>
     public static TheoryData<int[], Action<Thing>, string[]> Events => new()
     {
         { [], thing => thing.ReplaceComponent(A, new Number(7)), ["entered 0:7"] },

@@ -1,6 +1,6 @@
 namespace Marrowick.Entities.Tests;
 
-/// <summary>Looks at a value: matches things whose component holds the number.</summary>
+/// <summary>Matches things by value: their component must hold the number.</summary>
 public sealed record NumberMatcher(int Index, int Value) : IMatcher<Thing>
 {
     public int[] indices { get; } = [Index];

@@ -1,15 +1,15 @@
 namespace Marrowick.Entities.Tests;
 
-/// <summary>Collects things whose A was added or replaced, and notes what it was given.</summary>
+/// <summary>Collects things whose A was added or replaced, and records each batch.</summary>
 public class RecordingSystem(World world) : ReactiveSystem<Thing>(world)
 {
-    /// <summary>Asked for every collected thing.</summary>
+    /// <summary>Filter for collected things.</summary>
     public Func<Thing, bool> Accept { get; init; } = _ => true;
 
-    /// <summary>Called when the batch is noted.</summary>
+    /// <summary>Called for each thing of a batch.</summary>
     public Action<Thing> Work { get; init; } = _ => { };
 
-    /// <summary>The creation indices of each call.</summary>
+    /// <summary>Creation indexes of each batch.</summary>
     public List<int[]> Batches { get; } = [];
 
     protected override Collector<Thing>? GetTrigger(Context<Thing> context) =>

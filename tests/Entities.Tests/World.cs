@@ -1,6 +1,6 @@
 namespace Marrowick.Entities.Tests;
 
-/// <summary>A small context to test with: four components, of which each holds a number.</summary>
+/// <summary>Small context for tests: four components that hold a number each.</summary>
 public sealed class World() : Context<Thing>(new ContextInfo(
     "World", ["A", "B", "C", "D"], [typeof(Number), typeof(Number), typeof(Number), typeof(Number)]))
 {
@@ -9,7 +9,7 @@ public sealed class World() : Context<Thing>(new ContextInfo(
     public const int C = 2;
     public const int D = 3;
 
-    /// <summary>A new entity with the components, each holding its own index.</summary>
+    /// <summary>Creates an entity with these components, each holding its own index.</summary>
     public Thing Create(params int[] components)
     {
         var thing = CreateEntity();

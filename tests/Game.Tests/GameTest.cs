@@ -3,7 +3,7 @@ using Marrowick.Engine.Tests;
 
 namespace Marrowick.Game.Tests;
 
-/// <summary>A test with an engine that knows the game's classes and begins as the game does.</summary>
+/// <summary>Base class of tests whose engine knows the game's classes and starts as the game does.</summary>
 public abstract class GameTest : EngineTest
 {
     static GameTest() => TestContent.Write();

@@ -3,14 +3,13 @@ using Marrowick.Engine;
 namespace Marrowick.Game.Tests;
 
 /// <summary>
-/// The little that ships with the tests: texts whose ids say what they are, the scenes that code goes to by itself, and
-/// the data of a venue.
+/// Minimal content for the tests: texts that show their ids, the scenes that code opens by itself, and data of a venue.
 /// </summary>
 internal static class TestContent
 {
     private static readonly string s_Folder = Path.Combine(AppContext.BaseDirectory, "content");
 
-    /// <summary>Every engine finds its built-in content here. The bundles are opened by those who need them.</summary>
+    /// <summary>Writes the built-in content that every engine loads. Tests open the other bundles themselves.</summary>
     public static void Write()
     {
         var content = new ContentWriter();
@@ -55,7 +54,7 @@ internal static class TestContent
         });
         content.Bundle("bundle_in_game_ui_fue").Add("order_insertion_config", new OrderInsertionConfig
         {
-            // Who sits in the lobby of the test kitchen wants toast after his coffee.
+            // Guests in the lobby of the test kitchen order toast after their coffee.
             m_Insertions = [new() { stationId = 24, orderIdsBeforeInsertion = [1], orderIdToInsert = 5 }],
         });
         content.Bundle("bundle_in_game_ui_fue").Add("customer_animation_override_config", new CustomerStateMap());

@@ -3,7 +3,7 @@ using Marrowick.Engine.Tests;
 
 namespace Marrowick.Game.Tests;
 
-/// <summary>Scenes by name, each with one object that carries one component.</summary>
+/// <summary>Scenes by name, each with one object that has one component.</summary>
 internal sealed class TestScenes : Dictionary<string, Type>, ISceneSource
 {
     public SceneDefinition? FindScene(string nameOrPath) =>

@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game.Tests;
 
-/// <summary>A small set of banks and music states, and sounds for tests that need some to play.</summary>
+/// <summary>Small set of banks, music states and sounds for tests.</summary>
 internal static class TestSounds
 {
     public const string Town = "event:/music/town";
@@ -75,9 +75,7 @@ internal static class TestSounds
         bundles.ManifestLoader.Load();
     }
 
-    /// <summary>
-    /// Instead of the banks that ship: silence without end, all music but that of a win, and these sounds.
-    /// </summary>
+    /// <summary>Replaces the shipped banks: endless silence as music, except after a win, and these sounds.</summary>
     public static void Load(params IEnumerable<string> sounds)
     {
         LoadConfig();

@@ -3,7 +3,7 @@ using Marrowick.Game;
 
 namespace Marrowick.Play.Tests;
 
-/// <summary>Loses the first answer to one sort of call. The server has done its work by then.</summary>
+/// <summary>Drops the first answer to one type of call, after the server has processed it.</summary>
 internal sealed class BadLine(string url, Type call) : LibraryHttpClient(url)
 {
     private bool m_HasLostOne;

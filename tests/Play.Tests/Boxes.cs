@@ -4,7 +4,7 @@ using State = Marrowick.Game.MysteryBoxModal.MysteryBoxModalState;
 
 namespace Marrowick.Play.Tests;
 
-/// <summary>Opens what a player has bought, by taps.</summary>
+/// <summary>Opens purchased boxes by taps.</summary>
 internal static class Boxes
 {
     private const string Scene = "MysteryBoxModal";
@@ -12,8 +12,8 @@ internal static class Boxes
     public static MysteryBoxModal Current =>
         SceneUtils.GetComponentInScene<MysteryBoxModal>(SceneManager.Instance.GetTopLoadedScene())!;
 
-    /// <summary>Until the box has closed.</summary>
-    /// <returns>How many things came out one by one.</returns>
+    /// <summary>Opens the box and waits until it has closed.</summary>
+    /// <returns>Number of items that were revealed one by one.</returns>
     public static int Open(GameRun run)
     {
         var shown = 0;

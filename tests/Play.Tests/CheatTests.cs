@@ -5,7 +5,7 @@ using Marrowick.Game;
 
 namespace Marrowick.Play.Tests;
 
-/// <summary>How developers get to where they want to look at something.</summary>
+/// <summary>Tests developers' shortcuts into the game.</summary>
 public sealed class CheatTests : PlayTest
 {
     public CheatTests() => Options = Options with { IsDeveloper = true };
@@ -17,7 +17,7 @@ public sealed class CheatTests : PlayTest
     {
         Options = Options with { IsDeveloper = false };
         var options = new RunOptions { IsDeveloper = true, Servers = Run.Servers, Time = Options.Time };
-        // A game belongs to its thread.
+        // A game must stay on the thread that created it.
         Exception? fault = null;
         var other = new Thread(() => fault = Record.Exception(() =>
         {

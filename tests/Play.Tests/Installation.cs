@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Play.Tests;
 
-/// <summary>The game's folders, with a copy of what ships that a test may spoil.</summary>
+/// <summary>The game's folders, with a copy of the shipped files that a test may damage.</summary>
 internal sealed class Installation : IDisposable
 {
     private readonly Folders m_Original = Folders.Temporary();

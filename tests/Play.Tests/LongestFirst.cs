@@ -4,7 +4,7 @@ using Xunit.Abstractions;
 
 namespace Marrowick.Play.Tests;
 
-/// <summary>The class that takes longest begins first, else all wait for it in the end.</summary>
+/// <summary>Starts the slowest class first, so that all threads finish at about the same time.</summary>
 public sealed class LongestFirst : ITestCollectionOrderer
 {
     public IEnumerable<ITestCollection> OrderTestCollections(IEnumerable<ITestCollection> collections) =>

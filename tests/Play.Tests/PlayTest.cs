@@ -5,10 +5,12 @@ using Marrowick.Game;
 
 namespace Marrowick.Play.Tests;
 
-/// <summary>A test of the whole game, by a new player. Any error that game or server log fails it.</summary>
+/// <summary>
+/// Base class of tests that play the whole game with a new player. Any error that game or server logs fails the test.
+/// </summary>
 public abstract class PlayTest : IDisposable
 {
-    /// <summary>The folder for pictures. Without it none are taken, and no graphics are needed.</summary>
+    /// <summary>Folder for pictures. If null, none are taken, and no graphics are needed.</summary>
     internal static readonly string? Pictures = Environment.GetEnvironmentVariable("MARROWICK_PICTURES");
 
     private readonly ConcurrentQueue<string> m_Errors = [];
@@ -21,7 +23,7 @@ public abstract class PlayTest : IDisposable
             m_Errors.Enqueue(text);
     };
 
-    /// <summary>To be changed before <see cref="Run"/> is first used.</summary>
+    /// <summary>Change it before <see cref="Run"/> is first used.</summary>
     protected RunOptions Options { get; set; } = new() { HasWindow = Pictures is not null };
 
     protected GameRun Run => m_Run ??= MakeRun();
@@ -43,7 +45,7 @@ public abstract class PlayTest : IDisposable
         m_Installation?.Dispose();
     }
 
-    /// <summary>Before <see cref="Run"/> is first used.</summary>
+    /// <summary>Call before <see cref="Run"/> is first used.</summary>
     private protected Installation Install()
     {
         m_Installation = new Installation();
@@ -51,7 +53,7 @@ public abstract class PlayTest : IDisposable
         return m_Installation;
     }
 
-    /// <summary>Those logged so far, which the test has expected.</summary>
+    /// <summary>Returns the errors so far, and marks them as expected.</summary>
     protected string[] TakeErrors()
     {
         var errors = m_Errors.ToArray();
@@ -59,7 +61,7 @@ public abstract class PlayTest : IDisposable
         return errors;
     }
 
-    /// <summary>In town: a task that has just been done brings up the window with all of them.</summary>
+    /// <summary>Closes the quest log in town, which opens after a quest was completed.</summary>
     protected void CloseTasks(int quietSeconds = 3)
     {
         for (var quiet = 0; quiet < 2 * quietSeconds; quiet++)
@@ -74,7 +76,7 @@ public abstract class PlayTest : IDisposable
         Run.AwaitScene(ScenePaths.kMap.name!);
     }
 
-    /// <summary>Takes one frame, with pictures or without.</summary>
+    /// <summary>Runs one frame, and saves a picture of it if <see cref="Pictures"/> is set.</summary>
     protected void Picture(string name)
     {
         if (Pictures is null)
@@ -84,8 +86,8 @@ public abstract class PlayTest : IDisposable
     }
 
     /// <summary>
-    /// Closes all other windows that come by themselves. Only a few do at a time, so the player comes back some minutes
-    /// later when there is no other.
+    /// Waits for a news window and closes all others. Only a few open at each visit to the town, so it returns some
+    /// minutes later if necessary.
     /// </summary>
     protected void AwaitNews(string scene)
     {

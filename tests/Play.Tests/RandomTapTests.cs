@@ -5,7 +5,7 @@ using Marrowick.Game;
 
 namespace Marrowick.Play.Tests;
 
-/// <summary>A player who drums on the diner without looking, shift after shift.</summary>
+/// <summary>Taps randomly in the diner, shift after shift.</summary>
 public sealed class RandomTapTests : PlayTest
 {
     private static readonly string[] s_Places =
@@ -13,7 +13,7 @@ public sealed class RandomTapTests : PlayTest
         "table_1", "table_2", "table_3", "table_4", "v1_coffee", "v1_bun", "v1_lemonade", "v1_pie", "v1_griddle", "bin",
     ];
 
-    /// <summary>Seconds. The states that are missing last as long as the player lets them.</summary>
+    /// <summary>Maximum duration in seconds. Other states last as long as the player lets them.</summary>
     private static readonly Dictionary<CustomerState, double> s_Longest = new()
     {
         [CustomerState.ThinkingAboutRequest] = 5,
@@ -28,7 +28,7 @@ public sealed class RandomTapTests : PlayTest
 
     private static GameContext Game => Contexts.sharedInstance.game;
 
-    /// <param name="mostFrames">From one tap to the next.</param>
+    /// <param name="mostFrames">Maximum number of frames between taps.</param>
     [Theory]
     [InlineData(1, 2, "3 5 8")]
     [InlineData(2, 15, "5 9 10")]
@@ -125,7 +125,7 @@ public sealed class RandomTapTests : PlayTest
         while (!m_HasEnded)
         {
             Assert.True(Runtime.Clock.GameTime < end, "The level does not end.");
-            // Anywhere but on the top of the screen, where the pause button is.
+            // Avoids the top of the screen, where the pause button is.
             Run.Tap(chance.Next(5) == 0
                 ? size * new Vector2(chance.NextSingle(), 0.85f * chance.NextSingle())
                 : Run.PlaceOf(places[chance.Next(places.Length)]));

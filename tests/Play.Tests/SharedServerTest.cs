@@ -7,13 +7,13 @@ using Marrowick.Server;
 
 namespace Marrowick.Play.Tests;
 
-/// <summary>Several games, each with its files, on one server that runs on its own.</summary>
+/// <summary>Base class of tests with several games, each with its own files, on one separate server.</summary>
 public abstract class SharedServerTest : PlayTest
 {
     private readonly string m_Folder = Path.Combine(Path.GetTempPath(), $"marrowick-server-{Guid.NewGuid():N}");
     private LocalServer? m_Server;
 
-    /// <summary>The letters that the server has written, the oldest first.</summary>
+    /// <summary>E-mails that the server has written, the oldest first.</summary>
     protected string[] Letters => Directory.Exists(Path.Combine(m_Folder, "outbox"))
         ? [.. new DirectoryInfo(Path.Combine(m_Folder, "outbox")).GetFiles().OrderBy(static file => file.LastWriteTimeUtc)
             .Select(static file => File.ReadAllText(file.FullName))]
@@ -44,12 +44,12 @@ public abstract class SharedServerTest : PlayTest
             Directory.Delete(m_Folder, recursive: true);
     }
 
-    /// <summary>The other game begins without files, and ends before this one goes on.</summary>
-    /// <param name="link">By which its player comes.</param>
+    /// <summary>Runs another game without files, and waits for its end.</summary>
+    /// <param name="link">Link that starts the other game.</param>
     private protected void PlayElsewhere(Action<GameRun> play, string? link = null)
     {
         var options = new RunOptions { Servers = Run.Servers, Time = Options.Time, Link = link, HasNews = link is not null };
-        // A game belongs to its thread.
+        // A game must stay on the thread that created it.
         Exception? fault = null;
         var other = new Thread(() => fault = Record.Exception(() =>
         {

@@ -4,7 +4,7 @@ namespace Marrowick.Play.Tests;
 
 public sealed class StopTests
 {
-    /// <summary>Each stop is opened, read and left by the back key, in each language.</summary>
+    /// <summary>Opens each stop, checks its texts and leaves it with the back key, in each language.</summary>
     [Fact]
     public void Every_screen_opens_filled_can_be_read_and_is_left_by_the_back_key()
     {

@@ -6,8 +6,8 @@ using Xunit.Sdk;
 namespace Marrowick.Play.Tests;
 
 /// <summary>
-/// The classes run side by side, unless pictures are taken: a process has one window system with one queue of events,
-/// and that bears one thread at a time.
+/// Runs test classes in parallel, unless pictures are taken: a process has one window system with one event queue,
+/// which only supports one thread.
 /// </summary>
 public sealed class Turns(ITestAssembly assembly, IMessageSink messages) : IXunitTestCollectionFactory
 {

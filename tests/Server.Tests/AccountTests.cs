@@ -5,7 +5,7 @@ using Marrowick.Protocol;
 
 namespace Marrowick.Server.Tests;
 
-/// <summary>Who may log in as whom, and by what a town goes to another device.</summary>
+/// <summary>Tests logins, and the transfer of a town to another device.</summary>
 public sealed class AccountTests : ServerTest
 {
     private const int Minute = 60;
@@ -33,7 +33,7 @@ public sealed class AccountTests : ServerTest
         var young = Connect();
         var login = WriteLogin(young, "young", $" {code.ToLowerInvariant()} ");
         await young.Send(login);
-        // The answer was lost, so the game asks again.
+        // The answer was lost, so the game repeats the call.
         await young.Ask(login);
         Assert.Equal(old.PlayerId, young.PlayerId);
         Assert.Equal(old.PlayerId, (await LogIn("young", old.PlayerId)).PlayerId);
@@ -171,7 +171,7 @@ public sealed class AccountTests : ServerTest
         var answer = await Link(other, "odette", await Prove(other, "odette"));
         Assert.Equal(owner.PlayerId, (string)answer["conflictingPlayer"]!["id"]!);
         Assert.Equal(other.PlayerId, (string)answer["player"]!["id"]!);
-        // Only its owner can let go of it.
+        // Only its owner can unlink it.
         await other.Ask("game/social/facebook/unlink");
         Assert.Equal(owner.PlayerId, (await LogIn("other", owner.PlayerId)).PlayerId);
         var late = await Prove(other, "odette");
@@ -228,7 +228,7 @@ public sealed class AccountTests : ServerTest
     private static async Task<string> GetCode(TestClient client) =>
         (string)(await client.Ask("game/player/sync/code/get", new { PlayerId = "somebody else" }))["syncId"]!;
 
-    /// <summary>Null for a call that was not refused.</summary>
+    /// <summary>Null if the call was accepted.</summary>
     private static async Task<string?> FindError(TestClient client, SignedRequest request)
     {
         var (status, text) = await client.Send(request);

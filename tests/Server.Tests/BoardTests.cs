@@ -1,6 +1,6 @@
 namespace Marrowick.Server.Tests;
 
-/// <summary>A week of two levels. It begins on a Monday, and the clock of the tests too.</summary>
+/// <summary>Tests a contest of two levels over a week that begins on Monday, like the tests' clock.</summary>
 public sealed class BoardTests : IDisposable
 {
     private const double Day = 24 * 60 * 60;
@@ -34,7 +34,7 @@ public sealed class BoardTests : IDisposable
 
         Do("ben", turn => Name(turn, "Ben"));
         rows = Do("anna", turn => Leaderboards.Read(turn, Week(turn)));
-        // Who had it first leads, and nobody hears of the ids of others.
+        // Earlier scores win ties, and the ids of other players are not sent.
         Assert.Equal([(1950, "anna", "Anna"), (1950, "Ben", "Ben")], rows.Take(2).Select(Describe));
         Assert.Equal(2, Do("anna", turn => Leaderboards.FindRank(turn, Week(turn), First)));
 

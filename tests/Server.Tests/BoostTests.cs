@@ -2,7 +2,7 @@ using System.Text.Json.Nodes;
 
 namespace Marrowick.Server.Tests;
 
-/// <summary>Boosts, totems, and going on with a level, as the game asks for them.</summary>
+/// <summary>Tests boosts, totems and continuing a level, called as by the game.</summary>
 public sealed class BoostTests : ServerTest
 {
     private const int Coffee = 101;
@@ -10,7 +10,7 @@ public sealed class BoostTests : ServerTest
     [Theory]
     [InlineData("1-1-5", 5, new int[0])]
     [InlineData("1-1-6", 6, new[] { 2001, 2002 })]
-    // An older level stays as it was.
+    // Levels before a boost's first level do not offer it.
     [InlineData("first", 5, new int[0])]
     [InlineData("first", 9, new[] { 2001, 2002, 2004 })]
     public async Task A_level_offers_the_boosts_that_are_open(string player, int level, int[] packages)
@@ -28,7 +28,7 @@ public sealed class BoostTests : ServerTest
         var client = await Prepare("1-1-7");
         var before = client.Security;
 
-        // Nobody has boost 9, and boost 4 is for the middle of a shift.
+        // The player lacks boost 9, and boost 4 is used during a shift.
         var start = await Start(client, 6, 1, 1, 2, 4, 9);
 
         Assert.Equal([1, 2], start["activeBoosts"]!.AsArray().Select(id => (int)id!));
@@ -54,7 +54,8 @@ public sealed class BoostTests : ServerTest
         Clock.Advance(180);
         var report = PlayedShift.Of(start, 4, 170) with
         {
-            // He has two of boost 4 and buys two more. Boost 1 is not sold in a shift, and there is no boost 99.
+            // The player has two of boost 4 and buys two more. Boost 1 is not sold during a shift, and boost 99 does
+            // not exist.
             Purchases = [2004, 2001, 2004, 4711],
             Boosts = [new(4, 3), new(99, 9), new(1, -5)],
         };

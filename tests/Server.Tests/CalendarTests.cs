@@ -8,7 +8,7 @@ public sealed class CalendarTests
     private static readonly long s_Season =
         new DateTimeOffset(2026, 6, 1, 0, 0, 0, TimeSpan.Zero).ToUnixTimeMilliseconds();
 
-    /// <summary>The days of a season at which something is on, counted from 1.</summary>
+    /// <summary>Days of a season on which it is active, from 1.</summary>
     [Theory]
     [InlineData(nameof(RunKind.DailyGoals), "1-1, 2-2, 3-3, 4-4, 5-5, 6-6, 7-7, 8-8, 9-9")]
     [InlineData(nameof(RunKind.Episode), "1-28")]

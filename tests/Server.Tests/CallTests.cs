@@ -3,7 +3,7 @@ using System.Text.Json.Nodes;
 
 namespace Marrowick.Server.Tests;
 
-/// <summary>Calls one after the other, as the game sends them.</summary>
+/// <summary>Tests sequences of calls as the game sends them.</summary>
 public sealed class CallTests : ServerTest
 {
     [Fact]
@@ -23,7 +23,7 @@ public sealed class CallTests : ServerTest
         Assert.Equal(1, (int)player["venues"]![0]!["chapters"]![0]!["levels"]![0]!["attempts"]!);
     }
 
-    /// <summary>Two calls with equal parameters look alike when the answer in between was lost.</summary>
+    /// <summary>Two calls with equal parameters look alike if the answer in between was lost.</summary>
     [Fact]
     public async Task Another_call_never_gets_the_answer_of_a_lost_one()
     {
@@ -91,7 +91,7 @@ public sealed class CallTests : ServerTest
         }
     }
 
-    /// <summary>The report of a win may come after the next start, when the first call went astray.</summary>
+    /// <summary>The report of a win may arrive after the next start if the first report was lost.</summary>
     [Fact]
     public async Task A_won_shift_counts_even_after_another_one_was_started()
     {
@@ -163,7 +163,7 @@ public sealed class CallTests : ServerTest
     private static int Currency(JsonObject player, int id) => (int)player["inventory"]!.AsArray()
         .Single(line => (string)line!["type"]! == "currency" && (int)line["refId"]! == id)!["quantity"]!;
 
-    /// <summary>The server is started anew in between.</summary>
+    /// <summary>Sends the call twice, and restarts the server in between.</summary>
     private async Task<JsonObject> AskTwice(TestClient client, SignedRequest request)
     {
         var (_, lost) = await client.Send(request);

@@ -1,6 +1,6 @@
 namespace Marrowick.Server.Tests;
 
-/// <summary>How guests remember the player: by their hearts, their levels, and their stamps in a venue.</summary>
+/// <summary>Tests guests' hearts, levels and loyalty cards.</summary>
 public sealed class CharacterTests : IDisposable
 {
     private const int Odette = 1;
@@ -49,7 +49,7 @@ public sealed class CharacterTests : IDisposable
 
         Assert.Equal([2, 3, Odette], deeds.HeartsOfGuests.Keys);
         Assert.Equal((4, 5), (deeds.HeartsOfGuests[2], deeds.HeartsOfGuests[3]));
-        // Some more than the two can leave: things on tables may have added to it.
+        // Slightly more than the two can leave, because objects on tables may add some.
         Assert.InRange(deeds.HeartsOfGuests[Odette], 10, 45);
 
         static Party PartyOf(int id, params int[] guests) =>
@@ -63,7 +63,7 @@ public sealed class CharacterTests : IDisposable
         Assert.Throws<RefusedException>(() => Characters.Raise(turn, new(Odette, 2)));
         var record = turn.State<CharacterState>().Open(Odette);
         (record.IsMet, record.Hearts) = (true, 39);
-        // The game looks for this word, and then says how many are missing.
+        // The game looks for this word, and then shows how many are missing.
         Assert.Contains("heart", Assert.Throws<RefusedException>(() => Characters.Raise(turn, new(Odette, 2))).Message);
 
         (record.Hearts, record.Level) = (300, 3);
@@ -113,7 +113,7 @@ public sealed class CharacterTests : IDisposable
         static UpgradeCalls.UpgradeRequest Stamp(int level) => new("", Diner, Odette, level);
     }
 
-    /// <summary>As if the player had won all before it.</summary>
+    /// <summary>Unlocks the level as if the player had won all levels before it.</summary>
     private static void OpenLevel(Turn turn, LevelPath next)
     {
         var levels = turn.State<LevelState>();

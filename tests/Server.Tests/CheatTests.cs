@@ -3,7 +3,7 @@ using System.Text.Json.Nodes;
 
 namespace Marrowick.Server.Tests;
 
-/// <summary>What developers may ask for, and nobody else.</summary>
+/// <summary>Tests calls that only developers may use.</summary>
 public sealed class CheatTests : ServerTest
 {
     private static readonly object s_Level = new { VenueId = 1, ChapterId = 2, LevelId = 5 };
@@ -11,7 +11,7 @@ public sealed class CheatTests : ServerTest
     private static readonly object s_NoLevel = new { VenueId = 1, ChapterId = 77, LevelId = 5 };
     private static readonly object s_NoChapter = new { VenueId = 77, ChapterId = 1 };
 
-    /// <summary>Path, a good request, and one that names what does not exist.</summary>
+    /// <summary>Path, a valid request, and one that refers to something unknown.</summary>
     private static readonly (string Path, object Request, object? Unknown)[] s_Calls =
     [
         ("cheats/player/progress", new { Level = s_Level, PassStars = 2 }, new { Level = s_NoLevel, PassStars = 2 }),

@@ -100,7 +100,7 @@ public sealed class ClipTests : ServerTest
 
     private Clips.FinishAnswer Finish(string ticket) => Take(turn => Clips.Finish(turn, new(ticket)));
 
-    /// <summary>Answers how many more are paid today.</summary>
+    /// <summary>Returns the number of clips that can still be paid today.</summary>
     private int Watch(string placement, int reward)
     {
         var ticket = Start(placement, reward)!;

@@ -1,6 +1,6 @@
 namespace Marrowick.Server.Tests;
 
-/// <summary>Remembers which runs were settled.</summary>
+/// <summary>Records settled runs.</summary>
 internal static class ClosingFeature
 {
     [Call("test/join")]

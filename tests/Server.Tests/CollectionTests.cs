@@ -1,12 +1,12 @@
 namespace Marrowick.Server.Tests;
 
-/// <summary>Rolls for the collection that is always there: four things to keep, and two that fill it up.</summary>
+/// <summary>Tests rolls for the permanent collection: four collectibles and two fillers.</summary>
 public sealed class CollectionTests : IDisposable
 {
     private const double Day = 24 * 60 * 60;
     private const int Regatta = 3001;
 
-    /// <summary>On a Monday. He has passed the diner, and so got a free roll.</summary>
+    /// <summary>Starts on a Monday. The player has completed the diner, which gives a free roll.</summary>
     private readonly TestTurns m_Turns = new(player: "diner");
 
     public CollectionTests()

@@ -2,7 +2,7 @@ using System.Reflection;
 
 namespace Marrowick.Server.Tests;
 
-/// <summary>Seasons as a player lives through them, a day at a time.</summary>
+/// <summary>Plays whole seasons day by day.</summary>
 public sealed class DayByDayTests : IDisposable
 {
     private const int DaysOfSeason = 28, ShiftsPerDay = 3;
@@ -19,7 +19,7 @@ public sealed class DayByDayTests : IDisposable
 
     public void Dispose() => m_Turns.Dispose();
 
-    /// <summary>Besides what the shifts bring. The means of a season are at most these.</summary>
+    /// <summary>Rewards besides those of shifts, with upper limits for a season's averages.</summary>
     [Theory]
     [InlineData("2-1-4", 1000, 6)]
     [InlineData("all", 1600, 10)]
@@ -57,7 +57,7 @@ public sealed class DayByDayTests : IDisposable
         return turn;
     }
 
-    /// <summary>What he has gained besides his shifts.</summary>
+    /// <summary>Plays a day. Returns the gains besides those of shifts.</summary>
     private Goods LiveADay()
     {
         var turn = LogIn();
@@ -78,7 +78,7 @@ public sealed class DayByDayTests : IDisposable
         return gain;
     }
 
-    /// <summary>Where there are goals left; those of episodes and events come before the story.</summary>
+    /// <summary>Plays a level with open goals; those of episodes and events come before the story.</summary>
     private static void PlayShift(Turn turn)
     {
         var table = turn.Rules.Get<LevelTable>();
@@ -91,7 +91,7 @@ public sealed class DayByDayTests : IDisposable
     }
 
     /// <param name="Power">Energy.</param>
-    /// <param name="Helpers">Boosts of any kind.</param>
+    /// <param name="Helpers">Number of boosts of any kind.</param>
     private readonly record struct Goods(int Coins, int Pearls, int Power, int Helpers)
     {
         public static Goods operator -(Goods after, Goods before) => new(

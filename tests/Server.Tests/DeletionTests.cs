@@ -17,7 +17,7 @@ public sealed class DeletionTests : ServerTest
         var (other, client) = (await LogIn(), await LogIn());
         await client.Start(1);
         Clock.Advance(Day);
-        // It holds the player too.
+        // This file contains the player too.
         Restart(() => File.Copy(SaveFile, $"{SaveFile}.unreadable-20260601-090000000"));
         var saved = (await other.LogIn()).ToJsonString();
         var id = client.PlayerId;
@@ -29,12 +29,12 @@ public sealed class DeletionTests : ServerTest
         var answer = await client.Send(request);
 
         Assert.Equal(HttpStatusCode.OK, answer.Status);
-        // The game may not have heard it.
+        // The game may not have received the answer.
         Assert.Equal(answer, await client.Send(request));
         Assert.Equal(HttpStatusCode.Unauthorized, (await client.Send(question)).Status);
         client.Security = JsonNode.Parse(answer.Text)!["security"]!.AsObject();
         Assert.Equal(HttpStatusCode.Unauthorized, (await client.Send(client.WriteQuestion())).Status);
-        // The copies are changed in the background.
+        // Copies are changed in the background.
         Restart();
         Assert.Empty(FilesThatKnow(id));
         Assert.Empty(copies.Except(FilesThatKnow(other.PlayerId)));

@@ -2,7 +2,7 @@ using System.Net;
 
 namespace Marrowick.Server.Tests;
 
-/// <summary>What the server does for every feature.</summary>
+/// <summary>Tests the server's support for features.</summary>
 public sealed class FeatureTests : ServerTest
 {
     private const string Path = "game/postcards/send";

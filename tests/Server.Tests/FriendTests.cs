@@ -1,6 +1,6 @@
 namespace Marrowick.Server.Tests;
 
-/// <summary>Anna, who has passed the pizzeria, invites friends.</summary>
+/// <summary>Anna, who has completed the pizzeria, invites friends.</summary>
 public sealed class FriendTests : IDisposable
 {
     private const string Anna = "anna", Tom = "tom";
@@ -16,7 +16,7 @@ public sealed class FriendTests : IDisposable
     public void Both_get_something_when_a_friend_comes_and_when_he_has_his_stars()
     {
         Assert.True(Link(Tom).IsReferralAccepted);
-        // The answer was lost.
+        // Repeated, because the answer was lost.
         Assert.True(Link(Tom).IsReferralAccepted);
         Assert.Single(Show().Referrals);
         Assert.Equal([Currency(1, 200)], m_Turns.Do(FriendRewards.CollectWelcome, Tom).Rewards);
@@ -61,7 +61,7 @@ public sealed class FriendTests : IDisposable
         foreach (var friend in new[] { Tom, "mia", "otto" })
             Assert.True(Link(friend).IsReferralAccepted);
         Assert.False(Link("fourth").IsReferralAccepted);
-        // He can invite others, but not her.
+        // Tom can invite others, but not Anna.
         var his = m_Turns.Do(Friends.FindCode, Tom);
         Assert.False(Link(Anna, his).IsReferralAccepted);
         Assert.False(Link("mia", his).IsReferralAccepted);
@@ -113,7 +113,7 @@ public sealed class FriendTests : IDisposable
     private ItemQuantity[] CollectForStars(string friend) =>
         m_Turns.Do(turn => FriendRewards.CollectForStars(turn, new(friend)), Anna).Rewards;
 
-    /// <summary>With three stars each.</summary>
+    /// <summary>Wins levels with three stars each.</summary>
     private void Win(string player, int levels) => m_Turns.Do(
         turn =>
         {

@@ -7,7 +7,7 @@ using Marrowick.Protocol;
 
 namespace Marrowick.Server.Tests;
 
-/// <summary>The real game against the real server, on one clock.</summary>
+/// <summary>Tests the real game with the real server, on one clock.</summary>
 public sealed class GameTests : IDisposable
 {
     private static readonly string s_Shipped = Path.Combine(AppContext.BaseDirectory, "content");
@@ -17,7 +17,7 @@ public sealed class GameTests : IDisposable
     private readonly Dictionary<string, IPEndPoint> m_Servers = [];
     private readonly LogList m_ServerLog = new();
 
-    /// <summary>Every run has the same guests.</summary>
+    /// <summary>Fixed seed, so that every run has the same guests.</summary>
     private readonly Random m_Chance = new(5);
 
     private readonly List<string> m_Errors = [];
@@ -156,7 +156,7 @@ public sealed class GameTests : IDisposable
         m_Game = NewGame();
         m_Game.Stepped += Watch;
         m_Game.Open();
-        // Without a server there is no game: who gives it up is asked again.
+        // The game needs the server, so giving up shows the question again.
         m_Game.Tap("Later");
         m_Game.Wait(seconds: 1);
         Assert.NotNull(Runtime.Scenes.Find<FillBar>());
@@ -179,7 +179,7 @@ public sealed class GameTests : IDisposable
         m_Game.Wait(seconds: 0.5);
         Assert.Single(Runtime.Scenes.FindAll<MarrowickApplicationController>());
 
-        // The bar never goes back.
+        // The progress bar never goes back.
         void Watch()
         {
             if (Runtime.Scenes.Find<FillBar>(withInactive: true) is not { } bar)
@@ -266,7 +266,7 @@ public sealed class GameTests : IDisposable
         m_Game = StartGame();
     }
 
-    /// <param name="shipped">Where its files lie, unless they are those of this build.</param>
+    /// <param name="shipped">Folder of the shipped files; null for those of this build.</param>
     private GameRun NewGame(string? shipped = null) => new(new RunOptions
     {
         Folders = new Folders(Path.Combine(m_Folder, "game"), Path.Combine(m_Folder, "cache"), shipped ?? s_Shipped),
@@ -281,7 +281,7 @@ public sealed class GameTests : IDisposable
         return game;
     }
 
-    /// <summary>Loses the first answer to each call.</summary>
+    /// <summary>Drops the first answer to each call.</summary>
     private sealed class BadLine() : LibraryHttpClient(ServerAddress.Api)
     {
         protected override WebExchange? Transmit(WebCall call, Action<WebAnswer?> answered)

@@ -2,7 +2,7 @@ namespace Marrowick.Server.Tests;
 
 internal static class GiftHabits
 {
-    /// <summary>He reaches all three of them.</summary>
+    /// <summary>Reaches all three goals.</summary>
     [Habit]
     public static void ReachGoals(Turn turn)
     {
@@ -45,7 +45,7 @@ internal static class GiftHabits
             InboxCalls.Collect(turn, new(letter.Id));
     }
 
-    /// <summary>The biscuits of three shifts.</summary>
+    /// <summary>Uses the biscuits of three shifts.</summary>
     [Habit]
     public static void DigForTreasure(Turn turn)
     {

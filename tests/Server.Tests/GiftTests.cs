@@ -1,6 +1,9 @@
 namespace Marrowick.Server.Tests;
 
-/// <summary>The van, the jar, the tasting board and the basket. The player has passed the pizzeria.</summary>
+/// <summary>
+/// Tests the weekly delivery, the oyster jar, the tasting board and the morning basket, for a player who has completed
+/// the pizzeria.
+/// </summary>
 public sealed class GiftTests : IDisposable
 {
     private const double Day = 24 * 60 * 60;

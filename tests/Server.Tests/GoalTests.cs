@@ -1,6 +1,6 @@
 namespace Marrowick.Server.Tests;
 
-/// <summary>The goals of a day, and what they pay.</summary>
+/// <summary>Tests daily goals and their rewards.</summary>
 public sealed class GoalTests : IDisposable
 {
     private const int Coins = 1;
@@ -89,7 +89,7 @@ public sealed class GoalTests : IDisposable
         turn = m_Turns.Begin();
         var coins = Count(turn, Coins);
 
-        // The game had not heard of it.
+        // The game did not know that it was collected.
         Assert.Empty(Collect(turn, 1).Rewards);
         Assert.Equal([0, 0, 0], DailyGoals.Open(turn)!.Goals.Select(goal => goal.Progress));
         Assert.Throws<RefusedException>(() => Collect(turn, 2));
@@ -101,7 +101,7 @@ public sealed class GoalTests : IDisposable
         Assert.Equal(coins + 100, Count(turn, Coins));
     }
 
-    /// <summary>Whatever is drawn can be done by this player, and all that is counted has a wish.</summary>
+    /// <summary>Every drawn goal must be possible for this player, and every counted type must be drawn.</summary>
     [Theory]
     [InlineData("1-3-3")]
     [InlineData("1-6-9")]
@@ -138,7 +138,7 @@ public sealed class GoalTests : IDisposable
                 Advance(turn, number);
                 Collect(turn, number);
             }
-            // Every second one comes by letter.
+            // Every second reward is sent by letter.
             if (day % 2 == 0)
                 Collect(turn, 0);
             m_Turns.Save(turn);

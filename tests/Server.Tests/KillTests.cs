@@ -33,7 +33,7 @@ public sealed class KillTests : IDisposable
             var answer = client.Send(report);
             await moment(answer);
             m_Server.Dispose();
-            // Whether it has come or not, the game may have ended before it heard it.
+            // The answer may or may not have arrived before the game ended.
             await Task.WhenAny(answer);
             m_Server = new ServerProcess(m_Folder);
 
@@ -63,7 +63,7 @@ public sealed class KillTests : IDisposable
         Assert.Equal(coins, (int)(await client.LogIn())["inventory"]![0]!["quantity"]!);
     }
 
-    /// <summary>A server that was started after the shift cannot know how long that took.</summary>
+    /// <summary>A server that was restarted after the shift cannot know its duration.</summary>
     private async Task<JsonObject> StartShift(TestClient client)
     {
         var start = await client.Start(1);
@@ -72,7 +72,7 @@ public sealed class KillTests : IDisposable
         return start;
     }
 
-    /// <summary>Something is being saved.</summary>
+    /// <summary>Waits until the file changes, which means that a call is being saved.</summary>
     private static Task WaitForChange(FileInfo file, Task answer) => Task.Run(() =>
     {
         var before = file.LastWriteTimeUtc;

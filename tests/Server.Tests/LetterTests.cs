@@ -1,6 +1,6 @@
 namespace Marrowick.Server.Tests;
 
-/// <summary>What people write, and windows that the server asks for.</summary>
+/// <summary>Tests letters, and windows that the server requests.</summary>
 public sealed class LetterTests : IDisposable
 {
     private const double Day = 24 * 60 * 60;

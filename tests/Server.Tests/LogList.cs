@@ -9,7 +9,7 @@ internal sealed class LogList : ILogger
 
     public string[] Lines => [.. m_Lines];
 
-    /// <summary>What nobody takes may fail a test.</summary>
+    /// <summary>Returns and clears the messages. Remaining ones may fail a test.</summary>
     public string[] Take()
     {
         var lines = Lines;

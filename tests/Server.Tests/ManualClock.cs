@@ -1,6 +1,6 @@
 namespace Marrowick.Server.Tests;
 
-/// <summary>A machine whose time a test moves.</summary>
+/// <summary>Time source that a test controls.</summary>
 internal sealed class ManualClock : TimeProvider
 {
     private TimeSpan m_Passed;

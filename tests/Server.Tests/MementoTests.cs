@@ -2,7 +2,7 @@ using System.Text.Json.Nodes;
 
 namespace Marrowick.Server.Tests;
 
-/// <summary>What the player earns over a long time.</summary>
+/// <summary>Tests long-term achievements.</summary>
 public sealed class MementoTests : IDisposable
 {
     private const int ServeOdette = 3001, QuickServices = 3005, StarsOfDiner = 3003;

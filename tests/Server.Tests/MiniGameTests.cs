@@ -1,6 +1,6 @@
 namespace Marrowick.Server.Tests;
 
-/// <summary>The first game of a week, on its Monday.</summary>
+/// <summary>Tests the first mini-game of a week, on its Monday.</summary>
 public sealed class MiniGameTests : IDisposable
 {
     private const double Day = 24 * 60 * 60;
@@ -100,7 +100,7 @@ public sealed class MiniGameTests : IDisposable
         Assert.Contains(letters, letter => letter.Items.Contains(new("currency", Coin, 200)));
         Assert.Throws<RefusedException>(Start);
 
-        // For his place.
+        // Reward for the player's rank.
         m_Turns.Clock.Advance(7 * Day);
         Assert.Equal(letters.Length + 1, Letters().Length);
         Assert.Single(Do(MiniGames.FindAll).TagsNotClaimed);

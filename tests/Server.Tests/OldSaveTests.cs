@@ -2,7 +2,7 @@ using System.Text.Json.Nodes;
 
 namespace Marrowick.Server.Tests;
 
-/// <summary>A save of the first version, which must open in every later one.</summary>
+/// <summary>Save of the first version, which must open in all later ones.</summary>
 public sealed class OldSaveTests : ServerTest
 {
     private const string PlayerId = "5a7e0000000000000000000000000001";

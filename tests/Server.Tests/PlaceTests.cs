@@ -1,9 +1,9 @@
 namespace Marrowick.Server.Tests;
 
-/// <summary>What the player builds up in town.</summary>
+/// <summary>Tests building and changing places in town.</summary>
 public sealed class PlaceTests : IDisposable
 {
-    // Places and their looks.
+    // Ids of places and their looks.
     private const int Terrace = 10;
     private const int Lamps = 11;
     private const int Paving = 12;
@@ -77,7 +77,7 @@ public sealed class PlaceTests : IDisposable
         MapCalls.Accelerate(hurried, new(Fountain));
         Assert.Equal(gems - 1, Count(hurried, 2));
 
-        // The game's clock may be a little ahead.
+        // The game's clock may be slightly ahead.
         m_Turns.Clock.Advance(18.5);
         var waited = m_Turns.Begin();
         Assert.Equal(0, MapCalls.Acknowledge(waited, new(Fountain)).MapState.BuildEndTime);
@@ -153,7 +153,7 @@ public sealed class PlaceTests : IDisposable
         Assert.DoesNotContain(after, thing => thing.Id == first.Id);
     }
 
-    /// <summary>The story has asked for everything, and nothing is built.</summary>
+    /// <summary>Starts a player for whom the story has unlocked everything, with nothing built.</summary>
     private Turn BeginWithEmptyTown()
     {
         var turn = m_Turns.BeginAsNewPlayer();

@@ -1,8 +1,8 @@
 namespace Marrowick.Server.Tests;
 
 /// <summary>
-/// An average player goes through the story, by the server's rules alone: he wins four shifts of five with two stars,
-/// takes three minutes for each, does what the quests ask, and buys every upgrade as soon as he can, the cheapest first.
+/// Simulates an average player's way through the story by the server's rules: wins four of five shifts with two stars,
+/// takes three minutes for each, completes quests, and buys every upgrade as soon as possible, the cheapest first.
 /// </summary>
 public sealed class PlayThroughTests
 {
@@ -10,18 +10,18 @@ public sealed class PlayThroughTests
     private const double SecondsPerShift = 180;
     private const double ChanceToWin = 0.8;
 
-    /// <summary>What a shift brings that was lost, as a share of one that was won.</summary>
+    /// <summary>Earnings of a lost shift as a fraction of a won one.</summary>
     private const double ShareWhenLost = 0.45;
 
-    /// <summary>So many levels an upgrade may wait for its coins, and a building for its stars.</summary>
+    /// <summary>Maximum number of levels that an upgrade may wait for coins, and a building for stars.</summary>
     private const int LongestWait = 6;
 
     private const int ShiftsPerGem = 3;
 
-    /// <summary>For a while a totem leaves one in each shift.</summary>
+    /// <summary>Pearls that an active totem adds to each shift.</summary>
     private const int GemsOfTotem = 5;
 
-    /// <summary>At the end of each chapter of the story.</summary>
+    /// <summary>Pearls at the end of each chapter of the story.</summary>
     private const int GemsPerChapter = 4;
 
     private static readonly LevelTable s_Levels = RuleTests.Rules.Get<LevelTable>();
@@ -41,10 +41,10 @@ public sealed class PlayThroughTests
         private readonly Random m_Chance = new(seed);
         private readonly string m_Player = $"player {seed}";
 
-        /// <summary>The upgrades that are open and not bought yet, and the number of the level since when.</summary>
+        /// <summary>Available upgrades that are not bought yet, with the number of the level since when.</summary>
         private readonly Dictionary<UpgradeTable.Level, int> m_Waiting = [];
 
-        /// <summary>The building that the story wants next, and the number of the level since when.</summary>
+        /// <summary>Next building of the story, with the number of the level since when.</summary>
         private (int Quest, int Since) m_Building;
 
         public IEnumerable<string> Play()

@@ -3,10 +3,10 @@ using System.Text.Json.Nodes;
 
 namespace Marrowick.Server.Tests;
 
-/// <summary>What a player reports who has delighted the first guests of a shift.</summary>
+/// <summary>Creates the report of a player who has served the first guests of a shift at full happiness.</summary>
 internal static class PlayedShift
 {
-    /// <param name="start">The server's answer.</param>
+    /// <param name="start">Answer of the server to the start.</param>
     public static ShiftReport Of(JsonObject start, int parties, double seconds = 60) =>
         Of(start["parties"].Deserialize<Party[]>(JsonFormat.Options)!, parties, seconds);
 
@@ -31,7 +31,7 @@ internal static class PlayedShift
         };
     }
 
-    /// <summary>Two for sitting down, the orders, and a full tip, rounded as the game does.</summary>
+    /// <summary>Coins of a party: two for sitting down, the orders, and a full tip, rounded as in the game.</summary>
     private static int CoinsOf(Party party)
     {
         var bill = 2 + party.Orders.Sum(order => order.SupplyValues.Sum(supply => supply.Value));

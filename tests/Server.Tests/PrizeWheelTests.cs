@@ -1,6 +1,6 @@
 namespace Marrowick.Server.Tests;
 
-/// <summary>The prize wheels. The player has passed the pizzeria.</summary>
+/// <summary>Tests the prize wheels with a player who has completed the pizzeria.</summary>
 public sealed class PrizeWheelTests : IDisposable
 {
     private const int Epic = 4, Rare = 5, Uncommon = 6;
@@ -21,7 +21,7 @@ public sealed class PrizeWheelTests : IDisposable
             var wheel = Find(Uncommon);
             Assert.Equal(Enumerable.Range(1, 10), wheel.Slots.Select(slot => slot.SlotNo));
             Assert.Equal(100, wheel.Slots.Sum(slot => slot.SlotWeight));
-            // As often as it is asked.
+            // The same for each repetition.
             Assert.Equal(wheel.WinnerSlotId, m_Turns.Do(turn => PrizeWheels.ShowNext(turn, new(Uncommon))).GachaWheel.WinnerSlotId);
             var drawn = wheel.Slots.Single(slot => slot.Id == wheel.WinnerSlotId).RewardPoolRewardId;
             var prize = m_Turns.Do(turn => PrizeWheels.Award(turn, new(Uncommon))).Rewards;
@@ -64,12 +64,12 @@ public sealed class PrizeWheelTests : IDisposable
         var before = CountPearls();
         Assert.Equal(70, Buy(Pearls).RewardTokens[1]);
         Assert.Equal(before + 15, CountPearls());
-        // Once in a season.
+        // Only once each season.
         Assert.Throws<RefusedException>(() => Buy(Pearls));
         Assert.DoesNotContain(Show().EligibleRPRs, reward => reward.Id == Pearls);
         m_Turns.Clock.Advance(28 * 24 * 60 * 60);
         Assert.Equal(30, Buy(Pearls).RewardTokens[1]);
-        // A prize of a wheel is not for sale.
+        // Prizes of a wheel are not for sale.
         Assert.Throws<RefusedException>(() => Buy(5131));
     }
 

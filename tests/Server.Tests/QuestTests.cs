@@ -2,7 +2,7 @@ using System.Text.Json.Nodes;
 
 namespace Marrowick.Server.Tests;
 
-/// <summary>What the player is asked to do, and the story that it makes.</summary>
+/// <summary>Tests quests and the story.</summary>
 public sealed class QuestTests : IDisposable
 {
     private const int Stars = 7;
@@ -16,7 +16,7 @@ public sealed class QuestTests : IDisposable
 
     public void Dispose() => m_Turns.Dispose();
 
-    /// <summary>He never wins more than two stars, and never plays a level again.</summary>
+    /// <summary>Never wins more than two stars, and never repeats a level.</summary>
     [Fact]
     public void The_story_can_be_played_from_the_first_quest_to_the_last()
     {
@@ -94,7 +94,7 @@ public sealed class QuestTests : IDisposable
         var coins = Count(turn, Coins);
         QuestCalls.Finish(turn, new(104));
         Assert.Empty(QuestCalls.Finish(turn, new(104))["awardedRewardDefinitions"]!.AsArray());
-        // Half of the chapter is done as well.
+        // Half of the chapter is complete as well.
         Assert.Equal(coins + 100, Count(turn, Coins));
     }
 
@@ -146,7 +146,7 @@ public sealed class QuestTests : IDisposable
         Assert.Equal("ReadyToFinish", (string)Find(answer, 101)!["state"]!);
     }
 
-    /// <summary>He has built before there were quests.</summary>
+    /// <summary>The player has built the places before quests existed.</summary>
     [Fact]
     public void Whoever_has_played_long_ago_begins_at_the_first_quest_and_catches_up()
     {
@@ -163,7 +163,7 @@ public sealed class QuestTests : IDisposable
         Assert.Equal("ReadyToFinish", (string)terrace["quest"]!["state"]!);
     }
 
-    /// <summary>It begins on the eighth day of each.</summary>
+    /// <summary>It begins on the eighth day of each season.</summary>
     [Fact]
     public void Mabels_picnic_comes_again_with_each_season()
     {
@@ -203,7 +203,7 @@ public sealed class QuestTests : IDisposable
         return new(quest);
     }
 
-    /// <summary>With two stars.</summary>
+    /// <summary>Wins the level with two stars.</summary>
     private static void Win(Turn turn, LevelPath path)
     {
         turn.Grant(new ItemQuantity("energy", 0, 5));
@@ -219,6 +219,6 @@ public sealed class QuestTests : IDisposable
         return m_Turns.Begin();
     }
 
-    /// <param name="level">The last one that he has passed.</param>
+    /// <param name="level">Last passed level.</param>
     private static Turn BeginWith(string level) => new TestTurns(player: level).BeginAsNewPlayer();
 }

@@ -1,6 +1,6 @@
 namespace Marrowick.Server.Tests;
 
-/// <summary>The shifts that are dealt when the story is told.</summary>
+/// <summary>Tests quick play after the story.</summary>
 public sealed class QuickPlayTests : IDisposable
 {
     private const double Day = 24 * 60 * 60;
@@ -22,7 +22,7 @@ public sealed class QuickPlayTests : IDisposable
             var session = Ask();
             Assert.Equal((number - 1, number == 5), (session.CurrentLevelCount, session.CurrentLevelHard));
             Assert.Single(session.WinConditions);
-            // All buttons are there, also in a level that had none of them.
+            // All buttons are shown, even in a level that had none.
             Assert.Equal(
                 session.CurrentLevelId.VenueId == 1 ? [2004, 2005] : [2004, 2005, 2006],
                 Take(turn => LevelCalls.Show(turn, new(session.CurrentLevelId, InfiniteMode: true))).StorePackages
@@ -144,7 +144,7 @@ public sealed class QuickPlayTests : IDisposable
 
     private void Play(LevelPath level, bool wins)
     {
-        // Energy comes back meanwhile.
+        // Lets energy regenerate.
         m_Turns.Clock.Advance(15 * 60);
         Take(turn =>
         {

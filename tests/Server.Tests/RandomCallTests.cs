@@ -7,8 +7,8 @@ using System.Text.Json.Nodes;
 namespace Marrowick.Server.Tests;
 
 /// <summary>
-/// Whoever has the salt can sign anything. Here he makes every call there is, in any order, with what he has read in
-/// earlier answers and with what no game would send.
+/// An attacker who knows the salt can sign anything. Makes all calls in random order, with values from earlier answers
+/// and with invalid ones.
 /// </summary>
 public sealed class RandomCallTests : ServerTest
 {
@@ -26,7 +26,7 @@ public sealed class RandomCallTests : ServerTest
            select (call.Path, method.GetParameters().ElementAtOrDefault(1)?.ParameterType),
     ];
 
-    /// <summary>Of all calls that need a player.</summary>
+    /// <summary>Paths of all calls that need a player.</summary>
     public static IEnumerable<string> Paths => s_Calls.Select(static call => call.Path);
 
     private static readonly int[] s_Numbers = [0, -1, -1000, int.MaxValue, int.MinValue, 1_000_000_000];
@@ -36,7 +36,7 @@ public sealed class RandomCallTests : ServerTest
     private readonly Dictionary<string, List<JsonNode>> m_Seen = new(StringComparer.OrdinalIgnoreCase);
     private Random m_Chance = new(0);
 
-    /// <summary>Then the call lacks something, or has a value that cannot be.</summary>
+    /// <summary>Whether the current call has missing or invalid members.</summary>
     private bool m_IsSloppy;
 
     [Theory]
@@ -61,7 +61,7 @@ public sealed class RandomCallTests : ServerTest
             var (path, parameters) = s_Calls[m_Chance.Next(s_Calls.Length)];
             m_IsSloppy = m_Chance.Next(4) == 0;
             var body = parameters is null ? [] : MakeObject(parameters);
-            // Reports need a shift to tell of.
+            // Reports need a started shift.
             if (i % CallsPerShift == 0)
             {
                 (path, body) = (
@@ -100,7 +100,7 @@ public sealed class RandomCallTests : ServerTest
         switch (answer)
         {
             case JsonArray list:
-                // The first few are as good as all.
+                // The first entries are enough.
                 foreach (var item in list.Take(20))
                     Remember(item);
                 break;
@@ -162,7 +162,7 @@ public sealed class RandomCallTests : ServerTest
         return MakeObject(type);
     }
 
-    /// <summary>Something with that name in an earlier answer, in the form that is wanted.</summary>
+    /// <summary>Returns a value with this name from an earlier answer, converted to the type.</summary>
     private JsonNode? FindSeen(string name, Type type)
     {
         if (!m_Seen.TryGetValue(name, out var known))

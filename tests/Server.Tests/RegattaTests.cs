@@ -59,7 +59,7 @@ public sealed class RegattaTests : IDisposable
         var gems = Count(Gems);
         Do(turn => EventCalls.Claim(turn, new(run.Id)));
         Assert.Equal(1, rank);
-        // The pearl of the third goal comes beside those of the first place.
+        // The third goal gives a pearl in addition to those for first place.
         Assert.Equal(gems + 9, Count(Gems));
 
         Assert.Empty(Do(turn => EventCalls.Claim(turn, new(run.Id))).Rewards);

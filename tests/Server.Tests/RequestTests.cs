@@ -6,7 +6,7 @@ using System.Text.Json.Nodes;
 
 namespace Marrowick.Server.Tests;
 
-/// <summary>What does not come from the game, or not in its form.</summary>
+/// <summary>Tests requests that do not come from the game, or are malformed.</summary>
 public sealed class RequestTests : ServerTest
 {
     private const string Path = "game/reward/detail";
@@ -80,7 +80,7 @@ public sealed class RequestTests : ServerTest
         Assert.Equal(bodies.Length, Log.Lines.Length);
     }
 
-    /// <summary>Ten megabytes, and what is no HTTP at all, do not get far enough for an answer to be sure.</summary>
+    /// <summary>Requests of ten megabytes and invalid HTTP may be rejected without an answer.</summary>
     [Fact]
     public async Task Floods_and_noise_do_no_harm()
     {
@@ -109,7 +109,7 @@ public sealed class RequestTests : ServerTest
         Assert.Same(end, await Task.WhenAny(end, Task.Delay(TimeSpan.FromSeconds(10))));
     }
 
-    /// <summary>Until the server has had enough of it.</summary>
+    /// <summary>Sends data until the server closes the connection.</summary>
     private async Task Pour(byte[] bytes)
     {
         using var client = new TcpClient();
@@ -121,7 +121,7 @@ public sealed class RequestTests : ServerTest
         }
         catch (IOException)
         {
-            // The server hung up.
+            // The server has closed the connection.
         }
     }
 }

@@ -30,7 +30,7 @@ public sealed class RuleTests : IDisposable
     [InlineData(10, 3, 11.5)]
     [InlineData(10, 1000, 30)]
     [InlineData(35, 10, 35)]
-    // The clock was turned back.
+    // The clock was set back.
     [InlineData(10, -1000, 10)]
     public void Energy_comes_back_with_time(double before, int minutes, double after)
     {
@@ -107,8 +107,8 @@ public sealed class RuleTests : IDisposable
     }
 
     /// <summary>
-    /// In level 1 each party is one guest: coffee for 6, 2 for the seat, a tip of 1, and 5 hearts. Six of each are allowed
-    /// for rounding.
+    /// In level 1 each party is one guest: coffee for 6, 2 for the seat, a tip of 1, and 5 hearts. The tolerance for
+    /// rounding is 6 each.
     /// </summary>
     [Theory]
     [InlineData("an honest report", 72, 40, 8, false)]
@@ -217,7 +217,7 @@ public sealed class RuleTests : IDisposable
         Assert.Equal(levels.Length * 3, CountCurrency(turn, 7));
     }
 
-    /// <summary>Levels of events lie in the same chapters and venues.</summary>
+    /// <summary>Levels of events belong to the same chapters and venues.</summary>
     [Fact]
     public void The_last_level_opens_the_next_chapter_and_the_next_venue()
     {
@@ -279,7 +279,9 @@ public sealed class RuleTests : IDisposable
 
     private static JsonArray LevelsOf(JsonNode venue) => venue["chapters"]![0]!["levels"]!.AsArray();
 
-    /// <summary>Two chapters of the first venue, venue 2, and venue 11, which is not of the story.</summary>
+    /// <summary>
+    /// Reduces the tables to two chapters of the first venue, venue 2, and venue 11, which is not part of the story.
+    /// </summary>
     private static void MakeShort(JsonObject tables)
     {
         var diner = With(tables["venues"]![0]!);

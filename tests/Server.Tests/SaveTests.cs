@@ -3,14 +3,14 @@ using System.Text.Json.Nodes;
 
 namespace Marrowick.Server.Tests;
 
-/// <summary>What lies on the disk, and what may happen to it.</summary>
+/// <summary>Tests the files of the save, and damage to them.</summary>
 public sealed class SaveTests : ServerTest
 {
     private const double Day = 24 * 60 * 60;
 
     private string SaveFile => Path.Combine(Folder, "players.db");
 
-    /// <summary>The newest comes last.</summary>
+    /// <summary>Copies, the newest last.</summary>
     private string[] Copies =>
         [.. Directory.GetFiles(Path.Combine(Folder, "copies"), "*.db").Order(StringComparer.Ordinal)];
 
@@ -34,7 +34,7 @@ public sealed class SaveTests : ServerTest
     public async Task What_cannot_be_read_is_kept_aside_and_a_copy_takes_its_place(string damage)
     {
         var client = await LogIn();
-        // The date was wrong for a while.
+        // The system clock was wrong for a while.
         Clock.Date += TimeSpan.FromDays(400);
         Restart();
         Clock.Date -= TimeSpan.FromDays(400);
@@ -113,7 +113,7 @@ public sealed class SaveTests : ServerTest
     public async Task A_copy_that_ends_within_a_record_is_passed_over()
     {
         var client = await LogIn();
-        // Its guests fill the last pages, once the answer that names them is no longer kept.
+        // Its guests fill the last pages, after the answer that names them was deleted.
         await client.Start(1);
         await client.Ask(client.WriteQuestion());
         Clock.Advance(Day);
@@ -137,7 +137,7 @@ public sealed class SaveTests : ServerTest
         await LogIn();
         Clock.Advance(Day);
 
-        // Something else has its place.
+        // A folder with the same name is in the way.
         Restart(() => Directory.CreateDirectory(Path.Combine(Folder, "copies", "0002-2026-06-02-090000.db")));
 
         await LogIn();
@@ -170,7 +170,7 @@ public sealed class SaveTests : ServerTest
         await client.Ask(client.WriteReport(start, PlayedShift.Of(start, 9)));
     }
 
-    /// <summary>They are written beside the calls.</summary>
+    /// <summary>Copies are written in the background.</summary>
     private async Task AwaitCopies(int count)
     {
         for (var i = 0; i < 1000 && Copies.Length < count; i++)

@@ -3,12 +3,12 @@ using System.Text.Json.Nodes;
 
 namespace Marrowick.Server.Tests;
 
-/// <summary>What passes with time for a player, whatever happens to his clock.</summary>
+/// <summary>Tests the passing of time for a player, even with a wrong clock.</summary>
 public sealed class SeasonTests : ServerTest
 {
     private const double Day = 24 * 60 * 60;
 
-    /// <summary>The last day of a season, and the next one is a Monday.</summary>
+    /// <summary>Last day of a season; the next day is a Monday.</summary>
     private static readonly DateTimeOffset s_LastDay = new(2026, 6, 28, 12, 0, 0, TimeSpan.Zero);
 
     [Fact]
@@ -50,7 +50,7 @@ public sealed class SeasonTests : ServerTest
         var time = await Time();
         var date = Clock.Date;
 
-        // Somebody plays a year ahead, and then goes back.
+        // The player moves the clock a year ahead, and back again.
         Restart(() => Clock.Advance(365 * Day));
         Assert.Equal(time += Milliseconds(365), await Time());
         Restart(() => Clock.Date = date);
@@ -74,13 +74,13 @@ public sealed class SeasonTests : ServerTest
             Assert.Equal(date + Milliseconds(1) / 24, await Time());
         }
 
-        // An empty battery, and a clock that is put right while the game is closed.
+        // The clock was reset by an empty battery, and corrected while the game was closed.
         Restart(() => Clock.Date -= TimeSpan.FromDays(7 * 365));
         _ = await Time();
         Restart(() => Clock.Date += TimeSpan.FromDays(7 * 365 + 1));
         Assert.Equal(date + Milliseconds(1), await Time());
 
-        // The machine has slept, which its timer does not know of.
+        // The machine was in sleep mode, during which its timer stands still.
         Clock.Date += TimeSpan.FromDays(1);
         Assert.Equal(date + Milliseconds(2), await Time());
     }

@@ -5,25 +5,25 @@ using Marrowick.Protocol;
 namespace Marrowick.Server.Tests;
 
 /// <summary>
-/// A rich player asks for all that he could have, in any order, and each call comes again: as it was, and as another one.
-/// Some are changed a little, as no game would send them.
+/// Makes sensible calls for a rich player in random order. Each is repeated, as a retry and as a new call, and some are
+/// slightly modified into invalid ones.
 /// </summary>
 public sealed class SensibleCallTests : IDisposable
 {
     private const int Calls = 4000;
     private const double SecondsOfShift = 200;
 
-    /// <summary>What can be had once is paid once, also when somebody asks anew.</summary>
+    /// <summary>Calls that pay only once, even if repeated as new calls.</summary>
     private static readonly string[] s_PaidOnce =
         ["claim", "collect", "redeem", "complete", "finish", "milestone", "install", "claim-reward", "reward", "dig", "object"];
 
-    /// <summary>Mostly he ends what he has begun.</summary>
+    /// <summary>Calls that usually follow another one, to end what it has begun.</summary>
     private static readonly Dictionary<string, string> s_Ends = new()
     {
         ["game/venue/level/start"] = "game/venue/level/finish", ["game/minigame/start"] = "game/minigame/complete",
     };
 
-    /// <summary>They are there in trials only, or want a code that comes by e-mail.</summary>
+    /// <summary>Calls that work only in trials, or need a code sent by e-mail.</summary>
     private static readonly string[] s_Closed =
         ["cheats/", "game/rorodediv/", "game/social/", "game/amazon/", "game/referral/amazon/", "game/player/email/validate"];
 
@@ -80,7 +80,7 @@ public sealed class SensibleCallTests : IDisposable
             $"{m_Accepted.Count} accepted. Always refused: {string.Join(", ", paths.Except(m_Accepted))}");
     }
 
-    /// <summary>He has money, things that take long to get, and friends.</summary>
+    /// <summary>Gives the player money, rare items and friends.</summary>
     private static int MakeRich(Turn turn)
     {
         var town = turn.Rules.Get<MapTable>();
@@ -165,7 +165,7 @@ public sealed class SensibleCallTests : IDisposable
         }
     }
 
-    /// <summary>One number in it becomes another one.</summary>
+    /// <summary>Changes a random number in the call.</summary>
     private static void Change(JsonNode call, Random chance)
     {
         JsonNode[] inner = call switch

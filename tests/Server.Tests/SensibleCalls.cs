@@ -1,6 +1,6 @@
 namespace Marrowick.Server.Tests;
 
-/// <summary>What a player could ask for now, by the paths of the calls. Most of it is granted.</summary>
+/// <summary>Sensible calls for a player's current state, by path. Most of them succeed.</summary>
 internal static class SensibleCalls
 {
     private const string Story = "story";
@@ -105,7 +105,7 @@ internal static class SensibleCalls
             ["game/daily/drip/collect"] = static turn =>
                 turn.State<DripState>().Current is { } basket ? [new DailyDrip.CollectRequest(basket.DripId, basket.NextDay)] : [],
 
-            // What is bought.
+            // Purchases.
             ["game/store/purchase"] = static turn =>
                 turn.Rules.Get<PackageTable>().Packages.Select(static package => new Packages.PurchaseRequest(package.Id)),
             ["game/store/collection/roll"] = static turn =>
@@ -186,7 +186,7 @@ internal static class SensibleCalls
     private static IEnumerable<LevelPath> StoryLevelsOf(Turn turn) => turn.State<LevelState>().Progress
         .Select(static progress => progress.Level).Where(level => !Kitchens.Has(turn.Rules, level));
 
-    /// <summary>Also those of events, of the kitchen and of quick play.</summary>
+    /// <summary>Includes levels of events, kitchens and quick play.</summary>
     private static IEnumerable<object> LevelsOf(Turn turn) =>
     [
         .. StoryLevelsOf(turn).TakeLast(5).Select(static level => new LevelCalls.StartRequest(level)),
@@ -196,7 +196,7 @@ internal static class SensibleCalls
         .. QuickPlay.Find(turn) is { Level: { } dealt } ? [new LevelCalls.StartRequest(dealt, InfiniteMode: true)] : Array.Empty<object>(),
     ];
 
-    /// <summary>All guests that can have come were delighted.</summary>
+    /// <summary>Reports in which all guests who can have arrived were served at full happiness.</summary>
     private static IEnumerable<object> ReportsOf(Turn turn) => turn.State<LevelState>().Plays.TakeLast(1).Select(play =>
         new LevelCalls.ReportRequest(
             play.Id, PlayedShift.Of(play.Parties, play.Parties.Length, (turn.Now - play.StartedAt) / 1000.0)));

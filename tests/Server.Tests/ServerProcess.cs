@@ -3,7 +3,7 @@ using System.Net;
 
 namespace Marrowick.Server.Tests;
 
-/// <summary>The server as a program of its own, which can be killed.</summary>
+/// <summary>Server in a separate process that can be killed.</summary>
 internal sealed class ServerProcess : IDisposable
 {
     private readonly Process m_Process;
@@ -17,7 +17,7 @@ internal sealed class ServerProcess : IDisposable
 
     public IPEndPoint EndPoint { get; }
 
-    /// <summary>For one that ends by itself.</summary>
+    /// <summary>Runs a server that ends by itself.</summary>
     public static (int ExitCode, string Output) Run(string folder)
     {
         using var process = Start(folder);

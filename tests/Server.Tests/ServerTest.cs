@@ -1,6 +1,6 @@
 namespace Marrowick.Server.Tests;
 
-/// <summary>A server of its own for each test, on a clock that the test moves.</summary>
+/// <summary>Base class of tests with a server of their own, on a clock that the test controls.</summary>
 public abstract class ServerTest : IDisposable
 {
     private readonly List<TestClient> m_Clients = [];
@@ -23,7 +23,7 @@ public abstract class ServerTest : IDisposable
 
     private protected LogList Log { get; } = new();
 
-    /// <summary>For the next start.</summary>
+    /// <summary>Options for the next start.</summary>
     private protected ServerOptions Options { get; set; }
 
     private protected LocalServer Server { get; private set; }
@@ -38,7 +38,7 @@ public abstract class ServerTest : IDisposable
 
     protected LocalServer Open() => LocalServer.Start(Options);
 
-    /// <param name="meanwhile">What happens to its files.</param>
+    /// <param name="meanwhile">Called while the server is stopped, to change its files.</param>
     protected void Restart(Action? meanwhile = null)
     {
         Server.Dispose();

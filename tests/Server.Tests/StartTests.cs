@@ -2,7 +2,7 @@ using System.Text.Json.Nodes;
 
 namespace Marrowick.Server.Tests;
 
-/// <summary>Other ways to start than the ordinary game.</summary>
+/// <summary>Tests prepared players, trials and other options of the server.</summary>
 public sealed class StartTests : ServerTest
 {
     [Theory]
@@ -10,7 +10,7 @@ public sealed class StartTests : ServerTest
     [InlineData("1-1-1", 0, 1)]
     [InlineData("1-1-6", 15, 6)]
     [InlineData("first", 30, 10)]
-    // Levels that do not exist yet are passed over.
+    // Levels that do not exist yet are skipped.
     [InlineData("7-1-3", 30, 10)]
     public async Task A_prepared_player_has_won_all_levels_before_his_own(string name, int stars, int openLevels)
     {
@@ -25,7 +25,7 @@ public sealed class StartTests : ServerTest
         Assert.Equal(openLevels, (int)chapter["furthestLevelIdUnlocked"]!);
         Assert.Equal(30, (double)player["energy"]!["energy"]!);
         Assert.Equal(name is "new" or "1-1-1", (int)player["inventory"]![0]!["quantity"]! == 100);
-        // He goes on as he is.
+        // The player continues unchanged.
         await client.Start(openLevels);
         player = await client.LogIn();
         Assert.Equal(
@@ -38,7 +38,7 @@ public sealed class StartTests : ServerTest
     {
         using var turns = new TestTurns(AddSteps, "diner");
         turns.Save(turns.BeginAsNewPlayer());
-        // The reward comes once, the unlocks are there for good.
+        // The reward is given once; unlocks are permanent.
         var turn = turns.Begin();
         Players.Welcome(turn);
 
@@ -59,7 +59,7 @@ public sealed class StartTests : ServerTest
 
         Shifts.Finish(turn, new LevelPlay { Level = new(1, 1, 1) }, new LevelResult(60, 0, 0, [], []));
 
-        // One star is that of the level.
+        // One of the stars comes from the level.
         Assert.Equal(
             [ItemQuantity.Coins(60), new("currency", 7, 2), new("energy", 0, 5), new("featureUnlock", 1, 1)],
             turn.Granted);
@@ -118,7 +118,7 @@ public sealed class StartTests : ServerTest
                 () => LocalServer.Start(Options with { Player = player, Trial = trial })).Message));
     }
 
-    /// <summary>Members and rows that came in another order are the same.</summary>
+    /// <summary>Sorts members and rows, so that their order does not matter.</summary>
     private static JsonNode Sort(JsonNode node) => node switch
     {
         JsonObject members => new JsonObject(members

@@ -2,19 +2,19 @@ using System.Text.Json.Nodes;
 
 namespace Marrowick.Server.Tests;
 
-/// <summary>What is sold when, what is in it, and what is drawn.</summary>
+/// <summary>Tests the shop's offers and contents, and random draws.</summary>
 public sealed class StoreTests : IDisposable
 {
     private const double Day = 24 * 60 * 60;
 
-    // Packages.
+    // Ids of packages.
     private const int Purse = 3101;
     private const int CaptainsChest = 3202;
     private const int FreeGems = 3301;
     private const int SaturdayCatch = 3402;
     private const int GriddleKit = 3403;
 
-    /// <summary>On a Monday. He has passed the diner, and so all that opens there.</summary>
+    /// <summary>Starts on a Monday, with a player who has completed the diner and unlocked its features.</summary>
     private readonly TestTurns m_Turns = new(player: "diner");
 
     public StoreTests()
@@ -53,7 +53,7 @@ public sealed class StoreTests : IDisposable
         m_Turns.Clock.Advance(Day);
         Assert.Equal([false, false, false], Show(DailyDeals.Tile).Select(deal => deal.IsPurchased));
 
-        // The clock of the machine was a day ahead.
+        // The system clock was a day ahead.
         Do(turn => turn.State<StoreState>().Bought[FreeGems] = new(Calendar.DayOf(turn.Now) + 1, 1));
         Assert.Throws<RefusedException>(() => Buy(FreeGems));
         m_Turns.Clock.Advance(2 * Day);
@@ -105,7 +105,7 @@ public sealed class StoreTests : IDisposable
         Assert.NotEqual(7UL, Do(turn => turn.State<ChanceState>().Position));
     }
 
-    /// <summary>Here the player has no use for the first entry, and the last one is promised with the fifth draw.</summary>
+    /// <summary>The player cannot use the first entry, and the last one is guaranteed with the fifth draw.</summary>
     [Fact]
     public void Tables_give_what_they_show_and_keep_their_promises()
     {
@@ -131,7 +131,7 @@ public sealed class StoreTests : IDisposable
         Assert.InRange(turn.Granted.Single(item => item.Type == "currency").Quantity, 4, 6);
     }
 
-    /// <summary>What is promised after so many draws comes more often.</summary>
+    /// <summary>Guaranteed entries come more often than their probability.</summary>
     [Fact]
     public void A_chest_holds_things_as_often_as_it_says()
     {

@@ -1,10 +1,10 @@
 namespace Marrowick.Server.Tests;
 
-/// <summary>Does what the story asks for beside playing levels.</summary>
+/// <summary>Does everything that the story requires besides playing levels.</summary>
 internal static class StoryPlayer
 {
-    /// <summary>Goes on as far as it can.</summary>
-    /// <returns>What cannot be done yet; null at the end of the story.</returns>
+    /// <summary>Continues the story as far as possible.</summary>
+    /// <returns>First quest that cannot be completed yet; null at the end of the story.</returns>
     public static QuestTable.Quest? GoOn(Turn turn)
     {
         var open = turn.State<QuestRecord>().Open;
@@ -23,7 +23,7 @@ internal static class StoryPlayer
         return null;
     }
 
-    /// <returns>Whether there was something to do beside playing on.</returns>
+    /// <returns>Whether something could be done besides playing levels.</returns>
     public static bool TryDo(Turn turn, QuestTable.Quest quest)
     {
         try

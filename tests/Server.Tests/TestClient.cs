@@ -6,13 +6,13 @@ using Marrowick.Protocol;
 
 namespace Marrowick.Server.Tests;
 
-/// <summary>Talks to a server as the game does: signs its calls, and goes on from the last answer.</summary>
+/// <summary>Client that signs its calls and keeps a session, as the game does.</summary>
 internal sealed class TestClient : IDisposable
 {
     private readonly HttpClient m_Client = new();
     private readonly Func<IPEndPoint> m_Server;
 
-    /// <param name="server">Where it listens now.</param>
+    /// <param name="server">Returns the server's current address.</param>
     public TestClient(Func<IPEndPoint> server, string playerId = "")
     {
         m_Server = server;
@@ -53,7 +53,7 @@ internal sealed class TestClient : IDisposable
         return (answer.StatusCode, await answer.Content.ReadAsStringAsync());
     }
 
-    /// <summary>Takes the answer to heart.</summary>
+    /// <summary>Sends the call, and updates the session from its answer.</summary>
     public async Task<JsonObject> Ask(SignedRequest request)
     {
         var (status, text) = await Send(request);
@@ -66,13 +66,13 @@ internal sealed class TestClient : IDisposable
 
     public Task<JsonObject> Ask(string path, object? parameters = null) => Ask(Write(path, parameters));
 
-    /// <summary>Answers the player.</summary>
+    /// <summary>Returns the player's record.</summary>
     public async Task<JsonObject> LogIn() =>
         (await Ask("game/player/login", new { PlayerId }))["player"]!.AsObject();
 
     public Task<JsonObject> Start(int level) => Ask("game/venue/level/start", new { Level = Level(level) });
 
-    /// <summary>A call that changes nothing.</summary>
+    /// <summary>Creates a call that changes nothing.</summary>
     public SignedRequest WriteQuestion(string path = "game/reward/detail") =>
         Write(path, new { RewardIds = new[] { 701 } });
 

@@ -2,7 +2,7 @@ using System.Text.Json.Nodes;
 
 namespace Marrowick.Server.Tests;
 
-/// <summary>Turns of one player, without HTTP. The save is in memory.</summary>
+/// <summary>Turns of one player without HTTP, with a save in memory.</summary>
 internal sealed class TestTurns : IDisposable
 {
     private static readonly string s_Content = Path.Combine(AppContext.BaseDirectory, "content", "server");
@@ -10,9 +10,9 @@ internal sealed class TestTurns : IDisposable
     private readonly Database m_Save = new(":memory:");
     private readonly ServerContext m_Server;
 
-    /// <param name="change">Makes other rules of those that ship.</param>
+    /// <param name="change">Modifies the shipped configuration.</param>
     /// <param name="player">See <see cref="ServerOptions.Player"/>.</param>
-    /// <param name="folder">Where letters by e-mail go.</param>
+    /// <param name="folder">Folder for e-mails.</param>
     public TestTurns(Action<JsonObject>? change = null, string? player = null, string folder = "")
     {
         var tables = JsonNode.Parse(File.ReadAllBytes(Path.Combine(s_Content, "rules.json")))!.AsObject();
@@ -40,7 +40,7 @@ internal sealed class TestTurns : IDisposable
 
     public Rules Rules { get; }
 
-    /// <summary>Answers calls in the form in which the game sends them.</summary>
+    /// <summary>Dispatcher for calls in the game's format.</summary>
     public Dispatcher Calls => new(m_Server);
 
     public void Dispose() => m_Save.Dispose();
@@ -56,7 +56,7 @@ internal sealed class TestTurns : IDisposable
 
     public void Save(Turn turn) => m_Server.Store.Save(turn.FindChanges(), session: null);
 
-    /// <summary>A turn of its own, which is saved.</summary>
+    /// <summary>Runs an action in a separate turn, and saves it.</summary>
     public T Do<T>(Func<Turn, T> act, string player = "somebody")
     {
         var turn = Begin(player);
@@ -65,7 +65,7 @@ internal sealed class TestTurns : IDisposable
         return result;
     }
 
-    /// <summary>The first login.</summary>
+    /// <summary>Makes the first login.</summary>
     public Turn BeginAsNewPlayer(string player = "somebody")
     {
         var turn = Begin(player);

@@ -1,6 +1,6 @@
 namespace Marrowick.Server.Tests;
 
-/// <summary>Which tutorials a player gets, and what they give.</summary>
+/// <summary>Tests which tutorials a player gets, and their rewards.</summary>
 public sealed class TutorialTests
 {
     private const int FirstBuild = 3;

@@ -1,15 +1,15 @@
 namespace Marrowick.Server.Tests;
 
-/// <summary>Better dishes and stations, and what they change.</summary>
+/// <summary>Tests upgrades of dishes and stations, and their effects.</summary>
 public sealed class UpgradeTests : IDisposable
 {
-    // Dishes and stations.
+    // Ids of dishes and stations.
     private const int Coffee = 101;
     private const int Pie = 104;
     private const int Table = 10;
     private const int CoffeeMachine = 11;
 
-    /// <summary>He plays level 4 next.</summary>
+    /// <summary>Level 4 is next.</summary>
     private readonly TestTurns m_Turns = new(player: "1-1-4");
 
     public UpgradeTests()
@@ -52,13 +52,13 @@ public sealed class UpgradeTests : IDisposable
         var orders = play.Parties.SelectMany(party => party.Orders).SelectMany(order => order.SupplyValues);
         Assert.All(orders, supply => Assert.Equal(8, supply.Value));
         var honest = PlayedShift.Of(play.Parties, 8);
-        // One more for each party's seat.
+        // One more coin for each party's seat.
         var report = honest with { Coins = honest.Coins + 8 };
         var result = new ReportCheck(m_Turns.Rules, play, report).Run(play.StartedAt + 61_000);
         Assert.Empty(result.Corrections);
     }
 
-    /// <summary>An olive pizza is as good as its pizza.</summary>
+    /// <summary>The level of an olive pizza is that of its pizza.</summary>
     [Fact]
     public void What_is_put_together_gets_better_with_its_parts_and_is_not_sold()
     {

@@ -1,6 +1,6 @@
 namespace Marrowick.Server.Tests;
 
-/// <summary>Mabel's table, on a Thursday.</summary>
+/// <summary>Tests Mabel's table on a Thursday.</summary>
 public sealed class VipTests : IDisposable
 {
     private const double Day = 24 * 60 * 60;
@@ -117,7 +117,7 @@ public sealed class VipTests : IDisposable
 
     private T Take<T>(Func<Turn, T> call) => m_Turns.Do(call);
 
-    /// <summary>Those at which the player has won all, and how many of them in a row.</summary>
+    /// <summary>Number of completed runs in total, and in a row.</summary>
     private (long All, int InARow) CountTables() =>
         Take(turn => (Tallies.Count(turn, VipMode.CompletedDeed), turn.State<VipState>().CompletedInARow));
 

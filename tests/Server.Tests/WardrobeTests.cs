@@ -1,9 +1,9 @@
 namespace Marrowick.Server.Tests;
 
-/// <summary>What Nell has to wear, and what she wears of it.</summary>
+/// <summary>Tests Nell's clothes.</summary>
 public sealed class WardrobeTests : IDisposable
 {
-    // Clothes, and a set of two of them.
+    // Ids of pieces of clothing, and of a set of two.
     private const int Jersey = 1;
     private const int Oilskin = 3001;
     private const int Souwester = 3002;

@@ -2,7 +2,7 @@ using static Marrowick.Entities.Bench.FrameScript;
 
 namespace Marrowick.Entities.Bench;
 
-/// <summary>The frame as the game runs it: entities, groups, and systems in a feature.</summary>
+/// <summary>Runs the frame as the game does: with entities, groups, and systems in a feature.</summary>
 public sealed class EntityFrame : IFrameRunner
 {
     private readonly Feature m_Systems = new();
@@ -23,7 +23,7 @@ public sealed class EntityFrame : IFrameRunner
 
     public uint[] Sums { get; } = new uint[SystemCount];
 
-    /// <summary>The frame of the script that is being run.</summary>
+    /// <summary>Index of the current frame in the script.</summary>
     public int Current { get; private set; }
 
     public void Run(int frame)

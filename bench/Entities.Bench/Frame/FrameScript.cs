@@ -1,8 +1,8 @@
 namespace Marrowick.Entities.Bench;
 
 /// <summary>
-/// The busy frame that all contestants run: which entity has which components, and 1,000 frames of changes made
-/// beforehand. 400 values are written and 40 flags toggled in a frame.
+/// Workload that all runners share: the components of each entity, and 1,000 prepared frames of changes. Each frame
+/// writes 400 values and toggles 40 flags.
 /// </summary>
 public sealed class FrameScript
 {
@@ -40,7 +40,7 @@ public sealed class FrameScript
         }
     }
 
-    /// <summary>What system s listens to, by s: the common slots, the families, 36 of the kinds, the flags.</summary>
+    /// <summary>Slot that each system listens to: the common slots, the families, 36 of the kinds, the flags.</summary>
     public static int[] SystemSlots { get; } =
     [
         .. Enumerable.Range(0, 44),
@@ -58,7 +58,7 @@ public sealed class FrameScript
 
     public static bool IsFlag(int slot) => slot >= Flag(0);
 
-    /// <summary>The slot of an entity's value number k.</summary>
+    /// <summary>Slot of an entity's k-th value.</summary>
     public static int ValueSlot(int entity, int k) => (k / 4) switch
     {
         0 => Common(k),
@@ -77,7 +77,7 @@ public sealed class FrameScript
 
     public ReadOnlySpan<Write> Writes(int frame) => m_Writes.AsSpan(frame % FrameCount * WriteCount, WriteCount);
 
-    /// <summary>The entity whose flag j is toggled, by j.</summary>
+    /// <summary>Entities whose flags are toggled, by flag.</summary>
     public ReadOnlySpan<int> Toggles(int frame) => m_Toggles.AsSpan(frame % FrameCount * FlagCount, FlagCount);
 
     public readonly record struct Write(int Entity, int Slot, int Value);

@@ -1,6 +1,6 @@
 namespace Marrowick.Entities.Bench;
 
-/// <summary>One way to run the script's frames; the systems' sums prove that the work was done.</summary>
+/// <summary>Implementation of the script's frames. The sums of the systems prove that the work was done.</summary>
 public interface IFrameRunner
 {
     uint[] Sums { get; }

@@ -2,7 +2,9 @@ using static Marrowick.Entities.Bench.FrameScript;
 
 namespace Marrowick.Entities.Bench;
 
-/// <summary>Arrays, with a list of changed entities for each system, worked off in the order of the systems.</summary>
+/// <summary>
+/// Uses arrays, and a list of changed entities for each system, processed in the order of the systems.
+/// </summary>
 public sealed class ListedFrame : IFrameRunner
 {
     private readonly FrameScript m_Script;

@@ -2,7 +2,7 @@ using static Marrowick.Entities.Bench.FrameScript;
 
 namespace Marrowick.Entities.Bench;
 
-/// <summary>The lower limit: an array for each slot, and the system's work is done at the write.</summary>
+/// <summary>Lower limit: an array for each slot, with the system's work done at each write.</summary>
 public sealed class PlainFrame : IFrameRunner
 {
     private readonly FrameScript m_Script;

@@ -2,7 +2,7 @@ using static Marrowick.Entities.Bench.FrameScript;
 
 namespace Marrowick.Entities.Bench;
 
-/// <summary>The script's entities as plain arrays, by slot and entity.</summary>
+/// <summary>Entities of the script as plain arrays, indexed by slot and entity.</summary>
 internal sealed class PlainStore
 {
     public PlainStore()
@@ -17,6 +17,6 @@ internal sealed class PlainStore
 
     public bool[][] Flags { get; } = [.. Enumerable.Range(0, FlagCount).Select(_ => new bool[EntityCount])];
 
-    /// <summary>The system that listens to a slot, or -1.</summary>
+    /// <summary>Index of the system that listens to each slot, or -1.</summary>
     public int[] SystemOfSlot { get; } = new int[SlotCount];
 }

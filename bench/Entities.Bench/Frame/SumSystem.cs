@@ -2,7 +2,7 @@ using static Marrowick.Entities.Bench.FrameScript;
 
 namespace Marrowick.Entities.Bench;
 
-/// <summary>Adds up the changed values of its slot, or for a flag those of the first common slot.</summary>
+/// <summary>Sums the changed values of its slot; for a flag, those of the first common slot.</summary>
 public sealed class SumSystem<TNumber>(Context<BenchEntity> context, uint[] sums)
     : ReactiveSystem<BenchEntity>(context) where TNumber : TypeNumber.INumber
 {

@@ -1,8 +1,8 @@
 namespace Marrowick.Entities.Bench;
 
 /// <summary>
-/// Numbers as types: 5 is One of Zero of One of None. A generic class gets machine code of its own for each, so
-/// that 120 systems cost what 120 hand-written ones would.
+/// Encodes numbers as types: 5 is One of Zero of One of None. The runtime compiles a generic class separately for each,
+/// so that 120 systems cost as much as 120 hand-written ones.
 /// </summary>
 public static class TypeNumber
 {

@@ -2,7 +2,7 @@ using static Marrowick.Entities.Bench.FrameScript;
 
 namespace Marrowick.Entities.Bench;
 
-/// <summary>Makes its share of the script's changes.</summary>
+/// <summary>Applies its part of the script's changes.</summary>
 public sealed class WriterSystem(EntityFrame frame, FrameScript script, BenchEntity[] entities, int number)
     : IExecuteSystem
 {

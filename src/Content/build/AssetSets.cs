@@ -5,18 +5,18 @@ using Marrowick.Game;
 namespace Marrowick.Content;
 
 /// <summary>
-/// Which bundles belong to what a player wants to do. The game asks for these sets by name, and each feature says of
-/// which it is part.
+/// Asset sets: the bundles needed for a scene or a shift. The game asks for sets by name, and each feature says to
+/// which it belongs.
 /// </summary>
 internal sealed class AssetSets
 {
-    /// <summary>What every shift needs, wherever it is.</summary>
+    /// <summary>Needed by every shift, in any venue.</summary>
     public const string Shift = "ShiftAssetRequirements";
 
-    /// <summary>Those who may come to a shift.</summary>
+    /// <summary>Guests that may visit a shift.</summary>
     public const string Guests = "GuestAssetRequirements";
 
-    /// <summary>All that is no part of a venue.</summary>
+    /// <summary>Everything that belongs to no venue.</summary>
     private const string Everywhere = "CommonAssetRequirements";
 
     private readonly ContentWriter m_Content;
@@ -25,30 +25,30 @@ internal sealed class AssetSets
     private readonly List<AssetSetTransition> m_Transitions = [];
     private readonly List<AssetSetTransitionCatalog.ScenePopTransition> m_Unloaders = [];
 
-    /// <summary>Those of venues, by their ids.</summary>
+    /// <summary>Sets of venues, by venue id.</summary>
     private readonly SortedDictionary<int, AssetRequirementSet> m_Venues = [];
 
     public AssetSets(ContentWriter content, ServedBundles served)
     {
         (m_Content, m_Served) = (content, served);
-        // The game looks for all of these, also for those that are still empty.
+        // The game looks up every one of these names, so empty sets are needed too.
         foreach (var name in typeof(AssetRequirementNames).GetFields(BindingFlags.Public | BindingFlags.Static))
             Find((string)name.GetRawConstantValue()!);
-        // Most places can do with the bundles that are open already.
+        // Most scenes need no bundles beyond those already open.
         m_Transitions.Add(content.BuiltIn.Add(AssetSetTransition.kDefaultName, new AssetSetTransition()));
         Unlocked = content.BuiltIn.Add("UnlockedVenueAssetRequirements", new LevelBundleRequirementSet());
         ByVenue = content.BuiltIn.Add("VenueBundlesConfig", new VenueBundlesConfig());
     }
 
-    /// <summary>The venue that the player has reached last.</summary>
+    /// <summary>Set of the furthest venue that the player has unlocked.</summary>
     public LevelBundleRequirementSet Unlocked { get; }
 
     public VenueBundlesConfig ByVenue { get; }
 
-    /// <summary>What the player may want next, wherever he is.</summary>
+    /// <summary>Sets that the player may need next, in any scene.</summary>
     public List<AssetRequirementSet> Next => [Find(Everywhere), Unlocked];
 
-    /// <summary>A new one the first time.</summary>
+    /// <summary>Creates the set on the first call.</summary>
     public AssetRequirementSet Find(string name)
     {
         if (!m_Sets.TryGetValue(name, out var set))
@@ -56,14 +56,14 @@ internal sealed class AssetSets
         return set;
     }
 
-    /// <summary>Whoever needs the set needs these bundles.</summary>
+    /// <summary>Adds bundles to a set.</summary>
     public void Add(string set, params string[] bundles) => Find(set).assetSpecs.AddRange(bundles);
 
     /// <summary>
-    /// A scene in which shifts are played. Before it comes up, the game opens this set. When the player has left it,
-    /// all closes that is not for every shift, and that nothing else needs.
+    /// Adds a scene in which shifts are played. The game opens this set before the scene, and afterwards closes every
+    /// bundle that nothing else needs.
     /// </summary>
-    /// <param name="set">With what only this venue needs.</param>
+    /// <param name="set">Name of the set with the venue's own bundles.</param>
     public void AddVenue(int id, string scene, string set)
     {
         m_Venues.Add(id, Find(set));
@@ -81,11 +81,13 @@ internal sealed class AssetSets
         });
     }
 
-    /// <summary>Another place of its own, which needs no more than is open by then.</summary>
+    /// <summary>Adds a scene that needs no more than the bundles already open.</summary>
     public void AddPlace(string scene) =>
         m_Transitions.Add(m_Content.BuiltIn.Add($"{scene}_Transition", new AssetSetTransition()));
 
-    /// <summary>Makes all of them known to the game, from its first scene on. For when all have been added.</summary>
+    /// <summary>
+    /// Makes the sets known to the game from its first scene on. Call it after all sets have been added.
+    /// </summary>
     public void AddTo(SceneObject application)
     {
         var manifest = application.AddComponent<AssetRequirementManifest>();
@@ -96,10 +98,10 @@ internal sealed class AssetSets
         (catalog.m_Definitions, catalog.m_ScenePopAssetUnloaders) = (m_Transitions, m_Unloaders);
     }
 
-    /// <summary>Comes last: what ships is all that there is by then.</summary>
+    /// <summary>Call it last, when all shipped bundles are known.</summary>
     public void Finish()
     {
-        // A loaded bank of sounds goes on using its bundle.
+        // A loaded sound bank keeps using its bundle.
         foreach (var pop in m_Unloaders)
         {
             pop.m_AssetSetUnloader!.m_NotAllowedBundles =

@@ -8,27 +8,27 @@ using Marrowick.Engine;
 namespace Marrowick.Content;
 
 /// <summary>
-/// A folder of things that took long to make, so that only what has changed is made again. Any number of builds may use
-/// it at the same time.
+/// Folder that caches results of slow steps, so that only changed input is processed again. Several builds may use it
+/// at once.
 /// </summary>
 internal sealed class BuildCache(string folder)
 {
-    /// <summary>How long a file stays that no build uses.</summary>
+    /// <summary>Unused files are deleted after this time.</summary>
     private static readonly TimeSpan s_Lifetime = TimeSpan.FromDays(14);
 
     private readonly DateTime m_Now = new SystemTime().UtcDate.UtcDateTime;
 
-    /// <summary>The files that were asked for. Of two who ask for the same, the second waits for the first.</summary>
+    /// <summary>Locks of the requested files. A second request for the same file waits for the first.</summary>
     private readonly ConcurrentDictionary<string, Lock> m_Used = [];
     private int m_MadeCount;
 
-    /// <summary>How many were not there yet.</summary>
+    /// <summary>Number of cache misses.</summary>
     public int MadeCount => m_MadeCount;
 
     public int UsedCount => m_Used.Count;
 
-    /// <summary>From any thread.</summary>
-    /// <param name="facts">All that the thing is made of.</param>
+    /// <summary>Thread-safe.</summary>
+    /// <param name="facts">Everything that the result depends on; part of the cache key.</param>
     public T Get<T>(string name, string facts, Func<T> make, Action<T, Stream> write, Func<Stream, T> read)
     {
         var hash = Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(facts)).AsSpan(0, 12));
@@ -37,7 +37,7 @@ internal sealed class BuildCache(string folder)
             return TryRead(file, read, out var known) ? known : Keep(file, make(), write);
     }
 
-    /// <summary>Deletes what no build has used for long.</summary>
+    /// <summary>Deletes files that no build has used for <see cref="s_Lifetime"/>.</summary>
     public void Tidy()
     {
         foreach (var file in Directory.CreateDirectory(folder).EnumerateFiles())
@@ -51,7 +51,7 @@ internal sealed class BuildCache(string folder)
     {
         Interlocked.Increment(ref m_MadeCount);
         Directory.CreateDirectory(folder);
-        // Other builds see the whole file or none, and may be writing the same one.
+        // Written to a draft and then renamed: other builds may read or write the same file.
         var draft = $"{file}.{Guid.NewGuid():N}";
         using (var stream = new ZLibStream(File.Create(draft), CompressionLevel.Fastest))
             write(made, stream);
@@ -59,7 +59,7 @@ internal sealed class BuildCache(string folder)
         return made;
     }
 
-    /// <summary>False for a missing or damaged file.</summary>
+    /// <summary>Returns false for a missing or damaged file.</summary>
     private bool TryRead<T>(string file, Func<Stream, T> read, [MaybeNullWhen(false)] out T known)
     {
         known = default;
@@ -68,7 +68,8 @@ internal sealed class BuildCache(string folder)
         try
         {
             File.SetLastWriteTimeUtc(file, m_Now);
-            // The check sum stands at its end. Unpacking twice is quicker than finding room for all of it.
+            // The checksum is at the end of the file. Unpacking twice is faster than allocating memory for the whole
+            // file.
             using var trial = Open(file);
             trial.CopyTo(Stream.Null);
             using var stream = Open(file);

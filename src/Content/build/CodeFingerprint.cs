@@ -9,8 +9,8 @@ using Marrowick.Engine;
 namespace Marrowick.Content;
 
 /// <summary>
-/// Identifies the code that makes the content: a program and what it may call in the game's other projects. It stays
-/// the same when a method changes that only runs in the game, so the content need not be made again.
+/// Fingerprint of the code that makes the content: a program and everything it may call in the game's other projects.
+/// Changes to methods that only run in the game leave it as it is, so the content need not be made again.
 /// </summary>
 internal sealed class CodeFingerprint
 {
@@ -20,14 +20,18 @@ internal sealed class CodeFingerprint
     private static readonly FrozenDictionary<short, OpCode> s_Operations = typeof(OpCodes).GetFields()
         .Select(field => (OpCode)field.GetValue(null)!).ToFrozenDictionary(operation => operation.Value);
 
-    /// <summary>In names that are private to a file. It stands for the path, which differs between builds.</summary>
+    /// <summary>
+    /// Hash in the names of file-local types. It stands for the path, which differs between checkouts.
+    /// </summary>
     private static readonly Regex s_PathHash = new("(?<=>)F[0-9A-F]{64}__");
 
     private readonly HashSet<Type> m_Types = [];
     private readonly HashSet<MethodBase> m_Methods = [];
     private readonly Queue<MethodBase> m_Unread = [];
 
-    /// <summary>A call names the method of a base class or interface, and may end in any of the same name.</summary>
+    /// <summary>
+    /// Names of called virtual methods. A call names the base method, so every override of that name counts as called.
+    /// </summary>
     private readonly HashSet<string> m_VirtualCalls = [];
 
     private readonly Dictionary<string, List<MethodBase>> m_UncalledOverrides = [];
@@ -54,12 +58,12 @@ internal sealed class CodeFingerprint
 
     private static bool IsOurs(Type type) => type.Assembly.FullName!.StartsWith("Marrowick.", StringComparison.Ordinal);
 
-    /// <summary>Without the name of an interface that it is implemented for.</summary>
+    /// <summary>Strips the interface name from an explicit implementation.</summary>
     private static string PlainName(MethodBase method) => method.Name[(method.Name.LastIndexOf('.') + 1)..];
 
     private void AddFact(string fact) => m_Facts.Add(s_PathHash.Replace(fact, ""));
 
-    /// <summary>Its fields and what constructors put there become content, and events in scenes name methods.</summary>
+    /// <summary>Fields and their initial values become content, and events in scenes name methods.</summary>
     private void AddType(Type? type)
     {
         while (type is { HasElementType: true })
@@ -104,14 +108,14 @@ internal sealed class CodeFingerprint
             else
                 m_UncalledOverrides[name] = [method];
         }
-        // Those of the compiler are numbered, and change with their neighbours.
+        // Compiler-generated types are numbered, and their numbers change with neighbouring code.
         if (!type.Name.Contains('<'))
             AddFact(fact.ToString());
     }
 
     private void AddMethod(MethodBase method)
     {
-        // Objects only come to life in scenes that are open.
+        // Lifecycle callbacks of objects only run in open scenes.
         if (method is { IsVirtual: true, IsFamilyOrAssembly: true } && method.DeclaringType == typeof(Component))
             return;
         AddType(method.DeclaringType);
@@ -128,7 +132,7 @@ internal sealed class CodeFingerprint
         }
         if (method.DeclaringType is not { } type || !IsOurs(type))
             return;
-        // The same for all type arguments.
+        // All type arguments share one definition.
         var definition = method.Module.ResolveMethod(method.MetadataToken)!;
         if (m_Methods.Add(definition))
             m_Unread.Enqueue(definition);
@@ -154,7 +158,7 @@ internal sealed class CodeFingerprint
                 OperandType.InlineSwitch => 4 + 4 * BitConverter.ToInt32(code, i),
                 _ => 4,
             };
-            // Tokens are numbers that change with all other code; what they stand for does not.
+            // Metadata tokens change with unrelated code; the members they stand for do not.
             fact.Append($"\n{operation} ").Append(operation.OperandType switch
             {
                 OperandType.InlineString => method.Module.ResolveString(BitConverter.ToInt32(code, i)),
@@ -173,7 +177,7 @@ internal sealed class CodeFingerprint
             token,
             user.DeclaringType?.GetGenericArguments(),
             user is MethodInfo ? user.GetGenericArguments() : null)!;
-        // Scenes name the handlers of their events, but nobody calls them yet.
+        // Scenes store event handlers by name without calling them.
         var isHandler = operation == OpCodes.Ldftn && typeof(Component).IsAssignableFrom(member.DeclaringType);
         if (member is MethodBase method && !isHandler)
             AddMethod(method);

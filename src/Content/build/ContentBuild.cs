@@ -3,7 +3,9 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>All that features share while the content is made. Whatever one asks for is made or added first.</summary>
+/// <summary>
+/// State that features share while the content is made. Whatever a feature asks for is made or added first.
+/// </summary>
 internal sealed class ContentBuild
 {
     private readonly IReadOnlyList<FeatureContent> m_Features;
@@ -11,7 +13,7 @@ internal sealed class ContentBuild
     private readonly Lazy<Configuration> m_Tables;
     private readonly HashSet<FeatureContent> m_Begun = [];
 
-    /// <summary>Those that are being added: each waits for the next.</summary>
+    /// <summary>Features being added, each waiting for the next.</summary>
     private readonly Stack<FeatureContent> m_Open = new();
     private readonly List<Action> m_LastSteps = [];
     private readonly List<SpriteAtlasLookupTable.AssetReference> m_LateAtlases = [];
@@ -25,15 +27,15 @@ internal sealed class ContentBuild
 
     public ProjectFiles Files { get; }
 
-    /// <summary>The tables of all features. They have not been checked yet.</summary>
+    /// <summary>Tables of all features, not checked yet.</summary>
     public Configuration Tables => m_Tables.Value;
 
     public ContentWriter Content { get; } = new();
 
-    /// <summary>What is seen before any other bundle is open.</summary>
+    /// <summary>Bundle that is open from the start.</summary>
     public BundleDraft BuiltIn => Content.BuiltIn;
 
-    /// <summary>What windows are made of.</summary>
+    /// <summary>Drawings of the UI kit.</summary>
     public Artwork Kit => Art("ui");
 
     public AssetSets AssetSets { get; }
@@ -42,30 +44,28 @@ internal sealed class ContentBuild
 
     public SoundPlan Sounds { get; } = new();
 
-    /// <summary>All that there are, by their ids.</summary>
+    /// <summary>All venues, ordered by id.</summary>
     public IEnumerable<VenueContent> Venues => m_Features.OfType<VenueContent>().OrderBy(venue => venue.Id);
 
     public BundleDraft Bundle(string name) => Content.Bundle(name);
 
-    /// <param name="name">
-    /// The folder of a feature with drawings. "diner/room" means those in a folder of their own, "drawings/room".
-    /// </param>
+    /// <param name="name">Folder of a feature with drawings. "diner/room" means its subfolder "drawings/room".</param>
     public Artwork Art(string name) => m_Art[name];
 
     /// <summary>
-    /// Scenes need not wait for the drawings of this feature, which have a bundle of their own: they appear when that
-    /// is there.
+    /// Puts the drawings of this feature into a bundle of their own. Scenes do not wait for it: the drawings appear
+    /// once it is loaded.
     /// </summary>
     public void BindLate(string name) => BindLate(Art(name), $"{name}_atlas", $"bundle_{name}");
 
-    /// <param name="name">Of the atlas in its bundle.</param>
+    /// <param name="name">Name of the atlas in its bundle.</param>
     public void BindLate(Artwork art, string name, string bundle)
     {
         Content.BindLate(art.Atlas);
         m_LateAtlases.Add(new() { name = name, bundle = bundle });
     }
 
-    /// <summary>Another feature, with all that it adds.</summary>
+    /// <summary>Returns another feature after it has added its content.</summary>
     public T Get<T>() where T : FeatureContent => Get<T>(_ => true);
 
     public T Get<T>(Func<T, bool> isMeant) where T : FeatureContent
@@ -75,7 +75,7 @@ internal sealed class ContentBuild
         return feature;
     }
 
-    /// <summary>For what lists all that there is: called when all has been added.</summary>
+    /// <summary>Registers a step that runs after all features have been added.</summary>
     public void AtEnd(Action step) => m_LastSteps.Add(step);
 
     public void AddAll()
@@ -85,7 +85,7 @@ internal sealed class ContentBuild
         m_Art.AddTo(Content);
     }
 
-    /// <summary>Comes last, when all bundles are there.</summary>
+    /// <summary>Call it last, when all bundles exist.</summary>
     public void Finish()
     {
         BuiltIn.Add(SpriteAtlasLookupTable.kAssetName, new SpriteAtlasLookupTable

@@ -3,36 +3,36 @@ using Marrowick.Game;
 namespace Marrowick.Content;
 
 /// <summary>
-/// What one folder of this project brings into the game. The build finds all classes of this kind by itself, and the
-/// drawings, texts, sounds and tables beside them by their names. No order of features is to be relied on: whatever
-/// one needs of another it asks the <see cref="ContentBuild"/> for.
+/// Content that one folder of this project adds to the game. The build finds all subclasses, and the drawings, texts,
+/// sounds and tables beside them, by name. The order of features is undefined: get another feature from the
+/// <see cref="ContentBuild"/>.
 /// </summary>
-/// <param name="name">That of the folder.</param>
+/// <param name="name">Name of the folder.</param>
 internal abstract class FeatureContent(string name)
 {
     public string Name => name;
 
-    /// <summary>Its drawings are there twice: see <see cref="CloseUp"/>.</summary>
+    /// <summary>Draws everything at a second, larger size too: see <see cref="CloseUp"/>.</summary>
     public virtual bool HasCloseUps => false;
 
-    /// <summary>Adds its scenes, templates and data assets.</summary>
+    /// <summary>Adds scenes, templates and data assets.</summary>
     public virtual void Add(ContentBuild build) { }
 
     /// <summary>
-    /// All drawings of its atlas. For a feature whose code draws some, or changes some. Called from any thread.
+    /// Returns all drawings of the atlas. Override it to draw or change some in code. Called from any thread.
     /// </summary>
     public virtual IEnumerable<Drawing> Draw(DrawingSource source) => source.Read();
 
-    /// <summary>Fills in what follows from the tables of all features. Called from any thread.</summary>
+    /// <summary>Fills in rows that follow from the tables of all features. Called from any thread.</summary>
     public virtual void Complete(Configuration tables) { }
 
-    /// <summary>Tells what must hold in its tables, besides what holds in all.</summary>
+    /// <summary>Adds rules for the tables of this feature to those that hold for every table.</summary>
     public virtual void Check(ConfigurationCheck check) { }
 
-    /// <summary>Reads all that its tables have for the server only, as the server does.</summary>
+    /// <summary>Reads the server-only tables in the way the server does.</summary>
     public virtual void ReadAsServer(DictParser tables) { }
 
-    /// <summary>A new one of each class, in the order of their names.</summary>
+    /// <summary>Creates an instance of each subclass, ordered by name.</summary>
     public static IReadOnlyList<FeatureContent> MakeAll()
     {
         var all = new SortedDictionary<string, FeatureContent>(StringComparer.Ordinal);
@@ -47,6 +47,6 @@ internal abstract class FeatureContent(string name)
         return [.. all.Values];
     }
 
-    /// <summary>Its file: that has the name of the class.</summary>
+    /// <summary>File name of the class, for messages.</summary>
     public override string ToString() => $"{GetType().Name}.cs";
 }

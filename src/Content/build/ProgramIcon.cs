@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Content;
 
-/// <summary>What the desktop shows for the program.</summary>
+/// <summary>Icon of the program on the desktop.</summary>
 internal static class ProgramIcon
 {
     private const string Name = "program-icon";

@@ -3,8 +3,8 @@ using Marrowick.Engine;
 namespace Marrowick.Content;
 
 /// <summary>
-/// Bundles that do not ship with the game: it fetches them from its server when it needs them, and keeps them. The
-/// server hands out all others too, for games that are without them.
+/// Bundles that do not ship with the game: it downloads and keeps them when it needs them. The server also has all
+/// other bundles, for games that lack them.
 /// </summary>
 internal sealed class ServedBundles
 {
@@ -14,7 +14,7 @@ internal sealed class ServedBundles
 
     public bool Contains(string bundle) => m_Names.Contains(bundle);
 
-    /// <summary>After all bundles have been written there.</summary>
+    /// <summary>Call it after all bundles have been written.</summary>
     public void Sort(string shippedFolder, ContentWriter content)
     {
         var server = Path.Combine(shippedFolder, "server");

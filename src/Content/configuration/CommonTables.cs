@@ -2,7 +2,7 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>The tables of money, rewards and what opens in the course of the game.</summary>
+/// <summary>Tables of money, rewards and unlocks.</summary>
 internal sealed class CommonTables() : FeatureContent("configuration")
 {
     public override void Check(ConfigurationCheck check)

@@ -5,10 +5,10 @@ using Marrowick.Engine;
 
 namespace Marrowick.Content;
 
-/// <summary>All tables by which the game and its server run, joined out of the JSON files of all features.</summary>
+/// <summary>All tables of the game and its server, merged from the JSON files of all features.</summary>
 internal sealed class Configuration
 {
-    /// <summary>Whatever stands under this name is left out of the document that the game gets.</summary>
+    /// <summary>Members of this name are left out of the game's copy.</summary>
     private const string ServerOnly = "server";
 
     private static readonly JsonDocumentOptions s_Reading = new()
@@ -22,7 +22,7 @@ internal sealed class Configuration
         Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping,
     };
 
-    /// <summary>Where the rows of the tables come from.</summary>
+    /// <summary>File of each table row.</summary>
     private readonly Dictionary<JsonNode, string> m_Files = [];
 
     public Configuration(ProjectFiles files)
@@ -53,7 +53,7 @@ internal sealed class Configuration
     public JsonObject Constants =>
         Tables["constants"] as JsonObject ?? throw new InvalidDataException("there are no constants");
 
-    /// <summary>What tells an entry of a list from the others.</summary>
+    /// <summary>Id or level by which an entry of a list is known, or null.</summary>
     public static int? NumberOf(JsonNode? entry) =>
         entry is JsonObject row && (row["id"] ?? row["level"] ?? row["star"]) is JsonValue value
         && value.TryGetValue(out int number) ? number : null;
@@ -69,10 +69,10 @@ internal sealed class Configuration
         return tables.ToJsonString(s_Writing);
     }
 
-    /// <summary>The game wants them as a list.</summary>
+    /// <summary>The game expects constants as a list.</summary>
     public JsonArray ConstantRows() => new([.. Constants.Select(ToRow)]);
 
-    /// <summary>Logs it with file and entry, as in "venues/diner/dishes.json: stations 12, levels 1".</summary>
+    /// <summary>Logs a problem with file and entry, as in "venues/diner/dishes.json: stations 12, levels 1".</summary>
     public void Report(JsonNode place, string problem)
     {
         var entry = place == Tables ? "The configuration" : $"{FileOf(place)}: {PathOf(place)[2..]}";
@@ -89,7 +89,7 @@ internal sealed class Configuration
         return content!;
     }
 
-    /// <summary>Names the file in whatever is thrown.</summary>
+    /// <summary>Adds the file name to any exception.</summary>
     private static void In(string file, Action work)
     {
         try
@@ -123,7 +123,7 @@ internal sealed class Configuration
 
     private static KeyValuePair<string, JsonNode?> Member(string name, JsonNode? value) => new(name, value);
 
-    /// <summary>A constant is a number or a text; switches are numbers too.</summary>
+    /// <summary>Constants are numbers or texts; booleans are stored as numbers.</summary>
     private static JsonObject ToRow(KeyValuePair<string, JsonNode?> constant) => new(
     [
         Member("id", constant.Key),
@@ -145,7 +145,7 @@ internal sealed class Configuration
         _ => node?.DeepClone(),
     };
 
-    /// <summary>Several files may have rows of one table.</summary>
+    /// <summary>Merges a file into the tables. Several files may add rows to one table.</summary>
     private void Join(JsonObject target, JsonObject source, string file)
     {
         foreach (var (name, value) in source.ToArray())
@@ -162,7 +162,7 @@ internal sealed class Configuration
         }
     }
 
-    /// <summary>Their order does not depend on the names of the files.</summary>
+    /// <summary>Sorts the rows, so that their order does not depend on file names.</summary>
     private void AddRows(JsonArray target, JsonArray rows, string file)
     {
         foreach (var row in target)
@@ -175,7 +175,7 @@ internal sealed class Configuration
         Array.ForEach(all, target.Add);
     }
 
-    /// <summary>They hold for the constants that no feature has set.</summary>
+    /// <summary>Adds default values for constants that no feature sets.</summary>
     private void AddDefaults()
     {
         if (Tables["defaultConstants"] is not JsonObject defaults)

@@ -3,10 +3,13 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>What designers and translators write in plain files: the tables and the texts of the game.</summary>
+/// <summary>Tables and texts of the game, which designers and translators write in plain files.</summary>
 internal sealed class GameData
 {
-    /// <summary>What screens look up by key: the colour, as red, green and blue, behind a new dish of the fish van.</summary>
+    /// <summary>
+    /// Values that screens look up by key. The colour (red, green, blue) is the background of a new dish of the fish
+    /// van.
+    /// </summary>
     private const string Settings = """
         { "KeyValues": { "Cooking:Store:NewSupplyPurchase:BGTint:V10": { "Value": "166,227,196" } } }
         """;
@@ -17,7 +20,7 @@ internal sealed class GameData
     private readonly TextCheck m_TextCheck;
     private readonly bool m_IsReadable;
 
-    /// <summary>From any thread. Logs the faults that show without a look at the other content.</summary>
+    /// <summary>Thread-safe. Logs faults that can be found without the other content.</summary>
     public GameData(ProjectFiles files, IReadOnlyList<FeatureContent> features)
     {
         m_Features = features;
@@ -27,10 +30,10 @@ internal sealed class GameData
         m_Texts = new GameTexts(files);
         m_TextCheck = new TextCheck(m_Texts, files);
         m_TextCheck.CompareLanguages();
-        m_IsReadable = new TrialReading(m_Configuration, features).Run();
+        m_IsReadable = new ReadingCheck(m_Configuration, features).Run();
     }
 
-    /// <summary>Checks all of it and writes it: a part into the game, the rest for its server.</summary>
+    /// <summary>Checks everything and writes it: one part for the game, the rest for the server.</summary>
     public void AddTo(ContentWriter content, string shippedFolder)
     {
         Check(content);
@@ -48,7 +51,7 @@ internal sealed class GameData
         }
     }
 
-    /// <summary>Logs every other fault with its file and entry.</summary>
+    /// <summary>Logs all remaining faults with file and entry.</summary>
     public void Check(ContentWriter content)
     {
         if (!m_IsReadable)

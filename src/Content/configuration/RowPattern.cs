@@ -4,17 +4,17 @@ using System.Text.RegularExpressions;
 namespace Marrowick.Content;
 
 /// <summary>
-/// Lets many rows say once what they have in common. Any list of rows may be written as
-/// <c>{ "parameters": ["stars"], "each": { … }, "rows": [ … ] }</c>. Every row then also has the members of "each" that
-/// it does not have itself. <c>"{id}"</c> stands for what the row has under that name, or else the row around it, and
-/// <c>"{stars 2}"</c> for the second of its stars. Parameters only serve this and do not stay in the row.
-/// A list in "each" that is written so, without rows, takes the rows that each row has there.
-/// What several files need stands in one of them under "patterns", with a name. The others write
-/// <c>{ "each": "guest", "rows": [ … ] }</c>, and with <c>"with": { … }</c> what all of their own rows have besides.
+/// Lets rows of a table share members. A list of rows may be written as
+/// <c>{ "parameters": ["stars"], "each": { … }, "rows": [ … ] }</c>: every row gets the members of "each" that it does
+/// not set itself. <c>"{id}"</c> is replaced by the row's value of that name, or that of the row around it, and
+/// <c>"{stars 2}"</c> by the second entry of its list "stars". Parameters are removed from the finished row. A list in
+/// "each" may have this form without "rows"; it then takes the rows that each row has there. Patterns for several files
+/// have a name and stand in "patterns" in one of them. Others write <c>{ "each": "guest", "rows": [ … ] }</c>, and add
+/// <c>"with": { … }</c> for members that all of their own rows share.
 /// </summary>
 internal static partial class RowPattern
 {
-    /// <param name="find">Gives the shared pattern of a name, or null.</param>
+    /// <param name="find">Returns the shared pattern of a name, or null.</param>
     public static JsonNode Fill(JsonNode node, Func<string, JsonNode?> find)
     {
         var filled = Fill(Complete(node, find), scope: null);
@@ -23,7 +23,7 @@ internal static partial class RowPattern
             : filled;
     }
 
-    /// <summary>Puts shared patterns where their names stand.</summary>
+    /// <summary>Replaces names of shared patterns by the patterns.</summary>
     private static JsonNode Complete(JsonNode node, Func<string, JsonNode?> find)
     {
         foreach (var inside in (node as JsonObject)?.Select(member => member.Value) ?? node as JsonArray ?? [])
@@ -60,7 +60,7 @@ internal static partial class RowPattern
     private static JsonArray FillRows(JsonObject pattern, Scope? scope)
     {
         var (each, more) = (pattern["each"]!.AsObject(), pattern["with"]?.AsObject() ?? []);
-        // What stands here comes first, so that the pattern can take it.
+        // The row's own members come first, so that the pattern can refer to them.
         var members = more.Concat(each.Where(member => !more.ContainsKey(member.Key))).ToArray();
         var parameters = pattern["parameters"]?.AsArray().Select(name => (string)name!).ToArray() ?? [];
         var rows = pattern["rows"]?.AsArray() ?? [];
@@ -81,13 +81,13 @@ internal static partial class RowPattern
             }
             else if (IsPattern(value) && own is JsonArray)
             {
-                // Behind all that its rows can take.
+                // Moved behind the members that its rows may refer to.
                 whole.Remove(name);
                 whole.Add(name, WithRows(value!, own));
             }
         }
 
-        // One after the other: a member may take what stands before it.
+        // In order: a member may refer to those before it.
         var inside = new Scope(whole, scope);
         foreach (var name in whole.Select(member => member.Key).ToArray())
             whole[name] = FillIn(whole, whole[name], inside);
@@ -103,7 +103,7 @@ internal static partial class RowPattern
         return whole;
     }
 
-    /// <summary>A text that is nothing but a placeholder becomes what that stands for, a number or a list.</summary>
+    /// <summary>A text that is only a placeholder takes the value's type, such as a number or a list.</summary>
     private static JsonNode FillText(string text, Scope scope) =>
         Placeholder().Match(text) is { Success: true } match && match.Length == text.Length
             ? scope.Find(match).DeepClone()

@@ -3,8 +3,8 @@ using Marrowick.Engine;
 namespace Marrowick.Content;
 
 /// <summary>
-/// An atlas for each folder named "drawings", and for each folder in one. All are begun at once and made side by side;
-/// code that needs one waits for it.
+/// Atlases of all folders named "drawings" and of their subfolders. They are made in parallel; code that needs one
+/// waits for it.
 /// </summary>
 internal sealed class ArtLibrary
 {
@@ -14,7 +14,7 @@ internal sealed class ArtLibrary
     {
         var documents = new DrawingDocuments(files);
         var owners = features.ToDictionary(feature => feature.Name);
-        // Whatever borrows a drawing needs only that, not the atlas of its owner. So no two wait for each other.
+        // Borrowing needs only the drawing, not the atlas of its owner, so atlases never wait for each other.
         var drawings = new Dictionary<string, Lazy<Drawing[]>>();
         foreach (var name in documents.Names.Union(owners.Keys))
         {
@@ -45,7 +45,7 @@ internal sealed class ArtLibrary
     public Artwork this[string name] => m_Artworks.GetValueOrDefault(name)?.Value
         ?? throw new ArgumentException($"There are no drawings for {name}.", nameof(name));
 
-    /// <summary>An atlas that is in no bundle yet comes into that of its feature.</summary>
+    /// <summary>Puts each atlas that is in no bundle yet into the bundle of its feature.</summary>
     public void AddTo(ContentWriter content)
     {
         foreach (var (name, artwork) in m_Artworks)

@@ -2,10 +2,10 @@ using Marrowick.Engine;
 
 namespace Marrowick.Content;
 
-/// <summary>The drawings of one folder, packed into an atlas.</summary>
+/// <summary>Drawings of one folder, packed into an atlas.</summary>
 internal sealed class Artwork
 {
-    /// <summary>Pixels of the drawings in one unit of the world; a canvas has 100 units for each of those.</summary>
+    /// <summary>Pixels of a drawing per world unit; a canvas has 100 units for each of those.</summary>
     public const float PixelsPerUnit = 100 / 0.75f;
 
     private readonly Dictionary<string, Drawing> m_Drawings;
@@ -19,12 +19,12 @@ internal sealed class Artwork
 
     public IReadOnlyCollection<Drawing> Drawings => m_Drawings.Values;
 
-    /// <summary>Is made beside all else; whoever asks waits for it.</summary>
+    /// <summary>Made in the background; blocks until it is ready.</summary>
     public SpriteAtlas Atlas => m_Atlas.GetAwaiter().GetResult();
 
     public Sprite SpriteOf(string name) => Atlas.Find(this[name].Name)!;
 
-    /// <summary>A drawing, with all that it tells about itself.</summary>
+    /// <summary>Drawing with its data attributes.</summary>
     public Drawing this[string name] => m_Drawings.GetValueOrDefault(name)
         ?? throw new ArgumentException($"There is no drawing named {name}.", nameof(name));
 
@@ -38,7 +38,7 @@ internal sealed class Artwork
             var borders = default(Edges);
             if (drawing.Stretch is { } stretch)
             {
-                // From pixels of the drawing, y down, to the distance from each side of the picture.
+                // From drawing pixels (y down) to the distance from each side of the picture.
                 var (min, max) = (stretch.Min * drawing.Density, stretch.Max * drawing.Density);
                 var top = area.Height - origin.Y;
                 borders = new Edges(

@@ -5,38 +5,38 @@ using Marrowick.Engine;
 namespace Marrowick.Content;
 
 /// <summary>
-/// One drawing with all that it is made of. Measures are pixels of a screen of 1600 by 1000, y down, from the drawing's
-/// own origin.
+/// Drawing with everything it is made of. Measures are pixels of a 1600 by 1000 screen, y down, from the drawing's
+/// origin.
 /// </summary>
-/// <param name="Document">An SVG document of its own, without a size.</param>
-/// <param name="Facts">What the drawing tells about itself: its data- attributes, without that word.</param>
+/// <param name="Document">Complete SVG document without a size.</param>
+/// <param name="Facts">Data attributes of the drawing, without the prefix "data-".</param>
 internal sealed record Drawing(string Name, XElement Document, IReadOnlyDictionary<string, string> Facts)
 {
-    /// <summary>Sharp on a screen twice as wide, and still good when the thing is shown a little larger.</summary>
+    /// <summary>Sharp on a screen twice as wide, and good enough when shown slightly enlarged.</summary>
     private const float UsualDensity = 2;
 
     private const string From = "from";
 
-    /// <summary>Pixels of the picture for each pixel of the drawing.</summary>
+    /// <summary>Picture pixels per drawing pixel.</summary>
     public float Density => Numbers("density") is [var density] ? density : UsualDensity;
 
-    /// <summary>Cuts the picture here, instead of where the drawing ends.</summary>
+    /// <summary>Crops the picture; null for the extent of the drawing.</summary>
     public Rect? Area => RectOf("area");
 
-    /// <summary>The part that grows when the picture is stretched. None: all of it.</summary>
+    /// <summary>Part that grows when the picture is stretched; null for all of it.</summary>
     public Rect? Stretch => RectOf("stretch");
 
     /// <summary>
-    /// What the thing takes up in a layout, from the origin; shadow, contour and ornaments hang over it. Zero for
-    /// things that are placed by their origin.
+    /// Size in a layout, from the origin. Shadow, contour and ornaments may hang over it. Zero for things that are
+    /// placed by their origin.
     /// </summary>
     public Vector2 Frame => Numbers("frame") is [var width, var height] ? new Vector2(width, height) : default;
 
     /// <summary>
-    /// An empty group that says data-from="town" stands for the drawing of that name in the folder "town", and
-    /// data-from="town big-tree" for one of another name. What else it tells about itself holds over what that tells.
+    /// Replaces an empty group with data-from="town" by the drawing of the same name in the folder "town";
+    /// data-from="town big-tree" names another drawing. Data attributes of the group override those of the drawing.
     /// </summary>
-    /// <param name="find">Gives a drawing of another feature, by both names.</param>
+    /// <param name="find">Returns a drawing by feature and name.</param>
     public Drawing Borrow(Func<string, string, Drawing> find)
     {
         if (!Facts.TryGetValue(From, out var place))
@@ -50,7 +50,7 @@ internal sealed record Drawing(string Name, XElement Document, IReadOnlyDictiona
         return lent with { Name = Name, Facts = facts };
     }
 
-    /// <summary>Where something else hangs on it.</summary>
+    /// <summary>Attachment point for another object.</summary>
     public Vector2 Joint(string name) => Numbers(name) is [var x, var y]
         ? new Vector2(x, y)
         : throw new InvalidDataException($"The drawing {Name} does not say where its {name} is.");

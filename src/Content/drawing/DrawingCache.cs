@@ -6,12 +6,11 @@ using Svg.Skia;
 namespace Marrowick.Content;
 
 /// <summary>
-/// A folder of pictures that were drawn and packed before, so that only changed drawings are drawn again, and only their
-/// atlases packed.
+/// Cache of drawn pictures and packed atlases, so that only changed drawings are drawn and packed again.
 /// </summary>
 internal sealed class DrawingCache(string folder)
 {
-    /// <summary>Other checkouts may have another painter, and share the folder.</summary>
+    /// <summary>Identifies the drawing code: checkouts with other code share the folder.</summary>
     private static readonly string s_Tools =
         $"{ReadSource("Painter.cs")} {typeof(SKSvg).Assembly.GetName().Version} {typeof(SKCanvas).Assembly.GetName().Version}";
 
@@ -21,19 +20,19 @@ internal sealed class DrawingCache(string folder)
     private readonly BuildCache m_Pictures = new(folder);
     private readonly BuildCache m_Sheets = new(Path.Combine(folder, "sheets"));
 
-    /// <summary>How many were not there yet.</summary>
+    /// <summary>Number of pictures that had to be drawn.</summary>
     public int DrawnCount => m_Pictures.MadeCount;
 
-    /// <summary>In the order of the drawings.</summary>
+    /// <summary>Returns the pictures in the order of the drawings.</summary>
     public DrawnPicture[] GetPictures(IReadOnlyList<Drawing> drawings) =>
         [.. ParallelWork.Run(drawings, GetPicture)];
 
-    /// <summary>With all drawings, in their order.</summary>
+    /// <summary>Returns the atlas with all drawings, in their order.</summary>
     public AtlasSheet GetSheet(IReadOnlyList<Drawing> drawings) => m_Sheets.Get(
         drawings[0].Name, s_Tools + s_Packer + string.Concat(drawings.Select(FactsOf)),
         () => AtlasSheet.Pack(GetPictures(drawings)), static (sheet, stream) => sheet.Write(stream), AtlasSheet.Read);
 
-    /// <summary>Deletes what no build has used for long.</summary>
+    /// <summary>Deletes files that no build has used for long.</summary>
     public void Tidy()
     {
         m_Pictures.Tidy();
@@ -47,7 +46,7 @@ internal sealed class DrawingCache(string folder)
         return source.ReadToEnd();
     }
 
-    /// <summary>All of it that its picture depends on.</summary>
+    /// <summary>Everything that the picture depends on; part of the cache key.</summary>
     private static string FactsOf(Drawing drawing) =>
         $"{drawing.Density} {drawing.Area} {drawing.Document.ToString(SaveOptions.DisableFormatting)}";
 

@@ -4,7 +4,7 @@ using System.Xml.Linq;
 
 namespace Marrowick.Content;
 
-/// <summary>All SVG documents of the project, by the atlas that they belong to.</summary>
+/// <summary>All SVG documents of the project, grouped by atlas.</summary>
 internal sealed partial class DrawingDocuments
 {
     private readonly ProjectFiles m_Files;
@@ -20,7 +20,7 @@ internal sealed partial class DrawingDocuments
 
     public IEnumerable<string> Names => m_Atlases.Keys.Where(name => name != "");
 
-    /// <summary>Gradients and parts that all drawings may use. They lie in "drawings", beside the features.</summary>
+    /// <summary>Gradients and parts for all drawings, from the folder "drawings" beside the features.</summary>
     public IReadOnlyList<XElement> Shared => m_Shared.Value;
 
     public IEnumerable<XElement> Read(string atlas) => m_Atlases.GetValueOrDefault(atlas, []).Select(Load);

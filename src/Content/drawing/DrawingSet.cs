@@ -3,9 +3,8 @@ using System.Xml.Linq;
 namespace Marrowick.Content;
 
 /// <summary>
-/// SVG documents whose named groups are drawings, each around an origin of its own. They may use each other and all
-/// other named parts, also those of the shared documents. What a drawing tells about itself stands in its data-
-/// attributes; those of a document hold for all of its drawings.
+/// SVG documents whose named groups are drawings, each with its own origin. Groups may use each other and named parts
+/// of the shared documents. Data attributes of a document apply to all of its drawings.
 /// </summary>
 internal sealed class DrawingSet
 {
@@ -39,7 +38,7 @@ internal sealed class DrawingSet
         var name = group.Attribute("id")!.Value;
         var needed = new SortedDictionary<string, XElement>(StringComparer.Ordinal);
         FindNeeded(name, group, needed);
-        // Contours are round wherever they turn or end.
+        // All contours have round joins and caps.
         var alone = new XElement(s_Svg + "svg",
             new XElement(s_Svg + "defs", needed.Values),
             new XElement(s_Svg + "g",

@@ -4,8 +4,10 @@ using Marrowick.Engine;
 
 namespace Marrowick.Content;
 
-/// <summary>A drawing as pixels, their colours multiplied with their alpha.</summary>
-/// <param name="Origin">The drawing's origin in pixels, from the lower left corner; it may lie outside.</param>
+/// <summary>Rasterized drawing with premultiplied alpha.</summary>
+/// <param name="Origin">
+/// Origin of the drawing in pixels from the lower left corner; it may lie outside the picture.
+/// </param>
 internal sealed record DrawnPicture(Picture Picture, Vector2 Origin)
 {
     public static DrawnPicture Read(Stream stream)

@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Content;
 
-/// <summary>How things look that the player does not have: grey, and never without a touch of lilac.</summary>
+/// <summary>Lilac-tinted greyscale for things that the player does not own.</summary>
 internal static class LilacGrey
 {
     private static readonly Colour s_Tint = Colour.Parse("#F0E4FF");

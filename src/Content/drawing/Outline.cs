@@ -3,7 +3,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Content;
 
-/// <summary>A closed line without dents, from which filled shapes and contours are made.</summary>
+/// <summary>Convex outline from which filled shapes and contours are made.</summary>
 public sealed class Outline
 {
     private const int StepsOfCircle = 48;
@@ -21,7 +21,7 @@ public sealed class Outline
             return new Vector2(cosine * width / 2, sine * height / 2);
         }));
 
-    /// <summary>From the bottom colour to the top one.</summary>
+    /// <summary>Fills the outline with a vertical gradient.</summary>
     public Mesh Fill(Colour bottom, Colour top)
     {
         var (low, high) = (m_Points.Min(p => p.Y), m_Points.Max(p => p.Y));
@@ -32,7 +32,7 @@ public sealed class Outline
 
     public Mesh Fill(Colour colour) => Fill(colour, colour);
 
-    /// <summary>A line along the outline, half of it on either side, with full corners.</summary>
+    /// <summary>Line centred on the outline, with mitred corners.</summary>
     public Mesh Line(float width, Colour colour)
     {
         var count = m_Points.Length;

@@ -6,15 +6,15 @@ using SkiaSharp;
 namespace Marrowick.Content;
 
 /// <summary>
-/// Turns the paths of an SVG document into triangles, for what is too large to be a picture. A path is filled or
-/// stroked, has no holes, and its edge fades out so that it looks smooth.
+/// Triangulates the paths of an SVG document, for drawings that are too large for a picture. Paths are filled or
+/// stroked, have no holes, and get a soft edge against aliasing.
 /// </summary>
 internal sealed class ShapeMesher
 {
-    /// <summary>Pixels of the drawing.</summary>
+    /// <summary>Width of the soft edge, in drawing pixels.</summary>
     private const float Fringe = 1.3f;
 
-    /// <summary>How far a straight piece may stray from its curve.</summary>
+    /// <summary>Largest distance between a curve and its straight segments, in drawing pixels.</summary>
     private const float Tolerance = 0.08f;
 
     private const int CapSteps = 6;
@@ -25,7 +25,7 @@ internal sealed class ShapeMesher
 
     private ShapeMesher(XElement document) => m_Document = document;
 
-    /// <summary>As large as a sprite of the same drawing would be.</summary>
+    /// <summary>Returns a mesh of the size that a sprite of the drawing would have.</summary>
     public static Mesh Read(string file)
     {
         var mesher = new ShapeMesher(XElement.Load(file));
@@ -59,7 +59,7 @@ internal sealed class ShapeMesher
             Colour.Mix(colours[0], colours[^1], Math.Clamp((point.Y - top) / (bottom - top), 0, 1)).WithAlpha(opacity);
     }
 
-    /// <summary>Cuts off one corner after the other, small ones first: slivers are slow to draw.</summary>
+    /// <summary>Triangulates by ear clipping, small ears first, since slivers are slow to draw.</summary>
     private void Fill(List<Vector2> outline, Func<Vector2, Colour> paint)
     {
         TurnClockwise(outline);
@@ -103,14 +103,14 @@ internal sealed class ShapeMesher
             AddFringe(outline, paint);
     }
 
-    /// <summary>Ever shorter rungs beyond the last one, which round a line off.</summary>
+    /// <summary>Ever shorter segments that round off the end of a line.</summary>
     private static IEnumerable<(Vector2 Middle, Vector2 Half)> Cap(
         (Vector2 Middle, Vector2 Half) last, int direction) =>
         from step in Enumerable.Range(1, CapSteps)
         let turn = MathF.SinCos(MathF.PI / 2 * step / (CapSteps + 0.5f))
         select (last.Middle + new Vector2(-last.Half.Y, last.Half.X) * direction * turn.Sin, last.Half * turn.Cos);
 
-    /// <summary>On the left of the outline.</summary>
+    /// <summary>Adds the soft edge on the left of the outline.</summary>
     private void AddFringe(List<Vector2> outline, Func<Vector2, Colour> paint)
     {
         var outside = outline.Select((point, i) => point + NormalAt(outline, i, isClosed: true) * Fringe);
@@ -118,7 +118,7 @@ internal sealed class ShapeMesher
         Join(inner, AddVertices(outside, point => paint(point).WithAlpha(0)), outline.Count, isClosed: true);
     }
 
-    /// <summary>Fills the band between two rows of vertices.</summary>
+    /// <summary>Fills the strip between two rows of vertices.</summary>
     private void Join(int one, int other, int count, bool isClosed)
     {
         for (var i = 0; i < (isClosed ? count : count - 1); i++)
@@ -128,7 +128,7 @@ internal sealed class ShapeMesher
         }
     }
 
-    /// <returns>The number of the first.</returns>
+    /// <returns>Index of the first vertex.</returns>
     private int AddVertices(IEnumerable<Vector2> points, Func<Vector2, Colour> paint)
     {
         var first = m_Vertices.Count;
@@ -137,7 +137,7 @@ internal sealed class ShapeMesher
         return first;
     }
 
-    /// <summary>To the left of the way.</summary>
+    /// <summary>Normal on the left of the direction.</summary>
     private static Vector2 NormalAt(List<Vector2> line, int i, bool isClosed)
     {
         var way = Vector2.Normalize(Way(i - 1, i) + Way(i, i + 1));
@@ -154,7 +154,7 @@ internal sealed class ShapeMesher
             outline.Reverse();
     }
 
-    /// <summary>Above 0 for a turn to the right.</summary>
+    /// <summary>Positive for a right turn.</summary>
     private static float Turn(Vector2 a, Vector2 b, Vector2 c) => (b - a).X * (c - a).Y - (b - a).Y * (c - a).X;
 
     private static List<(List<Vector2> Line, bool IsClosed)> Flatten(string data)
@@ -190,7 +190,7 @@ internal sealed class ShapeMesher
         return lines;
     }
 
-    /// <summary>Without its first point.</summary>
+    /// <summary>Points of the curve without the first one.</summary>
     private static IEnumerable<Vector2> Curve(Vector2[] points, float[] weights)
     {
         var bend = points.Skip(2).Select((point, i) => (points[i] - 2 * points[i + 1] + point).Length()).Max();

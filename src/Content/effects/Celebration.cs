@@ -4,13 +4,13 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>What fills the venue when a shift is won, or the air over the town. All of it lies around the middle.</summary>
+/// <summary>Fireworks and confetti around the centre, for a won shift or over the town.</summary>
 internal sealed class Celebration(Artwork kit)
 {
     private static readonly Colour[] s_Paper =
         [Palette.Butter, Palette.Coral, Palette.Lilac, Palette.Teal, Palette.White];
 
-    /// <summary>They go off one after the other.</summary>
+    /// <summary>Places, in the order in which they go off.</summary>
     private static readonly Vector2[] s_Fireworks = [new(-3.6f, 1.5f), new(3.4f, 1.1f), new(-1.4f, 0.4f), new(1.6f, 2)];
 
     public void AddTo(BundleDraft bundle)
@@ -69,7 +69,7 @@ internal sealed class Celebration(Artwork kit)
         }
     }
 
-    /// <summary>One after the other, twice, each in its own colour.</summary>
+    /// <summary>Adds rockets that go off one after the other, twice, each in its own colour.</summary>
     private void AddRockets(SceneObject root)
     {
         const float beat = 0.45f, radius = 1.5f;
@@ -92,7 +92,7 @@ internal sealed class Celebration(Artwork kit)
         return paper;
     }
 
-    /// <summary>Its things grow out of nothing, and shrink away.</summary>
+    /// <summary>Particles grow from zero and shrink away.</summary>
     private ParticleEmitter AddEmitter(SceneObject root, string drawing, Vector2 place)
     {
         var owner = SceneObject.Draft(drawing, root);

@@ -1,6 +1,6 @@
 namespace Marrowick.Content;
 
-/// <summary>A coin that turns: pictures of half a turn, after which it looks as before.</summary>
+/// <summary>Spinning coin: frames of half a turn, after which it looks the same again.</summary>
 internal static class CoinDrawings
 {
     public const int Count = 8;
@@ -8,12 +8,12 @@ internal static class CoinDrawings
     private const string Ink = "#4A2540";
     private const float Radius = 20.5f;
 
-    /// <summary>From the middle to each face.</summary>
+    /// <summary>Distance from the centre to each face.</summary>
     private const float Thickness = 3.2f;
 
     public static string NameOf(int picture) => $"coin-{picture}";
 
-    /// <summary>All of them as one SVG document.</summary>
+    /// <summary>Returns all frames as one SVG document.</summary>
     public static string Write() => $"""
         <svg xmlns="http://www.w3.org/2000/svg" xmlns:xlink="http://www.w3.org/1999/xlink">
         {string.Concat(Enumerable.Range(0, Count).Select(Coin))}</svg>
@@ -22,7 +22,7 @@ internal static class CoinDrawings
     private static string Coin(int picture)
     {
         var (sin, cos) = MathF.SinCos(MathF.PI * picture / Count);
-        // The face that is seen comes towards us on one side, and shows the rim on the other.
+        // The visible face moves towards the viewer on one side and shows the rim on the other.
         var (width, side) = (MathF.Abs(cos), cos < 0 ? -1 : 1);
         var (face, rim) = (-side * sin * Thickness, side * sin * Thickness);
         var reach = Radius * width;

@@ -2,7 +2,6 @@ using Marrowick.Engine;
 
 namespace Marrowick.Content;
 
-/// <summary>Small clouds of things that fly.</summary>
 internal sealed class Effects(Artwork art)
 {
     public void AddTo(BundleDraft bundle)
@@ -16,7 +15,7 @@ internal sealed class Effects(Artwork art)
         bundle.Add("burstBlizzard", blizzard);
     }
 
-    /// <summary>Coins spring up, turn and fall, and are gone before they would lie about.</summary>
+    /// <summary>Coins jump up, spin and fall, and vanish before they would land.</summary>
     public ParticleEmitter AddCoinBurst(SceneObject owner, int count)
     {
         var burst = owner.AddComponent<ParticleEmitter>();
@@ -38,7 +37,7 @@ internal sealed class Effects(Artwork art)
         return burst;
     }
 
-    /// <summary>Flakes whirl out to all sides, and sink.</summary>
+    /// <summary>Flakes fly out in all directions and sink.</summary>
     private void AddSnow(SceneObject owner)
     {
         var snow = owner.AddComponent<ParticleEmitter>();

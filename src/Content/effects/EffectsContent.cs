@@ -2,7 +2,7 @@ using System.Xml.Linq;
 
 namespace Marrowick.Content;
 
-/// <summary>What flies in swarms, in every venue.</summary>
+/// <summary>Particle effects of all venues.</summary>
 internal sealed class EffectsContent() : FeatureContent("effects")
 {
     private const string Bundle = "bundle_particles_effects";

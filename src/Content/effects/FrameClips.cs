@@ -3,14 +3,13 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>An animation drawn frame by frame out of the drawings of one atlas.</summary>
-/// <param name="framesPerSecond">How often the picture changes.</param>
+/// <summary>Frame-by-frame animation made of the drawings of one atlas.</summary>
 internal sealed class FrameClips(Artwork art, float framesPerSecond)
 {
     private readonly List<FrameDraft> m_Frames = [];
     private readonly SortedDictionary<string, AFlashAnimData.Label> m_Labels = new(StringComparer.Ordinal);
 
-    /// <param name="draw">Is given each frame to be filled, from back to front.</param>
+    /// <param name="draw">Fills each frame, from back to front.</param>
     public FrameClips Add(string label, int count, Action<FrameDraft> draw)
     {
         m_Labels.Add(label, new AFlashAnimData.Label(m_Frames.Count, m_Frames.Count + count - 1));
@@ -23,7 +22,7 @@ internal sealed class FrameClips(Artwork art, float framesPerSecond)
         return this;
     }
 
-    /// <summary>Puts the animation and all that belongs to it into a bundle.</summary>
+    /// <summary>Adds the animation and its assets to a bundle.</summary>
     public FlashAnimRTData AddTo(BundleDraft bundle, string name)
     {
         var data = new FlashAnimRTData
@@ -33,8 +32,8 @@ internal sealed class FrameClips(Artwork art, float framesPerSecond)
         return Finish(data, bundle, name);
     }
 
-    /// <summary>The same for a canvas.</summary>
-    /// <param name="area">What the element that shows it covers, in the measures of the drawings.</param>
+    /// <summary>Adds the animation in its form for a canvas.</summary>
+    /// <param name="area">Area that the canvas element covers, in drawing pixels.</param>
     public CanvasFlashAnimRTData AddTo(BundleDraft bundle, string name, Rect area)
     {
         var data = new CanvasFlashAnimRTData

@@ -4,29 +4,29 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>One frame of an animation that is being drawn.</summary>
-/// <param name="share">How much of the clip lies before it: 0 for the first frame, never quite 1.</param>
+/// <summary>One frame of an animation that is being made.</summary>
+/// <param name="share">Progress of the clip: 0 for the first frame, always below 1.</param>
 internal sealed class FrameDraft(Artwork art, float share)
 {
     private readonly List<Vertex> m_Vertices = [];
     private readonly List<int> m_Corners = [];
 
-    /// <summary>Of all drawings so far, the one that is magnified most.</summary>
+    /// <summary>First vertex and scale of the most enlarged drawing so far.</summary>
     private (int FirstVertex, float Scale) m_Largest;
 
     public float Share { get; } = share;
 
     /// <summary>
-    /// The engine shows a mesh as sharp as its first triangle needs. So that a speck does not blur the rest, one
-    /// without area leads, along an edge of the largest drawing.
+    /// The engine picks the mipmap of a mesh by its first triangle. An empty triangle along an edge of the most
+    /// enlarged drawing goes first, so that a tiny part does not blur the rest.
     /// </summary>
     private int[] Corners => m_Largest.FirstVertex is > 0 and var first
         ? [first, first + 1, first, .. m_Corners]
         : [.. m_Corners];
 
     /// <summary>Adds a drawing in front of all others.</summary>
-    /// <param name="place">Of its origin, in pixels of the drawings, y down.</param>
-    /// <param name="angle">Degrees, as a clock turns.</param>
+    /// <param name="place">Position of the drawing's origin in pixels, y down.</param>
+    /// <param name="angle">Clockwise, in degrees.</param>
     public FrameDraft Show(
         string drawing, Vector2 place = default, float alpha = 1, Vector2? scale = null, float angle = 0)
     {
@@ -50,7 +50,7 @@ internal sealed class FrameDraft(Artwork art, float share)
 
     public Mesh ToMesh() => new([.. m_Vertices], Corners);
 
-    /// <param name="area">In pixels of the drawings, y down.</param>
+    /// <param name="area">In drawing pixels, y down.</param>
     public CanvasMeshData ToCanvasMesh(Rect area)
     {
         var middle = new Vector2(area.X + area.Width / 2, -area.Y - area.Height / 2);

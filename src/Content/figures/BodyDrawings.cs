@@ -1,8 +1,8 @@
 namespace Marrowick.Content;
 
 /// <summary>
-/// Draws what all people have in common: heads, faces, hands and plain limbs. Each part lies around the joint on which
-/// it turns, and names the joints of those that hang on it.
+/// Draws the parts that all people share: heads, faces, hands and plain limbs. The origin of each part is its joint,
+/// and data attributes name the joints of its children.
 /// </summary>
 internal static class BodyDrawings
 {
@@ -29,7 +29,7 @@ internal static class BodyDrawings
 
     private static readonly (float X, float Y)[] s_FrecklesInProfile = [(21, -31), (27, -33), (32, -30), (25, -26)];
 
-    /// <summary>The parts of all these people as one SVG document.</summary>
+    /// <summary>Returns the parts of all given people as one SVG document.</summary>
     public static string Write(params IEnumerable<BodyLook> people) => $"""
         <svg xmlns="http://www.w3.org/2000/svg">
         {string.Concat(people.SelectMany(DrawParts))}</svg>
@@ -70,7 +70,7 @@ internal static class BodyDrawings
             """));
     }
 
-    /// <summary>What shows a mood turns on joints of its own, so that it can change little by little.</summary>
+    /// <summary>Features that show a mood have joints of their own, so that they can change gradually.</summary>
     private static IEnumerable<Part> DrawFace(BodyLook look)
     {
         var skin = look.Skin;
@@ -159,7 +159,9 @@ internal static class BodyDrawings
             $"""data-{joint}="0 {length}" """);
     }
 
-    /// <summary>Its contour is open at the joint, and its round end smaller than the one that it covers.</summary>
+    /// <summary>
+    /// The contour is open at the joint, whose round end is slightly smaller than the one that it covers.
+    /// </summary>
     private static string LowerLimb(Limb limb, float length)
     {
         var top = limb.Radius * 0.92f;
@@ -191,7 +193,7 @@ internal static class BodyDrawings
         </g>{(look.HasLashes ? Line(lash, Ink, 3.4f) : "")}
         """;
 
-    /// <summary>Covers an open eye. Its lash sinks with it.</summary>
+    /// <summary>Lid that covers an open eye. Its lash moves with it.</summary>
     private static string Lid(BodyLook look, float x, float width, string lash) => $"""
         {(look.HasLashes ? Line(lash, look.Skin.Fill, 5.4f) : "")}
         <g transform="translate({x} -42) scale({width} 1)">
@@ -200,7 +202,7 @@ internal static class BodyDrawings
         {(look.HasLashes ? $"""<g transform="translate(0 5.5)">{Line(lash, Ink, 3.4f)}</g>""" : "")}
         """;
 
-    /// <summary>The silhouette, what lies in it, and the contour last.</summary>
+    /// <summary>Silhouette, inner details, and the contour on top.</summary>
     private static string Volume(string silhouette, string paint, string inside) => $"""
         <path d="{silhouette}" fill="{paint}"/><clipPath id="c"><path d="{silhouette}"/></clipPath>
         <g clip-path="url(#c)">{inside}</g>{Line(silhouette, Ink, 4)}

@@ -1,7 +1,7 @@
 namespace Marrowick.Content;
 
 /// <summary>
-/// What tells one body from another, apart from torso and hair: those are drawn by hand, in documents of the same name.
+/// Differences between bodies, except torso and hair: those are drawn by hand, in SVG files of the same name.
 /// </summary>
 internal sealed record BodyLook(string Name, Skin Skin)
 {
@@ -11,17 +11,17 @@ internal sealed record BodyLook(string Name, Skin Skin)
 
     public string Eyes { get; init; } = "#8A4B57";
 
-    /// <summary>Light where a beard lies behind them.</summary>
+    /// <summary>Colour of the lips. Use a light one with a beard.</summary>
     public string Lips { get; init; } = "#4A2540";
 
     public bool HasLashes { get; init; }
 
     public bool HasFreckles { get; init; }
 
-    /// <summary>By how much he is lifted in conversations, where a box would hide who is small.</summary>
+    /// <summary>Raises short people in conversations, where the text box would hide them.</summary>
     public float Rise { get; init; }
 
-    /// <summary>None where the limbs are drawn by hand, too.</summary>
+    /// <summary>Null when the limbs are drawn by hand too.</summary>
     public Limb? Arm { get; init; }
 
     public Limb? Leg { get; init; }

@@ -4,21 +4,23 @@ using System.Xml.Linq;
 namespace Marrowick.Content;
 
 /// <summary>
-/// Drawings of a person as they are seen from close by: sharper, and with a contour that stays fine when the figure
-/// is shown more than twice as large.
+/// Close-up drawings of a person: sharper, with a contour that stays thin when the figure is shown at more than double
+/// size.
 /// </summary>
 internal static class CloseUp
 {
-    /// <summary>What <see cref="ContentBuild.Art"/> adds to the name of the person.</summary>
+    /// <summary>Suffix of the person's name for <see cref="ContentBuild.Art"/>.</summary>
     public const string Folder = "close-up";
 
     private const float Density = 3.2f;
     private const string Ink = "#4A2540";
 
-    /// <summary>Of the width that contours have otherwise.</summary>
+    /// <summary>Width of contours relative to normal drawings.</summary>
     private const float Contour = 0.52f;
 
-    /// <summary>What is wider lies under another line, of which it shows only the edges.</summary>
+    /// <summary>
+    /// Wider lines are not contours: they lie under another line that leaves only their edges visible.
+    /// </summary>
     private const float WidestContour = 5.5f;
 
     private const float Edges = 2.2f;
@@ -29,7 +31,7 @@ internal static class CloseUp
         {
             Document = Refine(
                 drawing.Document, isMouth: drawing.Name.EndsWith("-lips") || drawing.Name.EndsWith("-corner")),
-            // Whoever is seen from close by faces the player.
+            // Close-ups only show people from the front.
             Facts = drawing.Name.EndsWith("-b") || drawing.Name.EndsWith("-side")
                 ? drawing.Facts
                 : new Dictionary<string, string>(drawing.Facts)

@@ -4,7 +4,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Content;
 
-/// <summary>The same guest in other colours: all of his drawings once more, as a second skin of his figure.</summary>
+/// <summary>Second colouring of a guest: recoloured copies of all drawings, as a second skin of the figure.</summary>
 internal sealed partial class Colouring(BodyLook look, Skin skin, params (string From, string To)[] swaps)
 {
     public const string Name = "second";
@@ -16,7 +16,7 @@ internal sealed partial class Colouring(BodyLook look, Skin skin, params (string
 
     public BodyLook Look => look;
 
-    /// <param name="drawings">Of anybody.</param>
+    /// <param name="drawings">May include drawings of other people.</param>
     public IEnumerable<Drawing> Repaint(IEnumerable<Drawing> drawings) =>
         from drawing in drawings
         where drawing.Name.StartsWith($"{look.Name}-", StringComparison.Ordinal)

@@ -3,19 +3,19 @@ using Marrowick.Engine;
 
 namespace Marrowick.Content;
 
-/// <summary>What a figure does by itself in every movement.</summary>
+/// <summary>Secondary motion that a figure adds to every movement.</summary>
 internal sealed partial class Figure
 {
-    /// <summary>Milliseconds by which arms and what they carry follow the body.</summary>
+    /// <summary>Milliseconds by which the arms and carried things lag behind the body.</summary>
     private const float CarryLag = 60;
 
     private const float HairLag = 80;
 
-    /// <summary>Milliseconds between the poses of what follows from others.</summary>
+    /// <summary>Milliseconds between the computed key poses.</summary>
     private const float Step = 30;
 
     /// <summary>
-    /// The hips stand on the feet; shoulders and hair come a little later than the hips; the chest breathes.
+    /// Places the hips above the feet, lets shoulders and hair lag behind the hips, and makes the chest breathe.
     /// </summary>
     private void Follow(SkeletonClipDraft clip, Movement movement)
     {
@@ -87,7 +87,7 @@ internal sealed partial class Figure
     }
 
     /// <summary>
-    /// From the lower sole to the hips. Legs that are pulled up stand farther in the picture, not higher.
+    /// Distance from the lower sole to the hips. Pulled-up legs are further back in the picture, not higher.
     /// </summary>
     private float HeightOn(BodyPose pose, View view)
     {

@@ -3,20 +3,20 @@ using Marrowick.Engine;
 
 namespace Marrowick.Content;
 
-/// <summary>How a figure learns a movement.</summary>
+/// <summary>Converts movements to animations of the skeleton.</summary>
 internal sealed partial class Figure
 {
     private const float BlinkTime = 110;
     private const float BreathTime = 1800;
     private const float SyllableTime = 95;
 
-    /// <summary>Milliseconds by which head and forearms follow the body.</summary>
+    /// <summary>Milliseconds by which head and forearms lag behind the body.</summary>
     private const float HeadLag = 30;
 
     private static readonly string[] s_Syllables =
         ["speak", "laugh", "speak", "mouth", "laugh", "speak", "mouth", "speak", "laugh", "laugh", "mouth"];
 
-    /// <summary>Degrees with the clock.</summary>
+    /// <summary>Rotated bones, in clockwise degrees.</summary>
     private static readonly (string Bone, float Lag, Func<BodyPose, float> Angle)[] s_Turns =
     [
         ("torso", 0, pose => pose.Lean),
@@ -39,7 +39,7 @@ internal sealed partial class Figure
         ("far-tip", 0, pose => -22 * pose.Smile),
     ];
 
-    /// <summary>Measures of the drawings, from where the bone begins in this view.</summary>
+    /// <summary>Moved bones, in drawing pixels from the bone's rest position in this view.</summary>
     private static readonly (string Bone, Func<BodyPose, Vector2> Way)[] s_Moves =
     [
         ("head", _ => default),
@@ -76,7 +76,9 @@ internal sealed partial class Figure
         return this;
     }
 
-    /// <summary>An arm that holds something up beside the body. It is laid over whatever the others do.</summary>
+    /// <summary>
+    /// Adds an animation of an arm that holds something up beside the body, to be layered over other movements.
+    /// </summary>
     public Figure LearnToHold(string name, string side)
     {
         var sign = side == "near" ? -1 : 1;
@@ -89,8 +91,10 @@ internal sealed partial class Figure
         return this;
     }
 
-    /// <summary>Both hands on the bar of a cart, before or behind the body. It is laid over a walk.</summary>
-    /// <param name="angle">Of the arms, forwards.</param>
+    /// <summary>
+    /// Adds an animation of both hands on the bar of a cart, before or behind the body, to be layered over a walk.
+    /// </summary>
+    /// <param name="angle">Forward angle of the arms.</param>
     public Figure LearnToSteer(string name, float angle)
     {
         var clip = m_Draft.Loop(name, BreathTime);
@@ -103,8 +107,8 @@ internal sealed partial class Figure
     }
 
     /// <summary>
-    /// Anger that is laid over any movement, as strongly as it is felt. It leaves the lids alone: the least of those
-    /// would make a content guest scowl.
+    /// Adds anger, to be layered over any movement with variable strength. The lids stay out of it: even slightly
+    /// lowered ones make a content guest scowl.
     /// </summary>
     public Figure LearnAnger(string name)
     {
@@ -123,7 +127,7 @@ internal sealed partial class Figure
             if (seen != part.Front)
                 clip.Show(part.Slot, (0, m_Draft.HasPicture(part.Slot, seen) ? seen : ""));
         }
-        // They are as high as the frown is deep.
+        // Shows frowning lids, whose height follows the strength of the frown.
         if (view != View.Back)
             clip.Show("near-lid", (0, "frown"));
         if (view == View.Front)
@@ -160,7 +164,7 @@ internal sealed partial class Figure
             Speak(clip, from, to);
     }
 
-    /// <summary>The mouth opens and closes as if for words of some syllables.</summary>
+    /// <summary>Opens and closes the mouth as for a few syllables.</summary>
     private static void Speak(SkeletonClipDraft clip, float from, float to)
     {
         for (var i = 0; from + i * SyllableTime < to; i++)
@@ -206,7 +210,7 @@ internal sealed partial class Figure
         }
     }
 
-    /// <summary>One pose is enough for what does not change.</summary>
+    /// <summary>Reduces constant values to a single key pose.</summary>
     private static Pose<TValue>[] PosesOf<TValue>(Movement movement, float lag, Func<BodyPose, TValue> value)
         where TValue : struct, IEquatable<TValue>
     {
@@ -216,7 +220,7 @@ internal sealed partial class Figure
         return Array.TrueForAll(poses, pose => pose.Value.Equals(poses[0].Value)) ? [(0, poses[0].Value)] : poses;
     }
 
-    /// <summary>What happens once begins and ends as a whole.</summary>
+    /// <summary>Limits the lag so that one-time movements begin and end with all parts in place.</summary>
     private static float Late(Movement movement, float time, float lag) =>
         movement.Loop > 0 || (time > 0 && time + lag < movement.Length) ? time + lag : time;
 }

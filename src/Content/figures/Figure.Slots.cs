@@ -3,10 +3,10 @@ using Marrowick.Engine;
 
 namespace Marrowick.Content;
 
-/// <summary>What is seen of a figure, and in which order.</summary>
+/// <summary>Visible parts of a figure, and their order.</summary>
 internal sealed partial class Figure
 {
-    /// <summary>What lies over the thighs of someone who sits.</summary>
+    /// <summary>Part that covers the thighs of a sitting person.</summary>
     private const string Lap = "skirtLoose";
 
     private static readonly FigurePart[] s_Head =
@@ -27,7 +27,7 @@ internal sealed partial class Figure
         new("hair", "hair", "hair", "hair-side", "hair-b"),
     ];
 
-    /// <summary>Over the hair of who can change clothes.</summary>
+    /// <summary>Parts over the hair of people who can change clothes.</summary>
     private static readonly (FigurePart Part, string Skin)[] s_WornOnHead =
     [
         (new("earring1", "hair", "earring", "earring-side"), "Earrings"),
@@ -76,7 +76,7 @@ internal sealed partial class Figure
         new($"calf{NumberOf(side)}", $"{side}-shin", "leg-lower", "leg-lower", "leg-lower"),
     ];
 
-    /// <summary>Sleeves lie over the hand, bare arms under it.</summary>
+    /// <summary>Sleeves are drawn over the hand, bare arms under it.</summary>
     private static FigurePart[] ArmOf(string side, bool hasSleeves, bool hasTool = false)
     {
         var upper = new FigurePart($"arm{NumberOf(side)}", $"{side}-arm", "arm-upper", "arm-upper", "arm-upper");
@@ -88,7 +88,7 @@ internal sealed partial class Figure
         return hasSleeves ? [upper, .. fist, lower] : [upper, lower, .. fist];
     }
 
-    /// <summary>The slots of limbs are counted, as clothes do that cover them.</summary>
+    /// <summary>Number in the names of limb slots, which match those of clothes.</summary>
     private static int NumberOf(string side) => side == "near" ? 1 : 2;
 
     private IEnumerable<FigurePart> PartsIn(string[] order) => order.SelectMany(group => m_Groups[group]);
@@ -120,7 +120,7 @@ internal sealed partial class Figure
     }
 
     /// <summary>
-    /// For each sort of clothes a skin that says where they go. An outfit covers the body from the neck to the boots.
+    /// Adds a skin with attachment points for each category of clothes. An outfit covers the body from neck to boots.
     /// </summary>
     private void MakeRoomForClothes()
     {
@@ -153,8 +153,8 @@ internal sealed partial class Figure
         AddPicture(part.Slot, part.Back, part.Width);
     }
 
-    /// <summary>Not everybody has everything.</summary>
-    /// <param name="name">By which the slot asks for it; usually the drawing's.</param>
+    /// <summary>Skips drawings that this person does not have.</summary>
+    /// <param name="name">Attachment name that the slot uses; by default that of the drawing.</param>
     private void AddPicture(string slot, string drawing, float width = 1, string? name = null)
     {
         if (Has(drawing))

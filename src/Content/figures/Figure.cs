@@ -4,14 +4,14 @@ using Marrowick.Engine;
 namespace Marrowick.Content;
 
 /// <summary>
-/// A person out of drawn parts: the bones that everybody has, as long as this body's parts say, and the movements that
-/// it learns. Seen at rest from the front, standing on its origin.
+/// Skeletal figure of a person: bones shared by everybody with the lengths of this body, and its animations. At rest it
+/// faces the viewer, with its origin between the feet.
 /// </summary>
 internal sealed partial class Figure
 {
     private const float Unit = 1 / Artwork.PixelsPerUnit;
 
-    /// <summary>From the floor to the hips of someone who sits.</summary>
+    /// <summary>Height of the hips above the floor when sitting.</summary>
     private const float SeatHeight = 51;
 
     private static readonly string[] s_Sides = ["near", "far"];
@@ -22,7 +22,7 @@ internal sealed partial class Figure
     private readonly Dictionary<View, Dictionary<string, Vector2>> m_Joints;
     private readonly float m_Standing;
 
-    /// <summary>Hats, glasses, wings and whole outfits can be exchanged.</summary>
+    /// <summary>Whether hats, glasses, wings and whole outfits can be exchanged.</summary>
     private readonly bool m_IsDressed;
 
     public Figure(BodyLook look, Artwork art)
@@ -41,10 +41,10 @@ internal sealed partial class Figure
 
     public SkeletonData Finish() => m_Draft.Finish();
 
-    /// <summary>Where bones begin, in the space of their parents.</summary>
+    /// <summary>Positions of the bones relative to their parents.</summary>
     private Dictionary<string, Vector2> JointsOf(View view)
     {
-        // Who never leaves the kitchen is not drawn from the side.
+        // People who never leave the kitchen have no side view.
         var isSide = view == View.Side && Has("torso-side");
         var torso = PartOf(isSide ? "torso-side" : "torso");
         return new()
@@ -90,7 +90,7 @@ internal sealed partial class Figure
         }
     }
 
-    /// <summary>One whose place belongs to the view: it changes at once, as the drawings do.</summary>
+    /// <summary>Adds a joint whose position depends on the view: it changes at once, like the drawings.</summary>
     private void AddJoint(string name, string parent) => AddBone(name, parent, jumps: true);
 
     private void AddBone(string name, string parent, bool jumps = false) =>

@@ -1,10 +1,8 @@
 namespace Marrowick.Content;
 
-/// <summary>
-/// A slot that every figure has, and what it shows in each view: drawings, without the name of the person.
-/// </summary>
-/// <param name="Front">Empty, like the others, for nothing.</param>
-/// <param name="Width">Below 0 for a mirrored drawing.</param>
+/// <summary>Slot of every figure with its drawings for each view, named without the person.</summary>
+/// <param name="Front">Drawing for the front view; empty for none.</param>
+/// <param name="Width">Horizontal scale; negative for a mirrored drawing.</param>
 internal sealed record FigurePart(
     string Slot, string Bone, string Front, string Side = "", string Back = "", float Width = 1)
 {

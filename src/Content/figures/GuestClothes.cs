@@ -5,18 +5,18 @@ using Marrowick.Engine;
 namespace Marrowick.Content;
 
 /// <summary>
-/// Other clothes for a guest, cut like his usual ones: the drawings of his torso, arms and legs in other tones, as a
-/// skin of his figure.
+/// Alternative outfit for a guest, cut like the usual one: recoloured drawings of torso, arms and legs, as a skin of
+/// the figure.
 /// </summary>
-/// <param name="Name">As in his row.</param>
+/// <param name="Name">Name in the guest's table row.</param>
 internal sealed partial record GuestClothes(string Name, Tones Top, Tones Legs)
 {
-    /// <summary>Contours, shades and glints, which all clothes have.</summary>
+    /// <summary>Colours of contours, shadows and highlights, which all outfits share.</summary>
     private static readonly string[] s_Common = ["#4A2540", "#7A3B5E", "#FFFFFF"];
 
     public string NameOf(string drawing) => $"{Name}-{drawing}";
 
-    /// <param name="drawings">Of anybody.</param>
+    /// <param name="drawings">May include drawings of other people.</param>
     public IEnumerable<Drawing> Sew(BodyLook look, IEnumerable<Drawing> drawings)
     {
         foreach (var drawing in drawings)
@@ -31,7 +31,7 @@ internal sealed partial record GuestClothes(string Name, Tones Top, Tones Legs)
         }
     }
 
-    /// <summary>All that these clothes do not cover stays as it is.</summary>
+    /// <summary>Leaves everything that the outfit does not cover unchanged.</summary>
     public void AddTo(SkeletonData figure, Artwork art)
     {
         var skin = new SkeletonSkin { Name = Name };

@@ -3,13 +3,13 @@ using static Marrowick.Content.Stance;
 
 namespace Marrowick.Content;
 
-/// <summary>What guests do. Each is named after the state in which the game shows it.</summary>
+/// <summary>Animations of guests, named after the state in which the game shows them.</summary>
 internal static class GuestMovements
 {
     private static readonly BodyPose s_Annoyed = Stand.Cross() with { NearArm = new(46, -88), FarArm = new(-46, 88) };
     private static readonly BodyPose s_Eager = Stand with { Lean = 3, Head = 4, Height = 1.02f, Brows = 1 };
 
-    /// <summary>At the tables, which lie to the right of the line.</summary>
+    /// <summary>Points at the tables, which are to the right of the queue.</summary>
     private static readonly BodyPose s_Point = Stand with { FarArm = new(-88, -8), Lean = 4, Head = 5, Brows = 1 };
 
     private static readonly BodyPose s_Crane = Sit with { Lean = 5, Head = 7, Height = 1.03f, Brows = 1, Smile = 0.3f };
@@ -51,7 +51,7 @@ internal static class GuestMovements
             Blinks = [1100, 3900],
         },
         TapFoot("WaitingInLineAngry"), TapFoot("ReadyToSwapAngry"), TapFoot("ReadyToTravelAngry"),
-        // He stretches, bobs on his toes, and has a look ahead.
+        // Stretches, rises on tiptoes, and looks ahead.
         new("WaitingInLineFidget", 0,
         [
             (0, Stand), (260, Stand.ArmsUp() with { Height = 1.05f, Head = -5, Smile = 0.2f }),
@@ -106,7 +106,7 @@ internal static class GuestMovements
         {
             IsSitting = true, Laughs = [(1650, 3000)], Blinks = [1300],
         },
-        // They wave, shift, look round for their meal, and drum on the table.
+        // Waves, shifts, looks around for the meal, and drums on the table.
         new("WaitingForRequest", 9000,
         [
             (0, Sit), .. Swing(260, 150, 2, Sit.Wave(), Sit.Wave(1)), (1250, Sit),
@@ -118,7 +118,7 @@ internal static class GuestMovements
         {
             IsSitting = true, Laughs = [(200, 950)], Blinks = [1700, 4850, 7800],
         },
-        // He props up his chin, nods off, and starts up again.
+        // Rests the chin on a hand, nods off, and starts up again.
         new("WaitingForRequestFidget", 0,
         [
             (0, Sit), (280, s_Ponder with { Smile = 0.1f }), (900, s_Ponder with { Head = 9, Height = 0.98f, Brows = 0 }),
@@ -144,13 +144,13 @@ internal static class GuestMovements
         {
             IsSitting = true, Laughs = [(280, 520)], Blinks = [620],
         },
-        // Breathes deeply, the head on the pillow.
+        // Breathes deeply, with the head on the pillow.
         new("Sleeping", 3600,
             (0, s_Doze), (1700, s_Doze with { Height = 1.03f, Head = 12 }), (2300, s_Doze with { Height = 1.03f, Head = 12 }))
         {
             IsSitting = true, IsAsleep = true,
         },
-        // How long it takes is time of the game.
+        // The game depends on this duration.
         new("Leaving", 0,
         [
             (0, Sit), (130, Sit with { Height = 0.94f }), (320, Sit.ArmsUp() with { Height = 1.04f }),
@@ -167,7 +167,7 @@ internal static class GuestMovements
         {
             IsSitting = true,
         },
-        // Away from their table. They hammer on the buttons, and lean into it when the ball goes astray.
+        // Away from the table: hammers on the buttons, and leans in when the ball goes astray.
         new("PlayingArcade", 2400,
         [
             .. Swing(0, 90, 3, s_AtMachine, s_AtMachine with { NearArm = new(44, -88), Height = 0.99f }),
@@ -192,7 +192,7 @@ internal static class GuestMovements
         {
             Laughs = [(700, 1500)], Blinks = [300],
         },
-        // He tidies his hair and looks whether anybody is coming.
+        // Tidies the hair and looks whether anybody is coming.
         new("PhotoBoothActivityWaiting", 3600,
             (0, s_Eager), (500, s_Eager with { NearArm = new(118, 62), Head = 6 }),
             (900, s_Eager with { NearArm = new(126, 46), Head = 3 }), (1400, Stand),

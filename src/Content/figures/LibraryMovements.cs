@@ -2,7 +2,7 @@ using static Marrowick.Content.Stance;
 
 namespace Marrowick.Content;
 
-/// <summary>What guests do on the stage of their library.</summary>
+/// <summary>Animations of guests on the stage of the library.</summary>
 internal static class LibraryMovements
 {
     private static readonly BodyPose s_Host = Stand with
@@ -33,7 +33,7 @@ internal static class LibraryMovements
         },
     ];
 
-    /// <summary>One hand on the hip, the other one open: it begins like that so that nobody stands there stiffly.</summary>
+    /// <summary>Starts with one hand on the hip and the other open, so that the figure never looks stiff.</summary>
     private static Movement Pose(string name) => new(name, 5400,
         (0, s_Host), (1300, s_Host with { Head = -3, Sway = -1.5f, Lean = -1 }),
         (2500, s_Host with { FarArm = new(-70, -48), Brows = 1, Head = 5 }),

@@ -3,48 +3,48 @@ using Marrowick.Engine;
 namespace Marrowick.Content;
 
 /// <summary>
-/// A movement in key poses, written once for all bodies. Feet find the floor by themselves, and hair, head and carried
-/// things follow a little later.
+/// Movement in key poses, for all bodies. Feet reach the floor automatically, and hair, head and carried things lag
+/// slightly behind.
 /// </summary>
-/// <param name="Loop">Milliseconds after which it begins again; 0 for what happens once.</param>
+/// <param name="Loop">Milliseconds of a loop; 0 for a movement that plays once.</param>
 internal sealed record Movement(string Name, float Loop, params Pose<BodyPose>[] Poses)
 {
     public View View { get; init; }
 
-    /// <summary>On a chair, whose seat is as high for everybody.</summary>
+    /// <summary>Sits on a chair; the height of the seat is the same for everybody.</summary>
     public bool IsSitting { get; init; }
 
-    /// <summary>Laid over a movement on a chair, whose lap it hides.</summary>
+    /// <summary>Layered over a sitting movement, and covers its lap.</summary>
     public bool IsOverSitting { get; init; }
 
-    /// <summary>Both arms before the body: folded, or around a load.</summary>
+    /// <summary>Whether both arms are in front of the body: folded, or around a load.</summary>
     public bool HasArmsInFront { get; init; }
 
     public bool HasLoad { get; init; }
 
-    /// <summary>What he likes to work with is in the far hand: his drawing "tool".</summary>
+    /// <summary>Whether the far hand holds the person's tool, the drawing "tool".</summary>
     public bool HasTool { get; init; }
 
-    /// <summary>When the load begins to fall, if ever.</summary>
+    /// <summary>Time at which the load begins to fall; null for never.</summary>
     public float? Drop { get; init; }
 
-    /// <summary>When the eyes close for a moment.</summary>
+    /// <summary>Times at which the eyes blink.</summary>
     public float[] Blinks { get; init; } = [];
 
     public bool IsAsleep { get; init; }
 
-    /// <summary>From when to when the mouth is open. In a loop it may go on beyond the end.</summary>
+    /// <summary>Periods with an open mouth. In a loop they may extend beyond the end.</summary>
     public (float From, float To)[] Laughs { get; init; } = [];
 
-    /// <summary>From when to when he says something, seen from the front.</summary>
+    /// <summary>Periods of speech; front view only.</summary>
     public (float From, float To)[] Speaks { get; init; } = [];
 
-    /// <summary>From when to when the far hand says "well done", if it can.</summary>
+    /// <summary>Period in which the far hand shows thumbs up, if the person has that drawing.</summary>
     public (float From, float To)? ThumbUp { get; init; }
 
     public float Length => Loop > 0 ? Loop : Poses.Max(pose => pose.Milliseconds);
 
-    /// <summary>How one number of the poses changes.</summary>
+    /// <summary>Curve of one number of the poses.</summary>
     public Curve Draw(Func<BodyPose, float> number) => PoseCurve.Draw(
         Poses.Select(pose => new Pose<float>(pose.Milliseconds, number(pose.Value), pose.Ease)), Loop);
 }

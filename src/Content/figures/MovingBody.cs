@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Content;
 
-/// <summary>The body at any time of a movement, also between its key poses.</summary>
+/// <summary>Interpolates the body between the key poses of a movement.</summary>
 internal sealed class MovingBody(Movement movement)
 {
     private readonly Curve m_NearThigh = movement.Draw(pose => pose.NearLeg.Upper);
@@ -15,8 +15,8 @@ internal sealed class MovingBody(Movement movement)
     private readonly Curve m_Head = movement.Draw(pose => pose.Head);
     private readonly Curve m_Lift = movement.Draw(pose => pose.Lift);
 
-    /// <summary>Only what others follow: legs, lean, head and lift.</summary>
-    /// <param name="milliseconds">Goes round in a loop.</param>
+    /// <summary>Returns only the parts that others follow: legs, lean, head and lift.</summary>
+    /// <param name="milliseconds">Wraps around in a loop.</param>
     public BodyPose At(float milliseconds)
     {
         var time = movement.Loop > 0

@@ -4,21 +4,23 @@ using System.Xml.Linq;
 
 namespace Marrowick.Content;
 
-/// <summary>Somebody's head and shoulders in one drawing, put together out of his parts. Its origin is the middle.</summary>
+/// <summary>Portrait of a person, assembled from the figure's drawings. Its origin is the centre.</summary>
 internal static partial class Portrait
 {
     private const string Density = "2.6";
 
-    /// <summary>Corners are round, so that it fits into a frame.</summary>
+    /// <summary>Frame with rounded corners, as an SVG path.</summary>
     private const string Area = "M-32 -56H32a20 20 0 0 1 20 20V36a20 20 0 0 1 -20 20H-32a20 20 0 0 1 -20 -20V-36a20 20 0 0 1 20 -20Z";
 
-    /// <summary>How high the neck stands.</summary>
+    /// <summary>Height of the neck.</summary>
     private const float Neck = 30;
 
     private static readonly XNamespace s_Svg = "http://www.w3.org/2000/svg";
 
-    /// <param name="scale">Smaller for who has a tall hat.</param>
-    /// <param name="find">Gives a part of him, without his name; null for what he lacks.</param>
+    /// <param name="scale">Smaller for people with a tall hat.</param>
+    /// <param name="find">
+    /// Returns a drawing of the person by its name without the person's; null if there is none.
+    /// </param>
     public static Drawing Paint(string name, float scale, Func<string, Drawing?> find)
     {
         var torso = find("torso")!;
@@ -49,7 +51,7 @@ internal static partial class Portrait
         {
             if (find(part) is not { } drawing)
                 return;
-            // Each part has names of its own for what it is made of.
+            // Makes ids unique, since several drawings share a document.
             var text = Names().Replace(drawing.Document.ToString(), $"$1part-{parts.Count}-");
             parts.Add(new XElement(s_Svg + "g",
                 new XAttribute("transform", $"translate({place.X} {place.Y}) rotate({angle}) scale({width} 1)"),

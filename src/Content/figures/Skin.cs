@@ -1,6 +1,6 @@
 namespace Marrowick.Content;
 
-/// <summary>The colours of somebody's skin.</summary>
+/// <summary>Skin colours of a person.</summary>
 internal sealed record Skin(string Fill, string Shade, string Cheek)
 {
     public static readonly Skin Light = new("#FFD8B5", "#F0A987", "#F4776F");

@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Content;
 
-/// <summary>Poses from which movements are made. Times are milliseconds.</summary>
+/// <summary>Basic poses and movements, from which others are made. Times are milliseconds.</summary>
 internal static class Stance
 {
     public static readonly BodyPose Stand = new();
@@ -12,7 +12,6 @@ internal static class Stance
         NearLeg = new(-62, 62), FarLeg = new(-80, 78), NearArm = new(-22, -56), FarArm = new(-34, -46),
     };
 
-    /// <summary>Drawn together before a jump.</summary>
     public static readonly BodyPose Crouch = new()
     {
         Height = 0.91f, NearArm = new(26, -30), FarArm = new(-26, 30), Head = 3,
@@ -26,20 +25,20 @@ internal static class Stance
     public static BodyPose ArmsUp(this BodyPose pose) =>
         pose with { NearArm = new(126, 16), FarArm = new(-126, -16), Brows = 1 };
 
-    /// <param name="share">0 and 1 are the two ends of the hand's way.</param>
+    /// <param name="share">Position of the hand between its two extremes, 0 and 1.</param>
     public static BodyPose Wave(this BodyPose pose, float share = 0) =>
         pose with { FarArm = new(-114, -44 + 38 * share), Head = -3, Brows = 1 };
 
     public static BodyPose Cross(this BodyPose pose) => pose with { Smile = -1.2f, Frown = 1 };
 
-    /// <summary>There and back, some times; it ends where it began.</summary>
+    /// <summary>Alternates between two poses; ends with the first.</summary>
     public static Pose<BodyPose>[] Swing(float from, float step, int times, BodyPose first, BodyPose second) =>
     [
         .. Enumerable.Range(0, 2 * times + 1)
             .Select(i => new Pose<BodyPose>(from + i * step, i % 2 == 0 ? first : second)),
     ];
 
-    /// <summary>The head of someone who has had enough.</summary>
+    /// <summary>Shakes the head in annoyance.</summary>
     public static Pose<BodyPose>[] ShakeHead(float from, BodyPose pose) =>
         [(from, pose), .. Swing(from + 65, 68, 2, pose with { Head = -4 }, pose with { Head = 4 }), (from + 400, pose)];
 
@@ -50,7 +49,6 @@ internal static class Stance
         IsSitting = true, Blinks = [1200, 3700],
     };
 
-    /// <summary>Nobody knows.</summary>
     public static Movement Shrug(string name) => new(name, 0,
         (0, Stand), (120, Stand with { Height = 0.97f }), (330, s_Shrug), (950, s_Shrug with { Head = 5 }),
         (1300, Stand))
@@ -58,7 +56,6 @@ internal static class Stance
         Blinks = [420],
     };
 
-    /// <summary>Jumps for joy.</summary>
     public static Movement Jump(string name, int times)
     {
         var air = Stand.ArmsUp() with { NearLeg = new(14, 10), FarLeg = new(-14, -4), Height = 1.04f };

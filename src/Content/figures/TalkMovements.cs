@@ -2,10 +2,10 @@ using static Marrowick.Content.Stance;
 
 namespace Marrowick.Content;
 
-/// <summary>What everybody does in a conversation. Conversations call the movements by these names.</summary>
+/// <summary>Animations that everybody has in conversations, under the names that conversations use.</summary>
 internal static class TalkMovements
 {
-    /// <summary>After all that happens once.</summary>
+    /// <summary>Idle animation after every one-time movement.</summary>
     public const string Listen = "Listen";
 
     public const string Talk = "Talk";
@@ -135,7 +135,7 @@ internal static class TalkMovements
         },
     ];
 
-    /// <summary>For the figure that conversations show.</summary>
+    /// <summary>Movements for the conversation figure of this body.</summary>
     public static IEnumerable<Movement> For(BodyLook look) => All.Select(movement => movement with
     {
         Poses =

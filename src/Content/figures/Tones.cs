@@ -2,16 +2,16 @@ using System.Globalization;
 
 namespace Marrowick.Content;
 
-/// <summary>A cloth from its deepest fold to its brightest edge.</summary>
+/// <summary>Colours of a cloth from its deepest fold to its brightest edge.</summary>
 internal readonly record struct Tones(string Dark, string Light)
 {
-    /// <summary>The tone that is as bright here as the colour is among all.</summary>
+    /// <summary>Returns the tone whose brightness within this range matches that of the given colour.</summary>
     public string Take(string colour)
     {
         var (from, to, given) = (Read(Dark), Read(Light), Read(colour));
-        // What people see as brightness.
+        // Perceived brightness of the colour.
         var share = (0.3f * given.R + 0.59f * given.G + 0.11f * given.B) / 255;
-        // Hardly any cloth is black or white.
+        // Most cloth is neither black nor white, so the middle range is stretched.
         share = Math.Clamp((share - 0.2f) / 0.7f, 0, 1);
         return $"#{Mix(from.R, to.R):X2}{Mix(from.G, to.G):X2}{Mix(from.B, to.B):X2}";
 

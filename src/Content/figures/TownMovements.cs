@@ -2,10 +2,10 @@ using static Marrowick.Content.Stance;
 
 namespace Marrowick.Content;
 
-/// <summary>What everybody can do in town and in its scenes, besides all that he does when he talks.</summary>
+/// <summary>Animations that everybody has in town, besides those of conversations.</summary>
 internal static class TownMovements
 {
-    /// <summary>At leisure, in any direction.</summary>
+    /// <summary>Relaxed walk, in any direction.</summary>
     public const string Stroll = "Stroll";
 
     private static readonly BodyPose s_StepLeft = Stand with

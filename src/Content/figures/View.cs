@@ -1,6 +1,6 @@
 namespace Marrowick.Content;
 
-/// <summary>From where a figure is seen. It faces right; left is its mirror image.</summary>
+/// <summary>Side from which a figure is seen. It faces right; left is mirrored.</summary>
 internal enum View
 {
     Front,

@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Content;
 
-/// <summary>Two steps: four key poses, and the same with near and far swapped.</summary>
+/// <summary>Walk cycle of two steps: four key poses, and the same with near and far swapped.</summary>
 internal static class Walk
 {
     private const float Length = 480;
@@ -16,8 +16,8 @@ internal static class Walk
     ];
 
     /// <summary>
-    /// Towards the player. The foot that stands goes back, which is up in the picture; the other one is lifted and
-    /// comes forward.
+    /// Towards the viewer. The standing foot moves back, which is up in the picture; the other one is lifted and comes
+    /// forward.
     /// </summary>
     private static readonly BodyPose[] s_Front =
     [
@@ -43,7 +43,7 @@ internal static class Walk
         },
     ];
 
-    /// <param name="pace">1 is that of guests who come in.</param>
+    /// <param name="pace">Speed relative to arriving guests.</param>
     public static Movement From(View view, string name, float pace = 1) =>
         new(name, Length / pace, Poses(view, pace)) { View = view };
 
@@ -51,7 +51,7 @@ internal static class Walk
     {
         var half = view == View.Side ? s_Side : s_Front;
         IEnumerable<BodyPose> steps = [.. half, .. half.Select(pose => Swap(pose, view))];
-        // Away from the player it is the same, seen backwards.
+        // Away from the viewer it is the front view in reverse.
         if (view == View.Back)
             steps = steps.Reverse();
         return [.. steps.Select((pose, i) => new Pose<BodyPose>(i * Length / 8 / pace, pose with

@@ -6,7 +6,7 @@ using Buffer = HarfBuzzSharp.Buffer;
 
 namespace Marrowick.Content;
 
-/// <summary>An opened font file. Lengths are shares of the font size.</summary>
+/// <summary>Opened font file. Lengths are relative to the font size.</summary>
 internal sealed class FontFile : IDisposable
 {
     private const int Units = 1000;
@@ -20,13 +20,13 @@ internal sealed class FontFile : IDisposable
     private readonly Face m_Face;
     private readonly HarfBuzzSharp.Font m_Shaper;
 
-    /// <param name="name">Of a file in this folder.</param>
+    /// <param name="name">Name of a file in this folder.</param>
     public FontFile(string name)
     {
         m_Typeface = SKTypeface.FromStream(Open(name));
         m_Shapes = new SKFont(m_Typeface, Units) { Hinting = SKFontHinting.None, LinearMetrics = true };
         using var content = Open(name);
-        // The shaper reads on from where the bytes lie: they must not move.
+        // The shaper keeps a pointer to these bytes, so they are pinned.
         m_Content = GC.AllocateArray<byte>((int)content.Length, pinned: true);
         content.ReadExactly(m_Content);
         m_Blob = new Blob(Marshal.UnsafeAddrOfPinnedArrayElement(m_Content, 0), m_Content.Length, MemoryMode.ReadOnly);
@@ -55,14 +55,14 @@ internal sealed class FontFile : IDisposable
 
     public float AdvanceOf(char letter) => (float)m_Shaper.GetHorizontalGlyphAdvance(m_Shapes.GetGlyph(letter)) / Units;
 
-    /// <summary>A letter that is not there has the outline of a box.</summary>
+    /// <summary>Returns the outline of a box for a missing glyph.</summary>
     public LetterOutline OutlineOf(char letter)
     {
         using var path = m_Shapes.GetGlyphPath(m_Shapes.GetGlyph(letter));
         return new LetterOutline(path, 1f / Units);
     }
 
-    /// <summary>How far the pen goes over a letter when each of the others follows it.</summary>
+    /// <summary>Returns the advance width of a letter before each of the followers, kerning included.</summary>
     public float[] AdvancesBefore(char letter, IReadOnlyList<char> followers)
     {
         using var buffer = new Buffer();

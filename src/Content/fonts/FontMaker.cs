@@ -4,30 +4,30 @@ using Marrowick.Engine;
 
 namespace Marrowick.Content;
 
-/// <summary>Draws the sheet of a font and gathers its measures, so that the game needs no font files.</summary>
+/// <summary>Renders the glyph atlas of a font and collects its metrics, so that the game needs no font files.</summary>
 internal static class FontMaker
 {
-    /// <summary>Letters stay sharp up to about three times this size.</summary>
+    /// <summary>Pixels per font size. Letters stay sharp up to about three times this size.</summary>
     private const int Density = 64;
 
-    /// <summary>Room for contours and shadows of a sixth of the font size.</summary>
+    /// <summary>Pixels around each glyph for contours and shadows of up to a sixth of the font size.</summary>
     private const int Reach = 10;
 
     private const int SheetWidth = 512;
 
-    /// <summary>
-    /// Free below and above each storey: pixels of small print reach far, but must not reach into two.
-    /// </summary>
+    /// <summary>Free pixels above and below each row, so that the mipmaps of small text never mix two rows.</summary>
     private const int Gap = 8;
 
-    /// <summary>Accents that wait for a letter to stand on are none themselves.</summary>
+    /// <summary>Leaves out combining accents.</summary>
     private static readonly IEnumerable<char> s_Letters =
         from code in Enumerable.Range(' ', '\u2300')
         let letter = (char)code
         where char.GetUnicodeCategory(letter) is not (UnicodeCategory.NonSpacingMark or UnicodeCategory.Control)
         select letter;
 
-    /// <param name="files">What the first one lacks is taken from the next.</param>
+    /// <param name="files">
+    /// Font files in order of preference: glyphs that the first one lacks come from the next.
+    /// </param>
     public static Font Make(params string[] files)
     {
         var opened = files.Select(file => new FontFile(file)).ToArray();
@@ -71,7 +71,7 @@ internal static class FontMaker
         return kerning;
     }
 
-    /// <summary>Also tells each glyph its place.</summary>
+    /// <summary>Draws the atlas, and sets the position of each glyph.</summary>
     private static Texture Draw(LetterOutline[] outlines, Glyph[] glyphs)
     {
         var storeys = Enumerable.Range(0, Engine.Font.Channels).Select(_ => new SheetPacker(SheetWidth)).ToArray();

@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Content;
 
-/// <summary>The two weights of Fredoka in which the game is written.</summary>
+/// <summary>Two weights of Fredoka, the font of the game.</summary>
 public static class Fonts
 {
     private static readonly Lazy<Font> s_Strong = new(() => FontMaker.Make("fredoka-600.ttf", "fredoka-600-more.ttf"));
@@ -14,7 +14,7 @@ public static class Fonts
     /// <summary>For long texts.</summary>
     public static Font Text => s_Text.Value;
 
-    /// <summary>Has both made beside all else.</summary>
+    /// <summary>Starts making both fonts in the background.</summary>
     public static void Begin()
     {
         Task.Run(() => Strong);

@@ -4,18 +4,18 @@ using SkiaSharp;
 
 namespace Marrowick.Content;
 
-/// <summary>The edge of one letter as short straight lines, in shares of the font size.</summary>
+/// <summary>Outline of one letter as short line segments, relative to the font size.</summary>
 internal sealed class LetterOutline
 {
     private const int StepsOfCurve = 4;
 
     private readonly List<(Vector2 Start, Vector2 End)> m_Lines = [];
 
-    /// <param name="path">Its y axis points down.</param>
-    /// <param name="scale">Leads from units of the path to shares of the font size.</param>
+    /// <param name="path">Path with the y axis pointing down.</param>
+    /// <param name="scale">Factor from units of the path to the font size.</param>
     public LetterOutline(SKPath path, float scale)
     {
-        // Strokes of one letter may overlap; only the edge of the whole counts.
+        // Strokes of a letter may overlap; this leaves only the outer edge.
         using var whole = path.Simplify();
         using var steps = whole.CreateRawIterator();
         var points = new SKPoint[4];
@@ -59,11 +59,13 @@ internal sealed class LetterOutline
         }
     }
 
-    /// <summary>The lines that come so near to a height: for points there, smaller depths stay what they are.</summary>
+    /// <summary>
+    /// Returns the segments within reach of a height. For points there, depths up to that reach stay correct.
+    /// </summary>
     public LetterOutline Near(float y, float reach) => new(m_Lines.FindAll(line =>
         Math.Min(line.Start.Y, line.End.Y) < y + reach && Math.Max(line.Start.Y, line.End.Y) > y - reach));
 
-    /// <summary>How far a point lies inside the letter; negative outside.</summary>
+    /// <summary>Signed distance from the edge: positive inside the letter, negative outside.</summary>
     public float DepthAt(Vector2 point)
     {
         var nearest = float.MaxValue;
@@ -71,7 +73,7 @@ internal sealed class LetterOutline
         foreach (var (start, end) in m_Lines)
         {
             var way = end - start;
-            // Most lines are too far away to be looked at closely.
+            // Quick rejection by bounding box, since most segments are too far away.
             var corner = Vector2.Clamp(point, Vector2.Min(start, end), Vector2.Max(start, end));
             if (Vector2.DistanceSquared(point, corner) < nearest)
             {

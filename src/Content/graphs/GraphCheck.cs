@@ -5,8 +5,8 @@ using Marrowick.Game;
 namespace Marrowick.Content;
 
 /// <summary>
-/// Whether scenes can be played as they were written: all bindings are known where they are asked for, everything is
-/// reached, nothing goes round in circles, and all names lead somewhere.
+/// Checks that a scene can be played: bindings are set before they are used, every node is reachable, there are no
+/// cycles, and all names exist.
 /// </summary>
 internal sealed class GraphCheck(ContentBuild build)
 {
@@ -42,7 +42,7 @@ internal sealed class GraphCheck(ContentBuild build)
     private static HashSet<string> NamesIn(ContentBuild build, string table) =>
         [.. build.Tables.RowsOf(table).Select(static row => (row!["name"] ?? row["lookup"] ?? "").ToString())];
 
-    /// <summary>All from which the scene may come here.</summary>
+    /// <summary>Returns all nodes that can run before this one.</summary>
     private static List<BaseNode> FindBefore(MapCutscene graph, BaseNode node)
     {
         var found = new List<BaseNode>();
@@ -60,7 +60,7 @@ internal sealed class GraphCheck(ContentBuild build)
         return found;
     }
 
-    /// <summary>Nodes name what they write in fields that are called so.</summary>
+    /// <summary>Names of output bindings, found by the names of the fields.</summary>
     private static IEnumerable<string> WrittenBy(BaseNode node) => node is CharacterInitNode cast
         ? cast.charactersToFind.Select(static template => template!.Name)
         : node.GetType().GetFields(BindingFlags.Instance | BindingFlags.Public)
@@ -68,7 +68,7 @@ internal sealed class GraphCheck(ContentBuild build)
                 && field.Name.EndsWith("bindingName", StringComparison.OrdinalIgnoreCase))
             .Select(field => (string)field.GetValue(node)!);
 
-    /// <summary>Texts are all stored alike; every other kind is read as what it is.</summary>
+    /// <summary>All texts are stored alike; other types must match.</summary>
     private static bool IsText(BindingType type) => type is BindingType.String or BindingType.ConversationName
         or BindingType.MapGroup or BindingType.MapState;
 
@@ -125,7 +125,7 @@ internal sealed class GraphCheck(ContentBuild build)
         };
     }
 
-    /// <summary>Null when only the scene knows it.</summary>
+    /// <summary>Null for a place that is only known when the scene plays.</summary>
     private static string? PlaceOf(BaseNode node) => GraphDraft.ParamsOf(node)
         .Where(static entry => entry.Param is { type: BindingType.MapGroup, isLocalValue: true })
         .Select(static entry => entry.Param.localValue.stringValue).FirstOrDefault();

@@ -6,8 +6,8 @@ using Marrowick.Game;
 namespace Marrowick.Content;
 
 /// <summary>
-/// A scene that is being written. It may be referred to at once; <see cref="GraphCheck"/> looks at it when all of the
-/// content is there.
+/// Cutscene that is being written. It may be referred to at once; <see cref="GraphCheck"/> checks it when all content
+/// exists.
 /// </summary>
 internal sealed class GraphDraft
 {
@@ -21,7 +21,7 @@ internal sealed class GraphDraft
 
     public MapCutscene Graph { get; }
 
-    /// <summary>Whoever plays the scene has to tell it.</summary>
+    /// <summary>Declares required inputs of the scene.</summary>
     public GraphDraft Needs(BindingType type, params ReadOnlySpan<string> names)
     {
         foreach (var name in names)
@@ -29,7 +29,7 @@ internal sealed class GraphDraft
         return this;
     }
 
-    /// <summary>Whoever plays the scene may tell it.</summary>
+    /// <summary>Declares an optional input of the scene.</summary>
     public GraphDraft Takes(BindingType type, string name, NodeParam? usual = null)
     {
         var value = usual is null ? new BindingValue(type) : Param.Fit(usual.localValue, type);
@@ -42,7 +42,7 @@ internal sealed class GraphDraft
         return this;
     }
 
-    /// <param name="holdsTown">The town takes no taps and shows no buttons until the scene ends.</param>
+    /// <param name="holdsTown">Whether the town ignores taps and hides its buttons until the scene ends.</param>
     public GraphStep Begin(
         bool holdsTown, [CallerFilePath] string file = "", [CallerLineNumber] int line = 0)
     {
@@ -51,11 +51,11 @@ internal sealed class GraphDraft
         return new(this, start);
     }
 
-    /// <summary>A node that nothing leads to.</summary>
+    /// <summary>Adds a node without an incoming connection.</summary>
     public void Note(BaseNode node, [CallerFilePath] string file = "", [CallerLineNumber] int line = 0) =>
         Add(node, new(file, line));
 
-    /// <summary>Goes on when all of them have come so far.</summary>
+    /// <summary>Continues when all of the steps are done.</summary>
     public GraphStep Join(GraphStep[] steps, [CallerFilePath] string file = "", [CallerLineNumber] int line = 0)
     {
         var join = new BooleanLogicNode { inputCount = steps.Length };
@@ -79,7 +79,7 @@ internal sealed class GraphDraft
         });
     }
 
-    /// <summary>All settings of a node, also those in its lists.</summary>
+    /// <summary>All settings of a node, including those in its lists.</summary>
     internal static IEnumerable<(string Field, NodeParam Param)> ParamsOf(BaseNode node)
     {
         foreach (var field in node.GetType().GetFields(BindingFlags.Instance | BindingFlags.Public))
@@ -101,7 +101,7 @@ internal sealed class GraphDraft
         Graph.nodes.Add(node);
         var wanted = ParamsOf((BaseNode)Activator.CreateInstance(node.GetType())!)
             .ToDictionary(static entry => entry.Field, static entry => entry.Param.type);
-        // Nodes tell themselves what their lists want.
+        // Lets the nodes set the expected types of their lists.
         node.OnEnable(Graph.nodes);
         foreach (var (field, param) in ParamsOf(node))
         {

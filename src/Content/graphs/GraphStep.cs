@@ -3,11 +3,13 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>A place in a scene from where it goes on. Two things that follow one step happen side by side.</summary>
+/// <summary>
+/// Position in a scene to which further nodes are connected. Nodes after the same step run in parallel.
+/// </summary>
 internal readonly record struct GraphStep(GraphDraft Graph, BaseNode Node, int Output = BaseNode.kOutputDone)
 {
-    /// <param name="node">A new one, or one that others lead to already.</param>
-    /// <param name="input">Only some nodes have several.</param>
+    /// <param name="node">New node, or one that is already connected to others.</param>
+    /// <param name="input">Input port, for nodes with several.</param>
     public GraphStep Then(
         BaseNode node, int input = BaseNode.kInputStart, [CallerFilePath] string file = "",
         [CallerLineNumber] int line = 0)
@@ -16,7 +18,7 @@ internal readonly record struct GraphStep(GraphDraft Graph, BaseNode Node, int O
         return new(Graph, node);
     }
 
-    /// <summary>The same node, by another of its outputs: as its port is called, or the beginning of that.</summary>
+    /// <summary>Selects another output of the node, by the name of its port or the beginning of that name.</summary>
     public GraphStep On(string output)
     {
         var ports = Node.GetOutputPorts;
@@ -27,12 +29,12 @@ internal readonly record struct GraphStep(GraphDraft Graph, BaseNode Node, int O
         return this with { Output = found[0] };
     }
 
-    /// <summary>Seconds.</summary>
+    /// <summary>Waits for a number of seconds.</summary>
     public GraphStep Wait(
         float least, float? most = null, [CallerFilePath] string file = "", [CallerLineNumber] int line = 0) =>
         Then(new TimeDelayNode { name = "Wait", seconds = Param.Of(least, most ?? least) }, 0, file, line);
 
-    /// <summary>Another scene, to its end, with what that wants to know.</summary>
+    /// <summary>Plays another scene to its end, with its inputs.</summary>
     public GraphStep Play(
         GraphDraft other, (string Name, NodeParam Value)[] values, [CallerFilePath] string file = "",
         [CallerLineNumber] int line = 0)

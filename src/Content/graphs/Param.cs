@@ -5,8 +5,8 @@ using Marrowick.Game;
 namespace Marrowick.Content;
 
 /// <summary>
-/// Settings of nodes. What kind of value a setting wants the node knows, so a text may name a place, a sound or a
-/// conversation, and two numbers may be a place in the world or a range to draw from.
+/// Settings of nodes. The node decides the type of a value: a text may name a place, a sound or a conversation, and two
+/// numbers may be a position or a random range.
 /// </summary>
 internal static class Param
 {
@@ -22,19 +22,18 @@ internal static class Param
 
     public static NodeParam Of(Vector2 place) => Local(new BindingValue(place.X, place.Y));
 
-    /// <summary>Where the camera looks, and half of the height that it sees.</summary>
+    /// <summary>Camera position and orthographic size, which is half of the visible height.</summary>
     public static NodeParam Of(Vector2 place, float zoom) =>
         Local(BindingValue.Of(BindingType.CameraParams, new Vector3(place, zoom)));
 
-    /// <summary>A template in a bundle.</summary>
     public static NodeParam Of(SceneObject template) => Local(new BindingValue(template));
 
     public static NodeParam Of(MusicManager.MusicState music) => Local(new BindingValue(music));
 
-    /// <summary>What is known under that name when the scene is played.</summary>
+    /// <summary>Value of this binding when the scene is played.</summary>
     public static NodeParam From(string binding) => new() { runtimeBindingName = binding };
 
-    /// <summary>The same value as the kind that is wanted; null when it cannot be one.</summary>
+    /// <summary>Converts the value to the wanted type; null when that is impossible.</summary>
     public static BindingValue? Fit(BindingValue value, BindingType wanted)
     {
         if (value.type == wanted)

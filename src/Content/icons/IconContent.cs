@@ -3,7 +3,7 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>The large pictures of what a player can receive, under the names that the game knows them by.</summary>
+/// <summary>Large icons of everything that a player can receive, under the names that the game uses.</summary>
 internal sealed class IconContent() : FeatureContent("icons")
 {
     public static readonly string Energy = AssetInBundle.GetLargeEnergyIcon(EnergyType.Standard)!.name;
@@ -30,7 +30,7 @@ internal sealed class IconContent() : FeatureContent("icons")
     public override IEnumerable<Drawing> Draw(DrawingSource source) =>
         [.. source.Read(), .. s_Icons.Select(icon => Enlarge(source.Find("ui", icon.Drawing)) with { Name = icon.Name })];
 
-    /// <summary>Sharp at three times the size, with lines that are not heavy there.</summary>
+    /// <summary>Sharp at three times the size, with thinner lines.</summary>
     public static Drawing Enlarge(Drawing drawing)
     {
         var document = new XElement(drawing.Document);

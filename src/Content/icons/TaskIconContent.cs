@@ -1,6 +1,6 @@
 namespace Marrowick.Content;
 
-/// <summary>The picture that a task shows when the player lacks the pearls to build faster.</summary>
+/// <summary>Icon of a task for which the player lacks the pearls to speed it up.</summary>
 internal sealed class TaskIconContent() : FeatureContent("character_icons")
 {
     public override IEnumerable<Drawing> Draw(DrawingSource source) =>

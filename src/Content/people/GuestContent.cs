@@ -3,30 +3,30 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>Somebody who comes to eat. His folder also has his row in the table of guests, and his texts.</summary>
-/// <param name="id">As in the configuration.</param>
-/// <param name="colouring">How he looks when another guest of his kind is there already.</param>
+/// <summary>Guest of the restaurants. The folder also contains the guest's table row and texts.</summary>
+/// <param name="id">Id of the guest in the configuration.</param>
+/// <param name="colouring">Colours used when another guest of the same kind is already there.</param>
 internal abstract class GuestContent(
     int id, BodyLook look, Colouring colouring, GuestVoice voice = GuestVoice.Middle) : PersonContent(look)
 {
     public int Id => id;
 
-    /// <summary>The configuration names it, and the templates in it.</summary>
+    /// <summary>Named in the configuration, like the templates in it.</summary>
     public string Bundle => $"bundle_{Name}";
 
-    /// <summary>As he is seen from close by. The one that a shift shows has "_small" behind its name.</summary>
+    /// <summary>Template for close-ups. The template for shifts has the suffix "_small".</summary>
     public string Template => TemplateOf("default");
 
-    /// <summary>His figure in other colours, for those in town who only look like him.</summary>
+    /// <summary>Recoloured figure, for townspeople who resemble the guest.</summary>
     public string SecondTemplate => $"character_{id}_map_second";
 
-    /// <summary>What he can wear besides.</summary>
+    /// <summary>Alternative outfits of the guest.</summary>
     protected virtual GuestClothes[] Clothes => [];
 
-    /// <summary>In which his head and shoulders fit into a frame.</summary>
+    /// <summary>Scale at which head and shoulders fit into a frame.</summary>
     protected virtual float PortraitScale => 0.64f;
 
-    /// <summary>What only he does.</summary>
+    /// <summary>Movements that only this guest has.</summary>
     protected virtual IEnumerable<Movement> OwnMovements => [];
 
     public override IEnumerable<Drawing> Draw(DrawingSource source)
@@ -35,8 +35,8 @@ internal abstract class GuestContent(
         return [.. parts, .. colouring.Repaint(parts), .. Clothes.SelectMany(clothes => clothes.Sew(Look, parts))];
     }
 
-    /// <summary>Head and shoulders in all that he can wear.</summary>
-    /// <param name="own">All of his drawings.</param>
+    /// <summary>Draws a portrait for each outfit.</summary>
+    /// <param name="own">All drawings of this guest.</param>
     public IEnumerable<Drawing> PaintPortraits(Drawing[] own)
     {
         yield return Portrait.Paint($"{Name}-default", PortraitScale, part => Find($"{Name}-{part}"));
@@ -74,9 +74,9 @@ internal abstract class GuestContent(
 
     private string TemplateOf(string look) => $"character_{id}_{look}";
 
-    /// <summary>All templates that the game may ask for when he wears this.</summary>
-    /// <param name="look">The name of the skin of his figure, too.</param>
-    /// <param name="large">As he is seen from close by.</param>
+    /// <summary>Adds all templates that the game may request for an outfit.</summary>
+    /// <param name="look">Name of the outfit, which is also that of the skin.</param>
+    /// <param name="large">Figure for close-ups.</param>
     private void AddLook(ContentBuild build, BundleDraft bundle, string look, SkeletonData large)
     {
         var name = TemplateOf(look);
@@ -84,12 +84,14 @@ internal abstract class GuestContent(
         var graphic = onCanvas.AddComponent<SkeletonGraphic>();
         (graphic.Data, graphic.InitialSkin) = (large, look);
         bundle.Add(onCanvas.Name, onCanvas);
-        AddMember(bundle, build.Art("venue"), name, look, large);
-        AddMember(bundle, build.Art("venue"), $"{name}_small", look, Skeleton);
+        AddMember(bundle, build.Art("venuekit"), name, look, large);
+        AddMember(bundle, build.Art("venuekit"), $"{name}_small", look, Skeleton);
         AddTemplate(bundle, $"{name}_map", Skeleton, look);
     }
 
-    /// <summary>A member of a party. He is sorted by where he belongs, also while he leaps there.</summary>
+    /// <summary>
+    /// Adds a member of a party. The sorting follows the member's seat, also during the leap onto it.
+    /// </summary>
     private void AddMember(BundleDraft bundle, Artwork inGame, string name, string skin, SkeletonData skeleton)
     {
         var guest = SceneObject.Draft(name);
@@ -98,7 +100,7 @@ internal abstract class GuestContent(
         var shown = SceneObject.Draft("Figure", body).AddComponent<SkeletonAnimation>();
         shown.Data = skeleton;
         var colours = shown.SceneObject.AddComponent<CustomerColouring>();
-        // Whoever comes first wears what the player has chosen.
+        // The first guest of a kind wears the outfit that the player has chosen.
         (colours.m_Figure, colours.m_Skins) = (shown, skeleton == Skeleton ? [skin, Colouring.Name] : [skin]);
         guest.AddComponent<SkeletonComponentView>().m_Component.animation = shown;
         AddVoice(guest);

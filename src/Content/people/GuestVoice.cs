@@ -1,6 +1,6 @@
 namespace Marrowick.Content;
 
-/// <summary>How high a guest speaks. The list of effects has the lines of each.</summary>
+/// <summary>Pitch of a guest's voice. The list of effects has the lines of each.</summary>
 internal enum GuestVoice
 {
     Low,

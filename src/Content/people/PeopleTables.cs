@@ -2,7 +2,7 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>What holds in the tables of guests and of clothes.</summary>
+/// <summary>Rules for the tables of guests and clothes.</summary>
 internal sealed class PeopleTables() : FeatureContent("people")
 {
     public override void Check(ConfigurationCheck check)

@@ -3,16 +3,19 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>All that is heard: recorded, and sorted into the banks that the game loads.</summary>
+/// <summary>All sounds of the game, rendered and sorted into the banks that the game loads.</summary>
 internal sealed class GameSounds
 {
-    /// <summary>Milliseconds, less than a frame: three guests who leave together are not three times as loud.</summary>
+    /// <summary>
+    /// Milliseconds, less than a frame, in which repeated sounds are merged: three guests who leave together are not
+    /// three times as loud.
+    /// </summary>
     private const double SameMoment = 20;
 
     private readonly (Score Score, Recording[] Layers)[] m_Music;
     private readonly (Effect Effect, SoundClip[] Takes)[] m_Effects;
 
-    /// <summary>Records everything, from any thread.</summary>
+    /// <summary>Renders everything on several threads.</summary>
     public GameSounds(ProjectFiles files, string cacheFolder)
     {
         var cache = new SoundCache(files, cacheFolder);
@@ -67,7 +70,7 @@ internal sealed class GameSounds
         Effect effect, SoundClip[] takes, ContentWriter content, SoundPlan plan, Dictionary<string, SoundBank> banks)
     {
         var users = effect.Events.Select(plan.BankOf).Distinct().ToArray();
-        // What several banks play lies in the one that is always there.
+        // Sounds used by several banks go into the one that is always loaded.
         var home = content.Bundle(plan.BundleOf(users.Length > 1 ? SoundPlan.Master : users[0]));
         foreach (var (i, clip) in takes.Index())
             home.Add($"{effect.Name}-{i + 1}", clip);
@@ -85,7 +88,7 @@ internal sealed class GameSounds
             Layers = [new SoundLayer { Takes = [.. takes[effect.TakesOf(path)].Index().Select(take => new SoundTake
             {
                 Clip = take.Item,
-                // A little softer, a little louder: no take wears out.
+                // Small volume changes make repeated takes less tiring.
                 Volume = effect.Climbs || takes.Length == 1 ? 0 : (take.Index + 1) % 3 - 1,
             })] }],
             Row = effect.Name,

@@ -2,20 +2,20 @@ using Marrowick.Engine;
 
 namespace Marrowick.Content;
 
-/// <summary>A piece of music that the game can ask for, put together out of recorded scores.</summary>
-/// <param name="Path">By which the game asks for it.</param>
-/// <param name="Make">Called when all scores are recorded.</param>
+/// <summary>Music event that the game can play, made of rendered scores.</summary>
+/// <param name="Path">Path by which the game plays it.</param>
+/// <param name="Make">Called when all scores are rendered.</param>
 internal sealed record MusicPiece(string Path, Func<RecordedMusic, SoundEvent> Make)
 {
-    /// <summary>Which has it.</summary>
+    /// <summary>Bank that contains it.</summary>
     public string Bank { get; init; } = SoundPlan.Music;
 
-    /// <summary>Seconds in which it goes while the next begins.</summary>
+    /// <summary>Seconds of the fade-out while the next piece begins.</summary>
     public float FadeOut { get; init; } = 0.5f;
 
-    /// <summary>It is the music of this venue.</summary>
+    /// <summary>Venue whose music this is; 0 for none.</summary>
     public int VenueId { get; init; }
 
-    /// <summary>The piece that the game plays after it.</summary>
+    /// <summary>Path of the piece that the game plays afterwards.</summary>
     public string Next { get; init; } = "";
 }

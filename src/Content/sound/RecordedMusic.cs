@@ -2,12 +2,12 @@ using Marrowick.Engine;
 
 namespace Marrowick.Content;
 
-/// <summary>All recorded scores, by the names of their files and layers. The bundle gets what is used.</summary>
+/// <summary>All rendered scores by file and layer name. The bundle gets those that are used.</summary>
 internal sealed class RecordedMusic(BundleDraft bundle, (Score Score, Recording[] Layers)[] recordings)
 {
     private readonly Dictionary<string, SoundClip> m_Clips = [];
 
-    /// <summary>In samples.</summary>
+    /// <summary>Length in samples.</summary>
     public int LengthOf(string score) => Find(score).Score.Length;
 
     /// <param name="layer">Empty when the score has no layers.</param>
@@ -23,7 +23,7 @@ internal sealed class RecordedMusic(BundleDraft bundle, (Score Score, Recording[
         return new SoundLayer(clip) { Responses = responses };
     }
 
-    /// <summary>The game hears of the beats and markers of the score, which begins with the event.</summary>
+    /// <summary>Reports beats and markers of the score to the game. The score must start with the event.</summary>
     public SoundEvent InTime(string score, SoundEvent sound)
     {
         var written = Find(score).Score;

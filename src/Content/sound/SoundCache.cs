@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Content;
 
-/// <summary>Computes scores and effects, and keeps what has not changed since the last time.</summary>
+/// <summary>Renders scores and effects, and caches them between builds.</summary>
 internal sealed class SoundCache
 {
     private const float MusicQuality = 0.4f;
@@ -16,21 +16,21 @@ internal sealed class SoundCache
     public SoundCache(ProjectFiles files, string folder)
     {
         m_Recordings = new BuildCache(folder);
-        // When the code changes that computes them, all are made anew.
+        // A change in the rendering code invalidates all of them.
         var code = files.Find(".cs").Where(file => s_CodeFolders.Any(part => file.StartsWith($"sound/{part}/")));
         m_Code = $"{typeof(OggVorbisEncoder.VorbisInfo).Assembly.GetName().Version} "
             + string.Concat(code.Select(files.Read));
     }
 
-    /// <summary>How much was not there yet.</summary>
+    /// <summary>Number of cache misses.</summary>
     public int MadeCount => m_Recordings.MadeCount;
 
-    /// <summary>One for each layer, in their order.</summary>
+    /// <summary>Returns a recording for each layer, in order.</summary>
     public Recording[] Record(Score score) => Record(score.Name, score.Text, () =>
         [.. ParallelWork.Run(
             new MusicRenderer(score).Render(), layer => Recording.Make(layer.Sides, score.Loops, MusicQuality))]);
 
-    /// <summary>One clip for each take.</summary>
+    /// <summary>Returns a clip for each take.</summary>
     public SoundClip[] Record(Effect effect) => Array.ConvertAll(
         Record(effect.Name, effect.Text, () =>
             [.. new EffectRenderer(effect).Render()

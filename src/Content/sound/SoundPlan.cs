@@ -4,12 +4,12 @@ using Marrowick.Game;
 namespace Marrowick.Content;
 
 /// <summary>
-/// What features say about sounds: which banks there are, and what the music does in each state of the game. Effects
-/// need nothing here, as long as the bank that is always there may have them.
+/// Sound settings of all features: the banks, and the music for each state of the game. Effects need no entry as long
+/// as they may go into the bank that is always loaded.
 /// </summary>
 internal sealed class SoundPlan
 {
-    /// <summary>It has all effects for which there is no other bank.</summary>
+    /// <summary>Bank of all effects that are in no other one.</summary>
     public const string Master = "MasterBank";
 
     public const string Music = "Music";
@@ -18,19 +18,19 @@ internal sealed class SoundPlan
     private readonly Dictionary<string, string> m_BankOfFolder = [];
     private readonly Dictionary<MusicManager.MusicState, MusicStateInfo> m_States = [];
 
-    /// <summary>In the order of their names, whatever that of the features is.</summary>
+    /// <summary>Sorted by name, so that the order of features does not matter.</summary>
     public BankInfo[] Banks => [.. m_Banks.Values.OrderBy(bank => bank.bankName, StringComparer.Ordinal)];
 
     public MusicStateInfo[] States => [.. m_States.Values.OrderBy(state => state.musicState)];
 
     public List<MusicPiece> Pieces { get; } = [];
 
-    /// <summary>Films with the names of the scores that are theirs alone, and where both lie.</summary>
+    /// <summary>Films with the scores that only they use, and the bundle for both.</summary>
     public List<(string Score, VideoClip Film, BundleDraft Bundle)> Films { get; } = [];
 
     /// <param name="folders">
-    /// It has the effects with such a word behind "event:/sfx/": "map" for "event:/sfx/map/ambience/surf". Two words
-    /// take their part out of what another bank has.
+    /// Folders of effects that go into this bank: "map" for "event:/sfx/map/ambience/surf". An entry of two words
+    /// overrides the bank of its first word.
     /// </param>
     public void AddBank(string name, string bundle, BankPriority priority = BankPriority.NONE, params string[] folders)
     {
@@ -47,7 +47,7 @@ internal sealed class SoundPlan
         }
     }
 
-    /// <summary>From this state on the piece plays, with these parameters.</summary>
+    /// <summary>Plays the piece from this state on, with these parameters.</summary>
     /// <param name="path">Empty for the music of the venue.</param>
     public void Play(MusicManager.MusicState state, string path, params (string Name, float Value)[] parameters)
     {
@@ -64,7 +64,7 @@ internal sealed class SoundPlan
 
     public string BundleOf(string bank) => m_Banks[bank].assetBundleName;
 
-    /// <summary>The bank of an effect, by its path.</summary>
+    /// <summary>Bank of an effect, by its path.</summary>
     public string BankOf(string path)
     {
         var words = path.Split('/');

@@ -4,10 +4,10 @@ using System.Reflection.PortableExecutable;
 
 namespace Marrowick.Content;
 
-/// <summary>Everything that stands in quotation marks in the code of an assembly.</summary>
+/// <summary>String literals in the code of an assembly.</summary>
 internal static class CodeTexts
 {
-    /// <param name="type">Any type of it.</param>
+    /// <param name="type">Any type of the assembly.</param>
     public static IEnumerable<string> Of(Type type)
     {
         using var assembly = new PEReader(File.OpenRead(type.Assembly.Location));

@@ -3,19 +3,19 @@ using System.Text.Json.Nodes;
 namespace Marrowick.Content;
 
 /// <summary>
-/// All that the game says. What it may have to say before its server has answered is built in; the rest comes with the
+/// All texts of the game. Those that may be needed before the server has answered are built in; the rest comes with the
 /// login, in a document for each language.
 /// </summary>
 internal sealed class GameTexts(ProjectFiles files)
 {
-    /// <summary>The others are translated from the first.</summary>
+    /// <summary>The first is the source language, the others are translations.</summary>
     private static readonly string[] s_Languages = ["en", "fr", "it", "de", "es"];
 
     public LanguageTexts[] BuiltIn { get; } = Read(files, "built-in-texts");
 
     public LanguageTexts[] Served { get; } = Read(files, "texts");
 
-    /// <summary>As the game reads it: {"Strings": {id: {language: text}}}.</summary>
+    /// <summary>Returns the format that the game reads: {"Strings": {id: {language: text}}}.</summary>
     public string WriteBuiltIn()
     {
         var strings = new JsonObject();

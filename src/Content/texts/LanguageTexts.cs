@@ -4,15 +4,15 @@ using Marrowick.Engine;
 namespace Marrowick.Content;
 
 /// <summary>
-/// What the game says in one language, out of the files of all features. Lines are "id=text"; \n in a text breaks the
-/// line, and lines that begin with # are for people.
+/// Texts of all features in one language. Lines are "id=text"; \n in a text is a line break, and lines that begin with
+/// # are comments.
 /// </summary>
 internal sealed partial class LanguageTexts
 {
     private readonly Dictionary<string, string> m_Files = [];
     private readonly OrderedDictionary<string, string> m_Texts = [];
 
-    /// <param name="folder">Those of all features lie in a folder of this name.</param>
+    /// <param name="folder">Name of the folders that contain the texts.</param>
     public LanguageTexts(ProjectFiles files, string folder, string language)
     {
         Language = language;
@@ -29,7 +29,7 @@ internal sealed partial class LanguageTexts
 
     public void Report(string id, string problem) => Report(m_Files[id], id, problem);
 
-    /// <summary>A text is not here that stands in another language.</summary>
+    /// <summary>Reports a text that only exists in another language.</summary>
     public void ReportMissing(string id, LanguageTexts other)
     {
         var file = Path.Combine(Path.GetDirectoryName(other.m_Files[id])!, $"{Language}.txt").Replace('\\', '/');
@@ -48,7 +48,10 @@ internal sealed partial class LanguageTexts
             m_Texts.Add(id, SpaceBeforeMark().Replace(text, "\u202F"));
     }
 
-    /// <summary>Some languages put a space before a mark. It must not break, or a line begins with the mark.</summary>
+    /// <summary>
+    /// Some languages put a space before a punctuation mark. It must be a non-breaking one, or a line may begin with
+    /// the mark.
+    /// </summary>
     [GeneratedRegex(" (?=[!?:;%…])")]
     private static partial Regex SpaceBeforeMark();
 }

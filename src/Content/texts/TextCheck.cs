@@ -4,15 +4,15 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>Logs texts that are missing, untranslated, damaged by a translation, or shown nowhere.</summary>
+/// <summary>Logs texts that are missing, untranslated, damaged in translation, or never used.</summary>
 internal sealed partial class TextCheck
 {
     private readonly GameTexts m_Texts;
 
-    /// <summary>Words that really are the same in English.</summary>
+    /// <summary>Words that are the same in English.</summary>
     private readonly string[] m_SameWords;
 
-    /// <summary>Beginnings of ids whose screens are still to be built.</summary>
+    /// <summary>Prefixes of ids whose screens do not exist yet.</summary>
     private readonly string[] m_Awaited;
 
     private readonly HashSet<string> m_Asked =
@@ -27,7 +27,7 @@ internal sealed partial class TextCheck
 
     private IEnumerable<LanguageTexts> English => [m_Texts.BuiltIn[0], m_Texts.Served[0]];
 
-    /// <summary>Says that a text will be shown, and answers whether there is one.</summary>
+    /// <summary>Marks a text as used, and returns whether it exists.</summary>
     public bool Ask(string id)
     {
         if (!Exists(id))
@@ -46,8 +46,8 @@ internal sealed partial class TextCheck
     }
 
     /// <summary>
-    /// A text in the code that ends with a colon or a low line, or that lacks only a number, asks for all ids that go on
-    /// from there.
+    /// Marks texts as used by string literals. A literal that ends with a colon or an underscore, or that only lacks a
+    /// number, uses all ids that begin with it.
     /// </summary>
     public void CheckUse()
     {

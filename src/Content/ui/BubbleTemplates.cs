@@ -4,12 +4,12 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>Bubbles that the game copies to wherever there is something to explain. Their tips are their origins.</summary>
+/// <summary>Explanatory bubbles that the game copies to where they are needed. Their origin is the tip.</summary>
 internal sealed class BubbleTemplates(BundleDraft bundle, Artwork art)
 {
     private const float Width = 330;
 
-    /// <summary>From the thing that is explained to the lower edge.</summary>
+    /// <summary>Distance from the explained thing to the lower edge of the bubble.</summary>
     private const float Lift = 46;
 
     private const string Hidden = "Hidden";
@@ -62,7 +62,7 @@ internal sealed class BubbleTemplates(BundleDraft bundle, Artwork art)
         return animator;
     }
 
-    /// <summary>As high as the words need, from the tip upwards.</summary>
+    /// <summary>Grows upwards from the tip with its text.</summary>
     private (Pane Root, Pane Words) Make(string name)
     {
         var root = Pane.Template(name, art, 0, 0);

@@ -6,18 +6,18 @@ using static Marrowick.Game.StaticConfig;
 namespace Marrowick.Content;
 
 /// <summary>
-/// The player's counters along the upper edge of a screen, named as in <see cref="StaticCurrencyHud"/>. The bar
-/// fades out while another scene lies over its own.
+/// Currency counters along the upper edge of a screen, named as in <see cref="StaticCurrencyHud"/>. The bar fades out
+/// while another scene covers its own.
 /// </summary>
 internal sealed class CurrencyBar
 {
-    /// <summary>As the town shows them.</summary>
+    /// <summary>Counters of the town.</summary>
     public static readonly string[] All =
         [StaticCurrencyHud.Energy, StaticCurrencyHud.Coins, StaticCurrencyHud.Gems, StaticCurrencyHud.Stars];
 
     private const float Height = 100;
 
-    /// <summary>The chips are drawn for windows; over the town they are larger.</summary>
+    /// <summary>Scale of the chips, which are drawn for windows.</summary>
     private const float Scale = 1.16f;
 
     private static readonly Dictionary<string, FlyToTargetType> s_Targets = new()
@@ -36,11 +36,11 @@ internal sealed class CurrencyBar
     private readonly int[] m_Venues;
     private readonly Dictionary<string, SceneObject> m_Icons = [];
 
-    /// <param name="screen">Or a layer of it. What is added later lies over the bar.</param>
-    /// <param name="offersRefill">The energy has a plus, which opens the window for that.</param>
-    /// <param name="leadsToShop">The currencies have one too.</param>
-    /// <param name="refill">Binds that plus to something else.</param>
-    /// <param name="venues">Restaurants whose stars a tap on the counter of stars lists.</param>
+    /// <param name="screen">Screen or one of its layers. Anything added later is in front of the bar.</param>
+    /// <param name="offersRefill">Whether the energy has a plus button that opens the refill window.</param>
+    /// <param name="leadsToShop">Whether currencies have a plus button that opens the shop.</param>
+    /// <param name="refill">Binds the plus button of the energy to another action.</param>
+    /// <param name="venues">Restaurants in the list that a tap on the star counter opens.</param>
     public CurrencyBar(
         Pane screen, IEnumerable<string> counters, bool offersRefill = false, bool leadsToShop = false,
         Action<Button>? refill = null, params int[] venues)
@@ -69,7 +69,7 @@ internal sealed class CurrencyBar
             new FlyToTarget { targetType = s_Targets[icon.Key], targetTransform = icon.Value.Transform }),
     ];
 
-    /// <summary>Where things fly to, or from.</summary>
+    /// <summary>Icon of a counter, as the start or target of flying things.</summary>
     public SceneObject IconOf(string counter) => m_Icons[counter];
 
     public void AddSettingsButton()
@@ -78,7 +78,7 @@ internal sealed class CurrencyBar
         item.RoundButton(Tone.Cream, "icon-gear", 56, 48, 33).onTapped.Calls(view, v => v.OnTapped);
     }
 
-    /// <param name="needed">The bundles of the inbox.</param>
+    /// <param name="needed">Bundles of the inbox.</param>
     public void AddMailButton(AssetRequirementSet needed)
     {
         var (item, view) = AddItem<TopHud_MailButton>("mail", 88, HudItemFixedAlignment.Max);
@@ -88,7 +88,7 @@ internal sealed class CurrencyBar
         (view.m_MailButtonEnabledRoots, view.m_InboxAssetRequirements) = ([place.Object], needed);
     }
 
-    /// <summary>Leaves a screen that is no window. Store screens take it away while something lies over them.</summary>
+    /// <summary>Adds a close button for a full screen. Store screens hide it while something covers them.</summary>
     public ButtonAdv AddCloseButton()
     {
         var (item, view) = AddItem<TopHud_CloseButton>(AStoreView.kHudItemName_CloseButton, 112, HudItemFixedAlignment.Max);
@@ -126,7 +126,7 @@ internal sealed class CurrencyBar
         }
     }
 
-    /// <param name="goods">Where in the shop it is to be had.</param>
+    /// <param name="goods">Section of the shop that sells the currency.</param>
     private void AddCurrency(
         string name, string icon, float width, CurrencyType currency, string goods, string tapSound)
     {
@@ -153,7 +153,7 @@ internal sealed class CurrencyBar
         return counter;
     }
 
-    /// <summary>In an event they are what that pays.</summary>
+    /// <summary>In an event the counter shows the event's own currency.</summary>
     private void AddStars(string name)
     {
         var width = m_Venues.Length > 0 ? 146 : 124;
@@ -171,7 +171,7 @@ internal sealed class CurrencyBar
     /// <summary>A tap on the stars shows those of each restaurant.</summary>
     private void LetUnfold(Pane place, TopHud_Stars view, float width)
     {
-        const float listWidth = 330, row = 46, air = 14, arrow = 20;
+        const float listWidth = 384, row = 46, air = 14, arrow = 20;
         var folded = place.Layer("Folded");
         folded.Picture("arrow-down", width - arrow, 22, 0.8f);
         var unfolded = place.Layer("Unfolded");
@@ -181,11 +181,11 @@ internal sealed class CurrencyBar
         {
             var y = air + i * row;
             Pane.Localize(
-                list.Label("Nell’s Diner", TextStyle.Caption.Left, new Rect(20, y, 186, row)), $"venue:{venue}:name");
-            list.Picture("star-24", 224, y + row / 2, 0.72f);
+                list.Label("Nell’s Diner", TextStyle.Caption.Left, new Rect(20, y, 236, row)), $"venue:{venue}:name");
+            list.Picture("star-24", 278, y + row / 2, 0.72f);
             var stars = list.Object.AddComponent<MapVenueStars>();
             (stars.m_VenueId, stars.m_LabelOnScreen) =
-                (venue, list.Label("0/30", TextStyle.Caption.Centred, new Rect(240, y, 78, row)));
+                (venue, list.Label("0/30", TextStyle.Caption.Centred, new Rect(294, y, 78, row)));
         }
         (view.m_StarsBarNormal, view.m_StarsBarExpanded) = (folded.Object, unfolded.Object);
         place.Part("Touch", new Rect(0, 0, width, 44)).AsButton().onTapped.Calls(view, v => v.OnTapped);
@@ -222,7 +222,7 @@ internal sealed class CurrencyBar
         return chip;
     }
 
-    /// <summary>The upper left corner of a chip, with room around that.</summary>
+    /// <summary>Adds a counter with a margin. The returned pane is the upper left corner of its chip.</summary>
     private (Pane Place, T View) AddPlace<T>(string name, float width) where T : HudItemView, new()
     {
         const float air = 24;

@@ -4,16 +4,16 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>What all windows are made of, and what texts are written with.</summary>
+/// <summary>UI kit with the parts of all windows, and the text styles.</summary>
 internal sealed class KitContent() : FeatureContent("ui")
 {
     public override IEnumerable<Drawing> Draw(DrawingSource source) =>
         source.Read(XElement.Parse(KitDrawings.Write()));
 
-    /// <summary>For a <see cref="MessageBubblePool"/>, or one that belongs to its screen.</summary>
+    /// <summary>Template for a <see cref="MessageBubblePool"/>, or for a bubble of a single screen.</summary>
     public SceneObject Bubble { get; private set; } = null!;
 
-    /// <summary>For <see cref="Tooltip.Create"/>.</summary>
+    /// <summary>Template for <see cref="Tooltip.Create"/>.</summary>
     public SceneObject Tooltip { get; private set; } = null!;
 
     public override void Add(ContentBuild build)
@@ -27,10 +27,10 @@ internal sealed class KitContent() : FeatureContent("ui")
         Fonts.AddTo(build.BuiltIn);
     }
 
-    /// <summary>Any amount may stand in a text, with the icon of its currency.</summary>
+    /// <summary>Every currency needs an icon, because texts may contain any amount.</summary>
     public override void Check(ConfigurationCheck check) => check.AtEnd(() =>
     {
-        // Whoever only checks the tables has no drawings.
+        // A build that only checks the tables has no drawings.
         foreach (var icons in check.Content.FindAll<TextSprites>())
         {
             foreach (var currency in check.RowsOf("currencies"))

@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Marrowick.Content;
 
 /// <summary>
-/// Drawings of the UI kit that come in many colours and sizes. Contours keep their width, so a larger star or button is
-/// not simply a scaled one.
+/// Drawings of the UI kit in many colours and sizes. The width of contours is fixed, so a larger star or button is not
+/// simply a scaled one.
 /// </summary>
 internal static class KitDrawings
 {
@@ -13,17 +13,17 @@ internal static class KitDrawings
 
     private static readonly int[] s_ButtonHeights = [62, 70, 80];
 
-    /// <summary>Of round buttons.</summary>
+    /// <summary>Radii of round buttons.</summary>
     public static readonly int[] Radii = [31, 39];
 
-    /// <summary>From the middle to the tips.</summary>
+    /// <summary>Distances from the centre of a star to its tips.</summary>
     public static readonly int[] StarSizes = [17, 24, 30, 38, 56, 74];
 
     public static readonly int[] AwningWidths = [389, 500, 611, 722];
 
     private static readonly Tone[] s_Plates = [Tone.Teal, Tone.Grape, Tone.Coral, Tone.Honey, Tone.Green];
 
-    /// <summary>All of them as one SVG document.</summary>
+    /// <summary>Returns all drawings as one SVG document.</summary>
     public static string Write()
     {
         var radii = s_ButtonHeights.Select(ButtonRadius).Distinct();
@@ -42,7 +42,7 @@ internal static class KitDrawings
             """;
     }
 
-    /// <summary>What has another size than those that are drawn is scaled or stretched from the nearest.</summary>
+    /// <summary>Nearest existing size, for drawings that are scaled or stretched to the wanted one.</summary>
     public static int Nearest(IEnumerable<int> drawn, float wanted) => drawn.MinBy(size => Math.Abs(size - wanted));
 
     public static IEnumerable<int> HeightsOf(Tone tone) =>
@@ -64,8 +64,8 @@ internal static class KitDrawings
     }
 
     /// <summary>
-    /// What stays when the face goes down: the lip and the shadow on the ground. It is lower than any button with such
-    /// corners.
+    /// Part that stays in place when a button is pressed: its lip, and the shadow on the ground. It is lower than any
+    /// button with such corners.
     /// </summary>
     private static string Lip(Tone tone, float radius)
     {
@@ -95,7 +95,7 @@ internal static class KitDrawings
             """,
     ];
 
-    /// <summary>What a window's title stands on.</summary>
+    /// <summary>Plate behind the title of a window.</summary>
     private static string Plate(Tone tone) => $"""
         <g id="plate-{tone.Name}" data-frame="64 70" data-stretch="28 28 8 14">
         <rect y="8" width="64" height="70" rx="24" fill="{tone.Lip}" stroke="{Ink}" stroke-width="5"/>
@@ -137,10 +137,10 @@ internal static class KitDrawings
         return $"M{string.Join('L', points.Select(point => $"{point.X} {point.Y}"))}Z";
     }
 
-    /// <summary>Over the upper edge of a window as wide as this; the frame is the window's.</summary>
+    /// <summary>Awning over the upper edge of a window of this width, without the window's frame.</summary>
     private static string Awning(int width)
     {
-        // An odd number of stripes, so that both ends are coral. They widen towards the scalloped hem.
+        // Odd, so that both outer stripes are coral. The stripes widen towards the scalloped hem.
         var count = width / Stripe / 2 * 2 + 1;
         var (top, hem) = ((float)width / count, (width + 28f) / count);
         var scallop = $"A{hem / 2} 24.6 0 0 1 ";

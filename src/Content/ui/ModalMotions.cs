@@ -3,7 +3,10 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>How an <see cref="AnimatedModal"/> comes and goes. One asset serves all whose panel has this name.</summary>
+/// <summary>
+/// Opening and closing animation of an <see cref="AnimatedModal"/>. One asset serves all modals whose panel has this
+/// name.
+/// </summary>
 internal static class ModalMotions
 {
     public const string Panel = "Panel", Showing = "Show", Hiding = "Hide";

@@ -9,13 +9,13 @@ internal partial class Pane
     /// <param name="share">0 to 1.</param>
     public FillBar ProgressBar(Tone tone, Rect place, float share) => GoalBar(tone, place, share);
 
-    /// <summary>Fills up to stars, which are yellow once it has reached them.</summary>
-    /// <param name="goals">Where the stars stand, 0 to 1.</param>
+    /// <summary>Progress bar with stars, which turn yellow when it reaches them.</summary>
+    /// <param name="goals">Positions of the stars, 0 to 1.</param>
     public FillBar GoalBar(Rect place, float share, params ReadOnlySpan<float> goals) =>
         GoalBar(Tone.Honey, place, share, goals);
 
-    /// <param name="trough">Drawings of its own, for a bar that is higher than the usual ones.</param>
-    /// <param name="edge">Of the trough that stays free.</param>
+    /// <param name="trough">Background drawing, for a bar that is higher than usual.</param>
+    /// <param name="edge">Width of the background's visible edge.</param>
     public FillBar Bar(string trough, string filling, Rect place, float edge = 3)
     {
         var pane = Furnished("Bar", place, trough);

@@ -6,34 +6,34 @@ namespace Marrowick.Content;
 
 internal partial class Pane
 {
-    /// <summary>Nothing smaller can be hit with a thumb.</summary>
+    /// <summary>Minimum size for a tap with the thumb.</summary>
     private const float LeastTouch = 56;
 
     private const float LipDepth = 7;
 
-    /// <summary>The one thing that a window wants to be done. It stands at the bottom and is the widest.</summary>
+    /// <summary>Primary action of a window. It is at the bottom, and the widest button.</summary>
     public ButtonAdv GreenButton(string text, Rect place) => Button(Tone.Green, text, place);
 
-    /// <summary>The second choice.</summary>
+    /// <summary>Secondary action.</summary>
     public ButtonAdv HoneyButton(string text, Rect place) => Button(Tone.Honey, text, place);
 
-    /// <summary>Leads to another place.</summary>
+    /// <summary>Opens another screen.</summary>
     public ButtonAdv TealButton(string text, Rect place) => Button(Tone.Teal, text, place);
 
-    /// <summary>Shows a clip.</summary>
+    /// <summary>Plays a clip.</summary>
     public ButtonAdv GrapeButton(string text, Rect place) => Button(Tone.Grape, text, place);
 
-    /// <summary>Neither good nor bad.</summary>
+    /// <summary>Neutral action.</summary>
     public ButtonAdv CreamButton(string text, Rect place) => Button(Tone.Cream, text, place);
 
-    /// <summary>Tells why it cannot be used yet.</summary>
+    /// <summary>Action that is unavailable; a tap says why.</summary>
     public ButtonAdv GreyButton(string text, Rect place) => Button(Tone.Grey, text, place);
 
-    /// <summary>Leaves or loses something.</summary>
+    /// <summary>Destructive action, or leaving.</summary>
     public ButtonAdv CoralButton(string text, Rect place) => Button(Tone.Coral, text, place);
 
-    /// <summary>A cream button over the whole pane, with an icon before its word.</summary>
-    /// <param name="style">Of the word; the usual one, if there is none.</param>
+    /// <summary>Cream button over the whole pane, with an icon before its text.</summary>
+    /// <param name="style">Text style; null for the default.</param>
     public ButtonAdv IconButton(string text, string icon, TextStyle? style = null)
     {
         const float place = 40, room = 70;
@@ -44,7 +44,7 @@ internal partial class Pane
         });
     }
 
-    /// <summary>Buys something. A pill beside the word says for how much.</summary>
+    /// <summary>Button for a purchase, with the price in a pill beside its text.</summary>
     public (ButtonAdv Button, Label Price) BuyButton(Tone tone, string text, string price, Rect place)
     {
         const int heightOfPill = 42;
@@ -65,27 +65,26 @@ internal partial class Pane
         return (button, pill.Write(price, TextStyle.Number.In(tone.Text)));
     }
 
-    /// <summary>Closes the window. It sits on the upper right corner.</summary>
+    /// <summary>Close button of a window, on its upper right corner.</summary>
     public ButtonAdv CloseButton() => RoundButton(Tone.Coral, "icon-close", Size.X - 4, 8, 28);
 
     public ButtonAdv RoundButton(Tone tone, string icon, float x, float y, float radius = 31, string? badge = null)
     {
         var (button, face) = RoundButton(icon, tone, new Vector2(x, y), radius);
-        // A small icon would be hard to recognize.
+        // Small icons are enlarged to stay recognizable.
         face.Picture(icon, radius, radius, radius < KitDrawings.Radii[0] ? 0.95f : radius * 0.029f);
         if (badge is not null)
             face.Badge(badge);
         return button;
     }
 
-    /// <summary>A round button with a number on it.</summary>
     public (ButtonAdv Button, Label Number) NumberButton(Tone tone, float x, float y, float radius)
     {
         var (button, face) = RoundButton("Number", tone, new Vector2(x, y), radius);
         return (button, face.Label("1", TextStyle.On(tone, radius), face.Room(air: 8, sink: -2)));
     }
 
-    /// <summary>Makes all of the pane a button that looks as it is, such as a tile or a row.</summary>
+    /// <summary>Makes the whole pane clickable without changing its look, for example a tile or a row.</summary>
     public ButtonAdv AsButton()
     {
         AddTouchArea();
@@ -94,7 +93,7 @@ internal partial class Pane
         return button;
     }
 
-    /// <summary>For the galleries; the game's own screens know what each button sounds like.</summary>
+    /// <summary>Adds default click sounds. For the galleries only: the game's screens set their own.</summary>
     public void LetButtonsBeHeard()
     {
         var sound = Object.AddComponent<GallerySound>();
@@ -102,7 +101,7 @@ internal partial class Pane
             button.Clicked.Calls(sound, s => s.Tap);
     }
 
-    /// <summary>Checking one of them unchecks the others.</summary>
+    /// <summary>Makes the toggles exclusive, like radio buttons.</summary>
     public void OneOf(params ReadOnlySpan<Toggle> toggles)
     {
         var set = Object.AddComponent<ToggleSet>();
@@ -110,7 +109,7 @@ internal partial class Pane
             toggle.Group = set;
     }
 
-    /// <param name="mark">Shown while it is checked, over what is there otherwise.</param>
+    /// <param name="mark">Shown over the pane while the toggle is on.</param>
     private Toggle AsToggle(SceneObject mark, bool isChecked)
     {
         AddTouchArea();
@@ -120,7 +119,7 @@ internal partial class Pane
         return toggle;
     }
 
-    /// <summary>Around what is too small for a thumb it is larger than the pane.</summary>
+    /// <summary>Extends the touch area beyond a pane that is too small for a thumb.</summary>
     private void AddTouchArea()
     {
         var touch = Vector2.Max(Size, new Vector2(LeastTouch));
@@ -138,7 +137,7 @@ internal partial class Pane
         return (button.MakeButton(tone, lip, face, paint), face);
     }
 
-    /// <summary>For whoever chooses among the colours above.</summary>
+    /// <summary>For a colour that is chosen at run time; otherwise use the methods above.</summary>
     public ButtonAdv Button(Tone tone, string text, Rect place) =>
         Button(tone, text, place, (face, style) => face.Label(text, style, face.Room(air: 14)));
 
@@ -160,7 +159,7 @@ internal partial class Pane
         _ => MathF.Round(height * 0.543f),
     };
 
-    /// <summary>Tells on a round button that something waits behind it.</summary>
+    /// <summary>Badge of a round button that shows that something is waiting.</summary>
     public Label Badge(string text)
     {
         const float size = 28, outwards = 0.73f;
@@ -169,7 +168,7 @@ internal partial class Pane
         return badge.Label(text, TextStyle.Count);
     }
 
-    /// <summary>Leads to more of what a chip counts.</summary>
+    /// <summary>Plus button of a counter, which leads to more of its currency.</summary>
     private ButtonAdv PlusButton(float x, float y)
     {
         const float radius = 16, depth = 3;
@@ -179,7 +178,7 @@ internal partial class Pane
         return button.MakeButton(Tone.Green, lip, face, face.Picture("plus", radius, radius), depth: depth);
     }
 
-    /// <param name="lip">Stays where it is when the face goes down.</param>
+    /// <param name="lip">Part that stays in place when the button is pressed.</param>
     private ButtonAdv MakeButton(
         Tone tone, Image lip, Pane face, Image paint, Label? label = null, float depth = LipDepth)
     {

@@ -3,14 +3,14 @@ using Marrowick.Engine;
 
 namespace Marrowick.Content;
 
-/// <summary>Windows whose words are not known before: they are as high as those need.</summary>
+/// <summary>Layout for windows with texts of unknown length: they grow with their content.</summary>
 internal partial class Pane
 {
     /// <summary>
-    /// From now on its parts lie one below the other, and it is as high as they need. What lies there already stays in
-    /// its place.
+    /// Stacks all parts that are added from now on, and makes the pane as high as they need. Existing parts stay in
+    /// place.
     /// </summary>
-    /// <param name="side">Free on both sides.</param>
+    /// <param name="side">Margin on both sides.</param>
     public void Column(float top, float side, float bottom, float gap)
     {
         foreach (var part in Object.Children)
@@ -23,7 +23,7 @@ internal partial class Pane
         Object.AddComponent<ContentFitter>().FitsHeight = true;
     }
 
-    /// <summary>Words in a column, in as many lines as they need.</summary>
+    /// <summary>Adds wrapped text to a column.</summary>
     public Label Paragraph(string text, TextStyle style)
     {
         var label = Write(text, style);
@@ -32,7 +32,7 @@ internal partial class Pane
         return label;
     }
 
-    /// <summary>Something of fixed size in a column.</summary>
+    /// <summary>Adds a part of fixed size to a column.</summary>
     public Pane Slot(string name, float width, float height)
     {
         var slot = Part(name, new Rect(0, 0, width, height));

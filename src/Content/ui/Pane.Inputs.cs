@@ -6,7 +6,7 @@ namespace Marrowick.Content;
 
 internal partial class Pane
 {
-    /// <summary>Something that the player agrees to or not, 44 high. It is told as by a <see cref="Switch"/>.</summary>
+    /// <summary>Checkbox with a text, 44 high. It reports changes like a <see cref="Switch"/>.</summary>
     public UICheckbox Checkbox(string text, Rect place, bool isChecked = false)
     {
         const float size = 44, gap = 14;
@@ -26,15 +26,17 @@ internal partial class Pane
         }
     }
 
-    /// <summary>A text that the player writes, one line of 56 or more of them.</summary>
-    /// <param name="hint">Seen while there is none. It is what <see cref="Localize(Component, string)"/> sets.</param>
-    /// <param name="limit">The most characters; 0 for no limit of its own.</param>
+    /// <summary>Text field with one line at a height of 56, or more lines.</summary>
+    /// <param name="hint">
+    /// Placeholder of the empty field. <see cref="Localize(Component, string)"/> replaces it.
+    /// </param>
+    /// <param name="limit">Maximum number of characters; 0 for none.</param>
     public InputField Input(
         string hint, Rect place, InputContent content = InputContent.Standard, int limit = 0,
         InputLineType lines = InputLineType.SingleLine) =>
         Input<InputField>(hint, place, content, limit, lines);
 
-    /// <summary>The same for a field that does more.</summary>
+    /// <summary>Text field of a derived type.</summary>
     public T Input<T>(
         string hint, Rect place, InputContent content = InputContent.Standard, int limit = 0,
         InputLineType lines = InputLineType.SingleLine)
@@ -43,7 +45,7 @@ internal partial class Pane
         const float air = 16, lip = 5;
         var field = Furnished("Field", place, "field");
         field.AddTouchArea();
-        // What is longer than the field is cut off, and the caret may stand at its very edge.
+        // Clips long text, with a margin for a caret at the very edge.
         var room = field.Part("Room", new Rect(air - 3, lip, place.Width - 2 * air + 6, place.Height - lip));
         room.Object.AddComponent<ClipRectangle>();
         var isLine = lines == InputLineType.SingleLine;
@@ -58,11 +60,11 @@ internal partial class Pane
         return input;
     }
 
-    /// <summary>One of many answers, 56 high. They hang below it when it is pressed.</summary>
-    /// <param name="options">Or code fills it: see <see cref="DropdownUtils"/>.</param>
+    /// <summary>Dropdown with a height of 56. Its options open below it.</summary>
+    /// <param name="options">Empty when code sets the options: see <see cref="DropdownUtils"/>.</param>
     public Dropdown Dropdown(Rect place, params IEnumerable<string> options)
     {
-        // The half row tells that there are more.
+        // The half row shows that there are more.
         const float air = 20, arrow = 30, heightOfRow = 50, mostRows = 5.5f;
         var made = Furnished("Dropdown", place, "choice");
         made.AddTouchArea();

@@ -9,7 +9,7 @@ internal partial class Pane
     private static readonly Colour[] s_Confetti =
         [Palette.Butter, Palette.Coral, Palette.Lilac, Palette.Mint, Palette.Paper];
 
-    /// <summary>Light behind something to be glad about, with rays that rise from a point.</summary>
+    /// <summary>Light with rays from a point, for good news.</summary>
     public Pane Glow(float x, float y)
     {
         const int reach = 420, step = 20;
@@ -20,7 +20,7 @@ internal partial class Pane
         return glow;
     }
 
-    /// <summary>A soft light, for instance behind a dish.</summary>
+    /// <summary>Soft light, for example behind a dish.</summary>
     public Pane Light(Rect place) => Furnished("Light", place, "glow");
 
     public Pane Confetti(Rect place, int count)
@@ -28,7 +28,7 @@ internal partial class Pane
         var confetti = Part("Confetti", place);
         for (var i = 1; i <= count; i++)
         {
-            // Steps that never meet: the paper lies evenly, and still without order.
+            // Low-discrepancy sequence: evenly spread confetti without a visible pattern.
             var share = new Vector2(i * 0.7549f % 1, i * 0.5698f % 1);
             var paper = confetti.Picture("confetti", share.X * place.Width, share.Y * place.Height, angle: i * 37 % 90);
             paper.Colour = s_Confetti[i % s_Confetti.Length];
@@ -36,7 +36,7 @@ internal partial class Pane
         return confetti;
     }
 
-    /// <summary>Says that the player has to wait: a light runs around this point.</summary>
+    /// <summary>Waiting indicator: a light that runs around this point.</summary>
     public AlphaNotchLoadingWheel NotchWheel()
     {
         const int count = 8;

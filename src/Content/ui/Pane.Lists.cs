@@ -6,23 +6,23 @@ namespace Marrowick.Content;
 
 internal partial class Pane
 {
-    /// <summary>Around a list: contours and shadows of the outermost things are not to be cut off.</summary>
+    /// <summary>Margin around a list, so that it does not clip contours and shadows of the outermost items.</summary>
     private const float Air = 12;
 
-    /// <summary>A list that the player moves, by finger or wheel.</summary>
-    /// <returns>Its content: what is built in there comes to lie one below the other.</returns>
+    /// <summary>Vertical list that the player scrolls by finger or wheel.</summary>
+    /// <returns>Content pane, which stacks its children vertically.</returns>
     public Pane<ScrollView> ScrollList(Rect place, float gap) => MakeList(place, gap, isRow: false);
 
-    /// <summary>A list that moves sideways.</summary>
-    /// <returns>Its content: what is built in there comes to lie side by side.</returns>
+    /// <summary>Horizontal list that the player scrolls.</summary>
+    /// <returns>Content pane, which places its children side by side.</returns>
     public Pane<ScrollView> ScrollRow(Rect place, float gap) => MakeList(place, gap, isRow: true);
 
     /// <summary>
-    /// A list of any length, of which only the rows in view exist. The screen's code starts it with
+    /// Virtualized list, of which only the visible rows exist. The screen's code starts it with
     /// <see cref="WrappedScrollRect.Initialize"/> and lets each row show its entry.
     /// </summary>
-    /// <param name="height">Of a row.</param>
-    /// <returns>The list, and the row that all others are copies of, to be furnished.</returns>
+    /// <param name="height">Height of a row.</param>
+    /// <returns>List, and the template of its rows, which is still empty.</returns>
     public (WrappedScrollRect List, Pane<TRow> Row) RecyclingList<TRow>(Rect place, float height, float gap)
         where TRow : WrappedScrollRectListItem, new()
     {
@@ -32,8 +32,8 @@ internal partial class Pane
         return (list, content.MakeItem<TRow>(list, new Vector2(place.Width, height)));
     }
 
-    /// <summary>The same from left to right.</summary>
-    /// <param name="width">Of a cell.</param>
+    /// <summary>Horizontal version of <see cref="RecyclingList"/>.</summary>
+    /// <param name="width">Width of a cell.</param>
     public (WrappedScrollRect List, Pane<TCell> Cell) RecyclingRow<TCell>(Rect place, float width, float gap)
         where TCell : WrappedScrollRectListItem, new()
     {
@@ -43,8 +43,8 @@ internal partial class Pane
         return (list, content.MakeItem<TCell>(list, new Vector2(width, place.Height)));
     }
 
-    /// <summary>The same with several cells side by side, as many as fit.</summary>
-    /// <param name="cell">The size of one.</param>
+    /// <summary>Version of <see cref="RecyclingList"/> with as many cells side by side as fit.</summary>
+    /// <param name="cell">Size of a cell.</param>
     public (WrappedScrollRect List, Pane<TCell> Cell) RecyclingGrid<TCell>(Rect place, Vector2 cell, float gap)
         where TCell : WrappedScrollRectListItem, new()
     {
@@ -83,7 +83,9 @@ internal partial class Pane
         return new Pane<ScrollView>(content, view);
     }
 
-    /// <summary>For a screen that fills its list itself. What lies in the content is cut off at the edges.</summary>
+    /// <summary>
+    /// Scrolling view for a screen that positions the content itself. The content is clipped at the edges.
+    /// </summary>
     public (Pane Content, TView View) MakeView<TView>(string name, Rect place, bool isRow)
         where TView : ScrollView, new()
     {
@@ -99,7 +101,7 @@ internal partial class Pane
         return (content, view);
     }
 
-    /// <summary>Items that wrap may have no more around them than between them.</summary>
+    /// <summary>Wrapping items may have no larger margin than the gap between them.</summary>
     private static float AirFor(float gap) => Math.Min(Air, gap);
 
     private static Rect Widened(Rect place, float air) =>

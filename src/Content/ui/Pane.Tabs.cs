@@ -5,11 +5,11 @@ namespace Marrowick.Content;
 
 internal partial class Pane
 {
-    /// <summary>A card with tabs on its upper edge, 50 high. Each of them has a page of its own.</summary>
-    /// <param name="tabs">The name of each tab's object, and the id of its text.</param>
+    /// <summary>Card with tabs on its upper edge, 50 high. Each tab has a page of its own.</summary>
+    /// <param name="tabs">Object name and text id of each tab.</param>
     public (UITabGroup Group, Pane[] Pages) TabbedCard(Rect place, params ReadOnlySpan<(string Name, string Id)> tabs)
     {
-        // The card has round corners, and the tabs begin behind them.
+        // The tabs begin after the rounded corner of the card.
         const float start = 26, gap = 6, height = 50;
         var card = Card(place);
         var group = card.Object.AddComponent<UITabGroup>();
@@ -31,7 +31,7 @@ internal partial class Pane
         return (group, pages);
     }
 
-    /// <summary>The open look is higher than the closed one and covers it.</summary>
+    /// <summary>The open tab is higher than the closed one and covers it.</summary>
     private (Label Closed, Label Open) AddLooks(string text)
     {
         const float step = 10, air = 10, sink = 4;

@@ -5,7 +5,7 @@ namespace Marrowick.Content;
 
 internal partial class Pane
 {
-    /// <summary>A few words on the edge of a plate or a button. It grows to both sides with them.</summary>
+    /// <summary>Short text on the edge of a plate or button. It grows to both sides.</summary>
     /// <param name="drawing">"tag-paper" or "tag-coral".</param>
     public Pane Tag(string drawing, float x, float y)
     {
@@ -17,7 +17,7 @@ internal partial class Pane
         return tag;
     }
 
-    /// <summary>A part without extent, whose things are placed around this point.</summary>
+    /// <summary>Adds an empty pane of size 0, whose children are placed around this point.</summary>
     public Pane Point(string name, float x, float y, float scale = 1)
     {
         var point = Part(name, new Rect(x, y, 0, 0));

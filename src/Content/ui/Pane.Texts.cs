@@ -5,14 +5,14 @@ namespace Marrowick.Content;
 internal partial class Pane
 {
     /// <summary>
-    /// Words in the middle of the pane's height, or of a part of it: one line, or more where there is room for them.
-    /// What is too long is written smaller, for the same words are longer in other languages.
+    /// Text that is vertically centred in the pane or a part of it, in one line or as many as fit. Text that is too
+    /// long is shrunk, since translations may be longer.
     /// </summary>
     public Label Label(string text, TextStyle style, Rect? place = null)
     {
         const float heightOfLine = 1.25f, heightOfTwo = 2.4f;
         var area = place ?? new Rect(0, 0, Size.X, Size.Y);
-        // A place that is too low for the letters still tells where their middle is.
+        // A pane that is lower than the letters still defines their vertical centre.
         var missing = Math.Max(0, style.Size * heightOfLine - area.Height);
         var label = Write(text, style, area with { Y = area.Y - missing / 2, Height = area.Height + missing });
         label.Block.Wraps = area.Height >= style.Size * heightOfTwo;
@@ -20,7 +20,7 @@ internal partial class Pane
         return Shrinking(label);
     }
 
-    /// <summary>Lets a text be smaller where it does not fit, but never too small to be read.</summary>
+    /// <summary>Lets long text shrink to fit, down to the smallest readable size.</summary>
     private static Label Shrinking(Label label)
     {
         var block = label.Block;
@@ -30,10 +30,10 @@ internal partial class Pane
         return label;
     }
 
-    /// <param name="air">Free at both ends.</param>
+    /// <param name="air">Margin at both ends.</param>
     private Rect Room(float air, float sink = 0) => new(air, sink, Size.X - 2 * air, Size.Y);
 
-    /// <summary>For layouts, which give a text the room that it needs.</summary>
+    /// <summary>Adds text whose size is left to the layout.</summary>
     public Label Write(string text, TextStyle style, Rect? place = null)
     {
         var part = Part("Label", place ?? new Rect(0, 0, Size.X, Size.Y));

@@ -6,12 +6,12 @@ namespace Marrowick.Content;
 
 internal partial class Pane
 {
-    /// <summary>In the order of <see cref="TileLook"/>.</summary>
+    /// <summary>Ordered like <see cref="TileLook"/>.</summary>
     private static readonly string[] s_Tiles = ["tile", "tile-selected", "tile-owned", "tile-locked"];
 
-    /// <summary>A square with one thing on it. Code can give it another look.</summary>
-    /// <param name="drawing">A dish or an icon; not shown on a locked tile.</param>
-    /// <param name="count">In the lower right corner, if there is anything to count.</param>
+    /// <summary>Square tile with a picture. Code can change its look.</summary>
+    /// <param name="drawing">Dish or icon; hidden on a locked tile.</param>
+    /// <param name="count">Amount in the lower right corner; null for none.</param>
     public Pane<Tile> Tile(Rect place, string drawing, string? count = null, TileLook look = TileLook.Normal)
     {
         var pane = Part("Tile", place);
@@ -29,7 +29,7 @@ internal partial class Pane
         return new Pane<Tile>(pane, tile);
     }
 
-    /// <summary>A large picture that code chooses. It fades over to the next one.</summary>
+    /// <summary>Large picture that is set by code. Changes are cross-faded.</summary>
     public AsyncImageLAF LateBanner(Rect place)
     {
         var before = Part("Before", place).Object.AddComponent<Image>();
@@ -39,7 +39,7 @@ internal partial class Pane
         return banner;
     }
 
-    /// <summary>A picture that code chooses, as large as it fits into the place.</summary>
+    /// <summary>Picture that is set by code, and scaled to fit.</summary>
     public AsyncImageLAF LatePicture(Rect place)
     {
         var picture = Part("Picture", place).Object.AddComponent<AsyncImageLAF>();
@@ -49,8 +49,8 @@ internal partial class Pane
         return picture;
     }
 
-    /// <summary>A short text on ink, which grows to the left with its words.</summary>
-    /// <param name="size">Of the letters.</param>
+    /// <summary>Short text on a dark pill that grows to the left.</summary>
+    /// <param name="size">Font size.</param>
     public Label Pill(string text, float right, float top, int size = 18)
     {
         const int height = 26;
@@ -60,8 +60,8 @@ internal partial class Pane
         return pill.Write(text, TextStyle.Count with { Size = size });
     }
 
-    /// <summary>As wide as what lies in it.</summary>
-    /// <param name="height">One in which it is drawn.</param>
+    /// <summary>Pill that is as wide as its content.</summary>
+    /// <param name="height">One of the heights that exist as a drawing.</param>
     private Pane Pill(int height, Colour colour)
     {
         const float air = 10.5f;
@@ -76,7 +76,7 @@ internal partial class Pane
         return pill;
     }
 
-    /// <summary>From now on its parts lie side by side in its middle.</summary>
+    /// <summary>Places all parts that are added from now on side by side, centred.</summary>
     public void Line(float air = 0, float gap = 0)
     {
         var line = Object.AddComponent<RowLayout>();
@@ -86,7 +86,7 @@ internal partial class Pane
         line.Spacing = gap * Unit;
     }
 
-    /// <param name="size">From the middle to the tips.</param>
+    /// <param name="size">Distance from the centre to the tips.</param>
     public StarMark Star(float x, float y, float size, bool isFull = true, float angle = 0)
     {
         var drawn = KitDrawings.Nearest(KitDrawings.StarSizes, size);
@@ -97,11 +97,11 @@ internal partial class Pane
         return star;
     }
 
-    /// <summary>What a level has brought, out of three. The place is the middle of the first.</summary>
+    /// <summary>Row of three stars as the result of a level. The point is the centre of the first.</summary>
     public StarMark[] Stars(float x, float y, int full, float size = 17) =>
         [.. Enumerable.Range(0, 3).Select(i => Star(x + i * size * 2.6f, y, size, i < full))];
 
-    /// <summary>Turns something on and off. Its screen hears of it by <see cref="UICheckboxPressedEvent"/>.</summary>
+    /// <summary>On/off switch. It reports changes by <see cref="UICheckboxPressedEvent"/>.</summary>
     public UICheckbox Switch(float x, float y)
     {
         var made = Part("Switch", new Rect(x, y, 104, 50));
@@ -119,7 +119,7 @@ internal partial class Pane
         }
     }
 
-    /// <summary>One of several answers, 56 high.</summary>
+    /// <summary>Radio button with a text, 56 high.</summary>
     public Toggle Choice(string text, Rect place, bool isChecked = false)
     {
         var choice = Part(text, place);
@@ -129,8 +129,10 @@ internal partial class Pane
         return choice.AsToggle(chosen.Object, isChecked);
     }
 
-    /// <summary>The same for a screen that keeps the choice itself. It is told as by a <see cref="Switch"/>.</summary>
-    /// <param name="id">Of its text.</param>
+    /// <summary>
+    /// Radio button for a screen that keeps the selection itself. It reports changes like a <see cref="Switch"/>.
+    /// </summary>
+    /// <param name="id">Id of its text.</param>
     public UICheckbox ChoiceBox(string id, Rect place)
     {
         var made = Part(id[(id.LastIndexOf(':') + 1)..], place);
@@ -157,8 +159,8 @@ internal partial class Pane
         return label;
     }
 
-    /// <summary>How much of something the player has.</summary>
-    /// <param name="canAdd">Shows a plus that leads to more.</param>
+    /// <summary>Counter with the player's amount of a currency.</summary>
+    /// <param name="canAdd">Whether a plus button leads to more.</param>
     public (Label Amount, Button? Plus) CurrencyChip(
         string icon, string amount, float x, float y, float width = 178, bool canAdd = true)
     {
@@ -171,7 +173,7 @@ internal partial class Pane
         return (label, canAdd ? chip.PlusButton(width - 18, height / 2 - 1) : null);
     }
 
-    /// <summary>A word of advice. Its tail points at what stands to the left.</summary>
+    /// <summary>Speech bubble with a hint, whose tail points to the left.</summary>
     public Label Hint(string text, Rect place)
     {
         var hint = Furnished("Hint", place, "hint");

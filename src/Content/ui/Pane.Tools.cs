@@ -4,10 +4,10 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>What only developers see.</summary>
+/// <summary>Plain controls for developer screens.</summary>
 internal partial class Pane
 {
-    /// <summary>Something that is on or off, as <see cref="Toggle.Changed"/> tells.</summary>
+    /// <summary>Plain checkbox that reports changes by <see cref="Toggle.Changed"/>.</summary>
     public Toggle Tick(string text, Rect place, bool isChecked = false)
     {
         const float size = 44, gap = 14;
@@ -18,7 +18,6 @@ internal partial class Pane
         return made.AsToggle(made.Furnished("On", box, "box-checked").Object, isChecked);
     }
 
-    /// <summary>A number that is set by a knob.</summary>
     public Slider Slide(Rect place)
     {
         var bar = Furnished("Slider", place, "trough");
@@ -30,7 +29,7 @@ internal partial class Pane
         return slider;
     }
 
-    /// <summary>Lines of text that can be scrolled.</summary>
+    /// <summary>Scrolling log.</summary>
     public ToolLog LogText(Rect place)
     {
         const float air = 14;
@@ -43,7 +42,7 @@ internal partial class Pane
         return log;
     }
 
-    /// <summary>Pages of a card of which one is open; their names stand on its upper edge, 50 high.</summary>
+    /// <summary>Card with tabs of plain text on its upper edge, 50 high. Returns the pages.</summary>
     public Pane[] PlainPages(Rect place, params ReadOnlySpan<string> names)
     {
         var card = Card(place);

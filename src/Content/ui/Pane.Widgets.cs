@@ -4,10 +4,10 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>Small things that many screens show, and that code fills.</summary>
+/// <summary>Small widgets that many screens use, filled by code.</summary>
 internal partial class Pane
 {
-    /// <summary>A square with an item or a reward on it: <c>tile.Populate(item)</c>.</summary>
+    /// <summary>Square tile for an item or a reward: <c>tile.Populate(item)</c>.</summary>
     public Pane<RewardDisplay> RewardTile(Rect place)
     {
         var pane = Furnished("Tile", place, "tile");
@@ -18,15 +18,33 @@ internal partial class Pane
         (display.m_ItemIcon.KeepsAspect, display.m_ItemIcon.TakesRays) = (true, false);
         display.m_QuantityLabel = pane.Pill("1", place.Width + 8, place.Height - 18);
         display.m_QuantityPlate = display.m_QuantityLabel.SceneObject.Parent;
+        pane.AddItemMarks(display);
         return new Pane<RewardDisplay>(pane, display);
     }
 
     /// <summary>
-    /// How long something still lasts, by the server's clock: <c>timer.PopulateEndDateMS(end)</c>. It hides while
-    /// nothing runs.
+    /// Adds marks for items without an amount: the duration of a totem, the last level of an upgrade, and a heart for
+    /// the hearts of a guest.
     /// </summary>
-    /// <param name="id">Of a text with ${TIME} in it; none for the bare time.</param>
-    /// <param name="plate">A drawing on which it lies.</param>
+    /// <param name="size">Font size.</param>
+    public void AddItemMarks(ItemDisplay display, int size = 18)
+    {
+        var (right, top) = (Size.X + 8, Size.Y - 18);
+        display.m_TotemDurationContainer = Pill("30m", right, top, size).SceneObject.Parent;
+        var last = Pill("Max", right, top, size);
+        Localize(last, "Outro:CharacterMaxLevel");
+        display.m_MaxUpgradeBanner = last.SceneObject.Parent;
+        display.m_CharacterHeart = Picture("icon-heart", 14, 14, 0.62f);
+        foreach (var mark in (SceneObject?[])
+            [display.m_TotemDurationContainer, display.m_MaxUpgradeBanner, display.m_CharacterHeart.SceneObject])
+            mark!.IsActive = false;
+    }
+
+    /// <summary>
+    /// Countdown by the server's clock: <c>timer.PopulateEndDateMS(end)</c>. It is hidden while none is running.
+    /// </summary>
+    /// <param name="id">Id of a text that contains ${TIME}; empty for the time alone.</param>
+    /// <param name="plate">Background drawing; null for none.</param>
     public MarrowickUITimer Timer(Rect place, string id = "", TextStyle? style = null, string? plate = null)
     {
         const float iconBox = 52;
@@ -37,14 +55,14 @@ internal partial class Pane
         time.Picture("icon-clock", 22, place.Height / 2, 0.92f);
         var timer = pane.Object.AddComponent<MarrowickUITimer>();
         (timer.m_TimerContainer, timer.m_TimerStringKey) = (time.Object, id);
-        // The time stands left: in the middle it would tremble with each second.
+        // Left-aligned, since centred text would jitter with each second.
         timer.m_TimerLabel = time.Label(
             "2h 5m", (style ?? TextStyle.Number).Left, new Rect(iconBox, 0, place.Width - iconBox, place.Height));
         time.Object.IsActive = false;
         return timer;
     }
 
-    /// <summary>An amount out of a greatest one: <c>meter.SetProgress(new(3, 5))</c>. A full one is green.</summary>
+    /// <summary>Progress towards a maximum: <c>meter.SetProgress(new(3, 5))</c>. It turns green when full.</summary>
     public ProgressBarMeter Meter(Tone tone, Rect place)
     {
         const float edge = 3;
@@ -60,12 +78,10 @@ internal partial class Pane
         return meter;
     }
 
-    /// <summary>
-    /// Counts on a round button what waits behind it, as <see cref="NotificationBadgeController"/> is told to.
-    /// </summary>
+    /// <summary>Badge of a round button with a number that <see cref="NotificationBadgeController"/> sets.</summary>
     public NotificationBadgeController CountBadge() => CountBadge<NotificationBadgeController>();
 
-    /// <summary>One that knows what to count.</summary>
+    /// <summary>Badge that counts by itself.</summary>
     public T CountBadge<T>() where T : NotificationBadgeController, new()
     {
         var badge = Object.AddComponent<T>();
@@ -74,7 +90,7 @@ internal partial class Pane
         return badge;
     }
 
-    /// <summary>A box that explains something and goes by itself: <c>box.Show("Opens on Friday.")</c>.</summary>
+    /// <summary>Box with an explanation that disappears by itself: <c>box.Show("Opens on Friday.")</c>.</summary>
     public InfoPopup InfoBox(Rect place)
     {
         var pane = Part("Info", place);
@@ -90,13 +106,13 @@ internal partial class Pane
     }
 
     /// <summary>
-    /// Tooltips of all that lies on this pane appear over what it has by now. The game makes them out of
+    /// Adds a layer for the tooltips of all children, in front of everything added so far. The game copies them from
     /// <see cref="KitContent.Tooltip"/>.
     /// </summary>
     public void TooltipLayer() =>
         Object.AddComponent<TooltipParentController>().m_TooltipParent = Layer("Tooltips").Object;
 
-    /// <summary>Bubbles that the parts of this pane share. They lie over what it has by now.</summary>
+    /// <summary>Adds a pool of bubbles that the children share, in front of everything added so far.</summary>
     /// <param name="template"><see cref="KitContent.Bubble"/></param>
     public MessageBubblePool BubblePool(SceneObject template)
     {

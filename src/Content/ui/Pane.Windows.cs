@@ -9,8 +9,8 @@ internal partial class Pane
     private bool m_HasAwning;
 
     /// <summary>
-    /// Comes up in the middle of the screen; until it is closed, nothing behind it reacts. The pane is its panel, its
-    /// behaviour opens and closes it.
+    /// Window in the centre of the screen that blocks everything behind it. The pane is its panel, and its behaviour
+    /// opens and closes it.
     /// </summary>
     public Pane<WindowMotion> Window(string name, float width, float height)
     {
@@ -28,7 +28,7 @@ internal partial class Pane
         return new Pane<WindowMotion>(panel, window);
     }
 
-    /// <summary>One that is all of its screen: it is open from the start.</summary>
+    /// <summary>Window with a screen of its own, open from the start.</summary>
     public Pane<WindowMotion> OpenWindow(float width, float height)
     {
         var panel = Window("Window", width, height);
@@ -36,14 +36,14 @@ internal partial class Pane
         return panel;
     }
 
-    /// <summary>The same for a part of a screen that code shows and hides as an <see cref="AnimatedModal"/>.</summary>
-    /// <returns>Its panel. The object above that is the modal, and inactive.</returns>
+    /// <summary>Window as a part of a screen, which code shows and hides as an <see cref="AnimatedModal"/>.</summary>
+    /// <returns>Panel of the modal. Its parent is the modal, which starts inactive.</returns>
     public Pane<AnimatedModal> Modal(string name, float width, float height)
     {
         const float beyond = 600;
         var all = Layer(name);
         all.Dim(0.55f);
-        // Also when the modal moves aside.
+        // Large enough to cover the screen while the modal moves.
         var shade = (CanvasTransform)all.Object.FindChild("Shade")!.Transform;
         shade.SizeDelta = new Vector2(beyond * Unit);
         var panel = all.Middle(ModalMotions.Panel, width, height);
@@ -57,8 +57,8 @@ internal partial class Pane
         return new Pane<AnimatedModal>(panel, modal);
     }
 
-    /// <summary>Darkens all that lies behind this pane, and keeps the fingers from it.</summary>
-    /// <returns>Fades the pane with its shade.</returns>
+    /// <summary>Darkens everything behind this pane, and blocks taps on it.</summary>
+    /// <returns>Controls the opacity of the pane and its shade.</returns>
     public CanvasGroup Dim(float opacity)
     {
         var sheet = Layer("Shade").Object.AddComponent<Image>();
@@ -68,7 +68,7 @@ internal partial class Pane
         return shade.m_Group;
     }
 
-    /// <summary>The back key is this screen's for as long as that is there.</summary>
+    /// <summary>Event of the back key, which this screen handles while it is open.</summary>
     public EventList BackKey()
     {
         var handler = Object.AddComponent<AndroidBackButtonHandler>();
@@ -76,7 +76,7 @@ internal partial class Pane
         return handler.onBackButtonTapped;
     }
 
-    /// <summary>It steps back while another scene lies over its own.</summary>
+    /// <summary>Fades the pane out while another scene covers its own.</summary>
     public CanvasFocusFader FadeWhenCovered()
     {
         var fader = Object.AddComponent<CanvasFocusFader>();
@@ -86,8 +86,8 @@ internal partial class Pane
     }
 
     /// <summary>
-    /// Lets a layer come in by a movement each time it appears. A <see cref="ScreenTransitionTypeSetter"/> above it can
-    /// choose another one.
+    /// Animates a layer whenever it appears. A <see cref="ScreenTransitionTypeSetter"/> above it can select another
+    /// animation.
     /// </summary>
     public ScreenTransitionAnimator ComesIn(ScreenTransitionAnimator.SequenceType sequence)
     {
@@ -99,19 +99,19 @@ internal partial class Pane
         return transition;
     }
 
-    /// <summary>The paper on which a window's things lie.</summary>
+    /// <summary>Paper background of a window.</summary>
     public Pane Panel(Rect place) => Furnished("Panel", place, "panel");
 
-    /// <summary>Lower and plainer than a panel: for a part of a screen.</summary>
+    /// <summary>Lower and plainer than a panel, for a part of a screen.</summary>
     public Pane Card(Rect place) => Furnished("Card", place, "card");
 
-    /// <summary>Holds together what belongs together on a panel.</summary>
+    /// <summary>Groups related things on a panel.</summary>
     public Pane Tray(Rect place) => Furnished("Tray", place, "tray");
 
-    /// <summary>One line of a list on a panel, 44 high.</summary>
+    /// <summary>Line of a list on a panel, 44 high.</summary>
     public Pane Row(Rect place) => Furnished("Row", place, "row");
 
-    /// <summary>Windows of levels wear it. The title comes on top.</summary>
+    /// <summary>Adds the awning of level windows. Add the title afterwards, so that it is in front.</summary>
     public void Awning()
     {
         const float height = 60;
@@ -120,7 +120,7 @@ internal partial class Pane
         m_HasAwning = true;
     }
 
-    /// <summary>The name of a window, on a plate over its upper edge.</summary>
+    /// <summary>Title of a window, on a plate over its upper edge.</summary>
     public Label Title(string text, Tone? tone = null, float width = 280)
     {
         const float height = 70;
@@ -130,23 +130,23 @@ internal partial class Pane
         return plate.Label(text, TextStyle.TitleOn(tone, 40), plate.Room(air: 20));
     }
 
-    /// <summary>An icon on a round sign over the upper edge, for windows that say one thing.</summary>
+    /// <summary>Icon on a round sign over the upper edge, for windows with a single message.</summary>
     public void Sign(string icon)
     {
         Picture("sign", Size.X / 2, 0);
         Picture(icon, Size.X / 2, 1, 1.5f);
     }
 
-    /// <summary>Windows with rewards wear it across.</summary>
+    /// <summary>Ribbon across the top of windows with rewards.</summary>
     public Label Ribbon(string text, float top = 30)
     {
         const float overhang = 10, height = 72;
         var ribbon = Furnished("Ribbon", new Rect(overhang, top, Size.X - 2 * overhang, height), "ribbon");
-        // The cloth hangs up in the middle.
+        // The ribbon is higher in the middle.
         return ribbon.Label(text, TextStyle.TitleOn(Tone.Coral, 44), ribbon.Room(air: 24, sink: -4));
     }
 
-    /// <summary>A part of the screen in one colour, for what lies on scenery.</summary>
+    /// <summary>Rectangle in one colour, as a background for text on scenery.</summary>
     public Pane Shade(Rect place, Colour colour)
     {
         var made = Part("Shade", place);
@@ -154,7 +154,7 @@ internal partial class Pane
         return made;
     }
 
-    /// <summary>They stand on the upper edge of a card. One is checked and open, at first the first.</summary>
+    /// <summary>Tabs on the upper edge of a card. One is selected, the first by default.</summary>
     public Toggle[] Tabs(params ReadOnlySpan<string> names)
     {
         const float start = 20, width = 140, way = 150;

@@ -5,15 +5,15 @@ namespace Marrowick.Content;
 
 internal partial class Pane
 {
-    /// <summary>In the game the label, or that of a button, shows this text in the player's language.</summary>
+    /// <summary>Shows the text of this id in the player's language, on a label or on the label of a button.</summary>
     public static void Localize(Component labelOrButton, string id)
     {
         var label = labelOrButton.SceneObject.FindBelow<Label>(withInactive: true)!.SceneObject;
         label.AddComponent<StringSetter>().m_SetCommands = [new() { gameObject = label, stringLocId = id }];
     }
 
-    /// <summary>A setting across a panel, 74 high: its icon, its name and its switch.</summary>
-    /// <param name="side">Free on both sides.</param>
+    /// <summary>Setting with icon, name and switch over the width of a panel, 74 high.</summary>
+    /// <param name="side">Margin on both sides.</param>
     public UICheckbox SwitchLine(string icon, string id, float top, float side = 34)
     {
         var line = Tray(new Rect(side, top, Size.X - 2 * side, 74));

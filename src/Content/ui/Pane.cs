@@ -5,13 +5,12 @@ using Marrowick.Game;
 namespace Marrowick.Content;
 
 /// <summary>
-/// A rectangle on a canvas that is being furnished. Its functions build what a window is made of, with the rules of the
-/// house in them. Places are pixels of a screen of 1600 by 1000, y down, from the upper left corner of the pane, as in
-/// the drawings.
+/// Rectangle on a canvas to which UI parts are added. Its methods create the parts of windows in the style of the game.
+/// Positions are pixels of a 1600 by 1000 screen, y down, from the upper left corner of the pane, as in the drawings.
 /// </summary>
 internal partial class Pane
 {
-    /// <summary>Units of a canvas in a pixel of the drawings.</summary>
+    /// <summary>Canvas units per drawing pixel.</summary>
     public const float Unit = Canvas.UnitsPerWorldUnit / Artwork.PixelsPerUnit;
 
     private static readonly Vector2 s_Corner = new(0, 1);
@@ -32,12 +31,12 @@ internal partial class Pane
 
     public SceneObject Object { get; }
 
-    /// <summary>As it was built; what hangs on a screen may be larger there.</summary>
+    /// <summary>Size at build time; parts that are anchored to the screen may be larger in the game.</summary>
     public Vector2 Size { get; }
 
     public CanvasTransform Transform => (CanvasTransform)Object.Transform;
 
-    /// <summary>A canvas over the whole screen, which shows at least this much.</summary>
+    /// <summary>Full-screen canvas that shows at least this area.</summary>
     public static Pane Screen(string name, Artwork art, float width = 1600, float height = 1000)
     {
         var made = SceneObject.Draft(name, null, new CanvasTransform());
@@ -47,12 +46,12 @@ internal partial class Pane
         return new Pane(art, made, new Vector2(width, height));
     }
 
-    /// <summary>Something that the game copies onto a canvas.</summary>
+    /// <summary>Template that the game copies onto a canvas.</summary>
     public static Pane Template(string name, Artwork art, float width, float height) =>
         new(art, SceneObject.Draft(name, null, new CanvasTransform { SizeDelta = new Vector2(width, height) * Unit }),
             new Vector2(width, height));
 
-    /// <summary>A canvas that stands among the things of the world, around its middle. It takes no taps.</summary>
+    /// <summary>Canvas in the world, centred on its origin. It ignores taps.</summary>
     public static Pane InWorld(string name, Artwork art, Vector2 size, SortingLayer layer)
     {
         var place = new CanvasTransform();
@@ -64,7 +63,7 @@ internal partial class Pane
         return new Pane(art, made, size);
     }
 
-    /// <summary>An empty part.</summary>
+    /// <summary>Adds an empty part.</summary>
     public Pane Part(string name, Rect place)
     {
         var made = new Pane(m_Art, SceneObject.Draft(name, Object), place.Size);
@@ -73,10 +72,10 @@ internal partial class Pane
         return made;
     }
 
-    /// <summary>The same place, furnished with other drawings.</summary>
+    /// <summary>Same pane, but further parts use the drawings of another atlas.</summary>
     public Pane With(Artwork art) => new(art, Object, Size);
 
-    /// <summary>A part that covers all of this one and grows with it.</summary>
+    /// <summary>Adds a part that always covers this one.</summary>
     public Pane Layer(string name)
     {
         var made = new Pane(m_Art, SceneObject.Draft(name, Object), Size);
@@ -84,14 +83,14 @@ internal partial class Pane
         return made;
     }
 
-    /// <summary>For a template: it covers whatever it is copied onto.</summary>
+    /// <summary>Makes a template cover whatever it is copied onto.</summary>
     public void Stretch()
     {
         (Transform.AnchorMin, Transform.AnchorMax) = (Vector2.Zero, Vector2.One);
         Transform.SizeDelta = Vector2.Zero;
     }
 
-    /// <summary>A part of fixed size in the middle of this one, whatever the size of the screen.</summary>
+    /// <summary>Adds a part of fixed size in the centre, whatever the size of the screen.</summary>
     public Pane Middle(string name, float width, float height)
     {
         var made = Part(name, new Rect(0, 0, width, height));
@@ -99,19 +98,19 @@ internal partial class Pane
         return made;
     }
 
-    /// <summary>Moves it to a point of the pane that holds it, given in shares from the lower left corner.</summary>
-    /// <param name="way">From there to its middle.</param>
+    /// <summary>Anchors the pane to a point of its parent, given as shares from the lower left corner.</summary>
+    /// <param name="way">Offset from the anchor to the centre of the pane.</param>
     public void Hang(Vector2 anchor, Vector2 way)
     {
         Transform.AnchorMin = Transform.AnchorMax = anchor;
         Transform.AnchoredPosition = new Vector2(way.X, -way.Y) * Unit;
     }
 
-    /// <summary>While this is on the screen, the button that skips a tutorial stands elsewhere.</summary>
+    /// <summary>Moves the button that skips a tutorial while this screen is open.</summary>
     public void MoveSkip(float right, float down) =>
         Object.AddComponent<ScreenSign>().m_SkipWay = new Vector2(right, -down) * Unit;
 
-    /// <summary>A drawing around its origin.</summary>
+    /// <summary>Adds a drawing at its origin.</summary>
     public Image Picture(string drawing, float x, float y, float scale = 1, float angle = 0)
     {
         var image = AddImage(drawing);
@@ -124,13 +123,13 @@ internal partial class Pane
         return image;
     }
 
-    /// <summary>A drawing whose frame fills the pane and grows with it.</summary>
+    /// <summary>Adds a drawing whose frame always fills the pane.</summary>
     public Image Fill(string drawing)
     {
         var image = AddImage(drawing);
         var (sprite, frame) = (image.Sprite!, m_Art[drawing].Frame * Unit);
         var unit = Canvas.UnitsPerWorldUnit / sprite.PixelsPerUnit;
-        // How far the picture reaches beyond the frame, to the lower left and to the upper right.
+        // Distances by which the picture extends beyond the frame, to the lower left and to the upper right.
         var low = sprite.Pivot * unit - new Vector2(0, frame.Y);
         var high = sprite.Area.Size * unit - frame - low;
         var place = image.Transform;

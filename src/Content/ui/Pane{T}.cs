@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Content;
 
-/// <summary>A pane that can be furnished further, with the component that code will want to reach.</summary>
+/// <summary>Pane with the component that code accesses.</summary>
 internal sealed class Pane<T>(Pane pane, T behaviour) : Pane(pane)
     where T : Component
 {

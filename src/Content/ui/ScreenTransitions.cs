@@ -4,7 +4,7 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>The ways in which a whole screen comes and goes. One asset serves all screens.</summary>
+/// <summary>Opening and closing animations of whole screens. All screens share one asset.</summary>
 internal static class ScreenTransitions
 {
     private const float Milliseconds = 420;

@@ -3,17 +3,17 @@ using Marrowick.Engine;
 namespace Marrowick.Content;
 
 /// <summary>
-/// Icons that stand in texts: all drawings of the UI kit whose names begin with "icon-". A text calls them by the rest
-/// of that, or by the name in data-text: <c>&lt;sprite name="coins"&gt;</c>. One that texts raise says by data-drop how much.
+/// Icons in texts: all drawings of the UI kit whose names begin with "icon-". A text names them without that prefix, or
+/// by their data-text: <c>&lt;sprite name="coins"&gt;</c>. The attribute data-drop lowers an icon in the line.
 /// </summary>
 internal static class TextIcons
 {
     private const string Prefix = "icon-";
 
-    /// <summary>The box of the icons in font sizes; none fills all of it.</summary>
+    /// <summary>Height of the icons' box, relative to the font size; the icons are smaller.</summary>
     private const float Height = 1.4f;
 
-    /// <summary>Or the contour of a price would touch its icon.</summary>
+    /// <summary>Margin that keeps the contour of a number away from its icon.</summary>
     private const float Air = 0.14f;
 
     public static TextSprites Make(Artwork art) => new()

@@ -3,7 +3,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Content;
 
-/// <summary>For screens that have no world of their own: tutorials point at their buttons as this camera sees them.</summary>
+/// <summary>Camera for screens without a world of their own. Tutorials need it to point at their buttons.</summary>
 internal static class WindowCamera
 {
     public static SceneObject Make()

@@ -3,8 +3,8 @@ using System.Text.Json.Nodes;
 namespace Marrowick.Content;
 
 /// <summary>
-/// Fills in the levels of a venue whose rows do not say who comes to them, and when. Their goals take turns in runs of
-/// five. Targets that are missing are estimated: "bench/measure goals" finds the right ones.
+/// Generates guests and their arrival times for levels whose rows do not set them. Goals alternate in runs of five.
+/// Missing targets are estimated: "bench/measure goals" finds the right ones.
 /// </summary>
 internal sealed class LevelPlans(Configuration tables, JsonObject venue)
 {
@@ -15,24 +15,26 @@ internal sealed class LevelPlans(Configuration tables, JsonObject venue)
     private static readonly string[] s_Others = ["SG", "P2"];
     private const int Specials = 3;
 
-    /// <summary>She gives seconds, which only some levels count.</summary>
+    /// <summary>Gives extra seconds, which only count in timed levels.</summary>
     private const string Mayor = "M";
 
-    /// <summary>She eats so long that no other goal fits.</summary>
+    /// <summary>Eats for so long that only one kind of goal is possible.</summary>
     private const string Tourist = "J";
 
     private const int RushParties = 3;
     private const int RushDelay = 1500;
 
-    /// <summary>How many tables are busy at the start of a shift and at its end, as a part of the open ones.</summary>
+    /// <summary>
+    /// Number of occupied tables at the start and at the end of a shift, as a share of the open ones.
+    /// </summary>
     private static readonly double[] s_Load = [0.75, 1.05], s_FirstLoad = [0.65, 0.9], s_HighLoad = [0.85, 1.15];
 
-    /// <summary>Of what an average player reaches.</summary>
+    /// <summary>Star targets as shares of an average player's result.</summary>
     private static readonly double[] s_Shares = [0.42, 0.7, 0.93], s_SharesOfPar = [0.5, 0.8, 1];
 
     private readonly JsonObject m_Plan = TakeOut(venue, "plan");
 
-    /// <summary>Those who have come for the first time in this venue, the newest first.</summary>
+    /// <summary>Guests who have been introduced in this venue, the newest first.</summary>
     private readonly List<string> m_Introduced = [];
 
     private readonly HashSet<string> m_Draining = [];
@@ -70,7 +72,7 @@ internal sealed class LevelPlans(Configuration tables, JsonObject venue)
 
     private static JsonArray List(IEnumerable<int> numbers) => new([.. numbers.Select(number => JsonValue.Create(number))]);
 
-    /// <param name="later">Guests who have not been here yet.</param>
+    /// <param name="later">Guests who have not been introduced yet.</param>
     private void FillIn(JsonObject chapter, JsonObject level, JsonObject plan, IReadOnlyCollection<string> later)
     {
         var (id, place) = ((int)level["id"]!, ((int)level["id"]! - 1) % Run + 1);
@@ -150,7 +152,7 @@ internal sealed class LevelPlans(Configuration tables, JsonObject venue)
             .Any(recipe => activities.Contains((int)recipe!["supplyId"]!));
     }
 
-    /// <summary>The newest first, then those who were known before this venue.</summary>
+    /// <summary>Returns the guests introduced in this venue, newest first, then those known before.</summary>
     private string[] FindSpecials(JsonObject chapter, IReadOnlyCollection<string> later)
     {
         var letters = tables.RowsOf("characters")
@@ -162,7 +164,10 @@ internal sealed class LevelPlans(Configuration tables, JsonObject venue)
         return [.. m_Introduced.Intersect(letters), .. letters.Except(m_Introduced)];
     }
 
-    /// <summary>The newest special guest comes to each level, in his first one twice. Older ones take turns.</summary>
+    /// <summary>
+    /// Draws the special guests of a level. The newest one comes to every level, and twice to the first. Older ones
+    /// alternate.
+    /// </summary>
     private static string[] DrawCards(string[] specials, string guest, string goal, bool isTimed, int levelId)
     {
         var fitting = specials
@@ -174,7 +179,7 @@ internal sealed class LevelPlans(Configuration tables, JsonObject venue)
         var newest = fitting.Take(1).ToArray();
         string[] drawn = [.. newest, .. newest.Where(letter => letter == guest), .. turns];
         string[] cards = [.. s_Regulars, .. drawn.Concat(s_Others).Take(Specials)];
-        // Where hearts count, somebody stays longer.
+        // Levels that count hearts need a guest who stays longer.
         if (goal == "Hearts" && !cards.Contains("P2"))
             cards[0] = "P2";
         return cards;

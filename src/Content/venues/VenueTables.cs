@@ -4,13 +4,13 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>What holds in the tables of all venues: their chapters and levels, stations, dishes and layouts.</summary>
+/// <summary>Rules for the tables of all venues: chapters, levels, stations, dishes and layouts.</summary>
 internal sealed class VenueTables() : FeatureContent("venues")
 {
-    /// <summary>The heroine cooks there, in levels of an event.</summary>
+    /// <summary>Whether the player cooks there directly, in levels of an event.</summary>
     public static bool IsKitchen(JsonNode venue) => (string)venue["chapters"]![0]!["type"]! == "cooking";
 
-    /// <summary>A neighbourhood has the venues that say so.</summary>
+    /// <summary>Fills in the venues of each neighbourhood from the rows of the venues.</summary>
     public override void Complete(Configuration tables)
     {
         RemoveCooksTemplates(tables);
@@ -99,7 +99,9 @@ internal sealed class VenueTables() : FeatureContent("venues")
                 })));
     }
 
-    /// <summary>The stations at which the cook makes something out of nothing stand nowhere in the room.</summary>
+    /// <summary>
+    /// Removes the templates of stations at which the cook makes dishes from nothing: they have no place in the room.
+    /// </summary>
     private static void RemoveCooksTemplates(Configuration tables)
     {
         var cooked = tables.RowsOf("supplies")
@@ -109,7 +111,7 @@ internal sealed class VenueTables() : FeatureContent("venues")
         foreach (var station in tables.RowsOf("stations"))
         {
             var recipes = station!["recipes"]!.AsArray();
-            // Where it is kept is another matter.
+            // Stations with a stock do have a place in the room.
             var isStock = station["levels"]!.AsArray().Any(static level => (int)level!["maxCapacity"]! > 1);
             if (recipes.Count == 0 || !recipes.All(IsCooks) || isStock)
                 continue;
@@ -121,7 +123,7 @@ internal sealed class VenueTables() : FeatureContent("venues")
             cooked.Contains((int)recipe!["supplyId"]!) && recipe["ingredients"] is null or JsonArray { Count: 0 };
     }
 
-    /// <summary>Only takings in a kitchen have no goal.</summary>
+    /// <summary>Levels need goals, except kitchens that count earnings.</summary>
     private static void CheckStars(ConfigurationCheck check, JsonObject level)
     {
         if (level["winConditions"] is JsonArray { Count: 0 or > 3 } && (string?)level["type"] != "cooking")
@@ -134,13 +136,15 @@ internal sealed class VenueTables() : FeatureContent("venues")
             return;
         var venue = row["unlockVenueId"] ?? ConfigurationCheck.Nearest(row, "venueId");
         var chapters = check.Find("venues", (int)venue)?["chapters"]?.AsArray();
-        // A whole chapter may come later.
+        // A whole chapter may be unlocked later.
         if (ConfigurationCheck.Entry(chapters, (int)row["unlockChapterId"]!) is { } chapter
             && ConfigurationCheck.Entry(chapter["levels"]?.AsArray(), (int)level) is null)
             check.Report(row, $"it waits for chapter {row["unlockChapterId"]}, level {level}, which is not there");
     }
 
-    /// <summary>What a chapter serves must be made there, something of it from the first level on.</summary>
+    /// <summary>
+    /// Checks that everything a chapter serves can be made there, and some of it from the first level on.
+    /// </summary>
     private static void CheckMenu(ConfigurationCheck check, JsonObject chapter)
     {
         if (chapter["supplyIds"] is not JsonArray supplies || chapter["stationIds"] is not JsonArray stations)
@@ -167,7 +171,7 @@ internal sealed class VenueTables() : FeatureContent("venues")
         return ((int)level["unlockChapterId"]!, (int)level["unlockLevelId"]!);
     }
 
-    /// <summary>Letters of guests, with or without the number of their orders.</summary>
+    /// <summary>Checks guests, written as letters with an optional number of orders.</summary>
     private static void CheckGuests(ConfigurationCheck check, JsonValue card)
     {
         var guests = FindChapter(check, card)["characterIds"]!.AsArray()
@@ -182,7 +186,7 @@ internal sealed class VenueTables() : FeatureContent("venues")
         }
     }
 
-    /// <summary>In which they eat. A stage of an event says it by its ids.</summary>
+    /// <summary>Finds the chapter in which the guests eat. A stage of an event refers to it by ids.</summary>
     private static JsonNode FindChapter(ConfigurationCheck check, JsonNode card)
     {
         for (var node = card.Parent; node is not null; node = node.Parent)
@@ -198,7 +202,7 @@ internal sealed class VenueTables() : FeatureContent("venues")
         throw new InvalidOperationException("These guests come nowhere.");
     }
 
-    /// <summary>What has no place in the scene would be left out, and nobody be told.</summary>
+    /// <summary>Reports things without a place in the scene, which the game would silently leave out.</summary>
     private static void CheckPlaces(ConfigurationCheck check, JsonNode venue)
     {
         var name = $"Venue_{venue["id"]}";
@@ -213,14 +217,14 @@ internal sealed class VenueTables() : FeatureContent("venues")
             check.RowsOf(table).OfType<JsonNode>().Where(row => (int?)row["venueId"] == (int)venue["id"]!);
     }
 
-    /// <summary>A place takes the first station whose template begins as it says.</summary>
+    /// <summary>A place takes the first station whose template has its prefix.</summary>
     private static void CheckStationPlaces(
         ConfigurationCheck check, JsonNode[] stations, SceneObject[] scene, string name)
     {
         var placed = ConfigurationCheck.AllIn<StationLocationIdentifierView>(scene)
             .Select(place => place.m_Component.stationAcceptedPrefabName)
             .Select(start => Array.Find(stations, station => StringUtils.StartsWith(TemplateOf(station), start)));
-        // Some come to other stations when they are needed.
+        // Some stations are created at run time.
         var called = ConfigurationCheck.AllIn<StationSpawnerComponentView>(scene)
             .SelectMany(spawner => spawner.m_Component.linkedStations)
             .Select(link => link.stationConfigId)
@@ -240,7 +244,7 @@ internal sealed class VenueTables() : FeatureContent("venues")
             check.Report(table!, $"the scene {name} has no place {table!["name"]}");
     }
 
-    /// <summary>Each party that may come needs an open table with a chair for everybody.</summary>
+    /// <summary>Checks that each party has an open table with enough chairs.</summary>
     private static void CheckSeats(ConfigurationCheck check, JsonNode level, SceneObject[] scene)
     {
         var open = check.Find("layouts", (int)level["venueLayoutId"]!)!["layoutElements"]!.AsArray()

@@ -4,8 +4,8 @@ using Marrowick.Game;
 namespace Marrowick.Driver;
 
 /// <summary>
-/// A player who wants one shift after the other. He follows no script: he looks at the screen and does what leads on
-/// from there, so that anything may happen between two of his moves.
+/// Plays one shift after another. It follows no script: it looks at the screen and does what leads on, so anything may
+/// happen between two moves.
 /// </summary>
 public sealed class AutoPlayer(GameRun run, Random chance)
 {
@@ -17,28 +17,28 @@ public sealed class AutoPlayer(GameRun run, Random chance)
     private const double LongestStay = 60;
     private const double LongestShift = 400;
 
-    /// <summary>The same for going round in circles.</summary>
+    /// <summary>Seconds of frames without reaching the goal after which it counts as stuck.</summary>
     private const double LongestErrand = 3000;
 
     private static readonly string[] s_Languages = ["English", "French", "Italian", "German", "Spanish"];
     private static readonly string[] s_WaysOutOfTrouble =
         ["Retry/Try again", "Retry/Try again", "Others/Later", "Others/Restart"];
 
-    /// <summary>The last screens.</summary>
+    /// <summary>Recent screens.</summary>
     private readonly Queue<string> m_Way = [];
     private ShiftPlayer? m_Worker;
     private string? m_Screen;
     private double m_ScreenSince;
 
-    /// <summary>He sees to it when he is in town.</summary>
+    /// <summary>Makes it change the language on its next visit to the town.</summary>
     public bool WantsOtherLanguage { get; set; }
 
-    /// <summary>He never waits for energy.</summary>
+    /// <summary>Whether it buys energy instead of waiting for it.</summary>
     public bool IsImpatient { get; init; }
 
     public int LanguagesChosen { get; private set; }
 
-    /// <summary>What he read each time that something was wrong and he chose a way on.</summary>
+    /// <summary>Text of each error message that it has answered.</summary>
     public List<string> TroublesAnswered { get; } = [];
 
     public bool IsInTown => run.TopScene == Town && run.IsAtRest && !IsInTrouble;
@@ -52,8 +52,8 @@ public sealed class AutoPlayer(GameRun run, Random chance)
 
     public static bool IsVenue(string? scene) => scene?.StartsWith("Venue_", StringComparison.Ordinal) == true;
 
-    /// <param name="meanwhile">Before each move.</param>
-    /// <exception cref="StuckException">He does not get there.</exception>
+    /// <param name="meanwhile">Called before each move.</param>
+    /// <exception cref="StuckException">The goal is out of reach.</exception>
     public void PlayUntil(Func<bool> isDone, Action? meanwhile = null)
     {
         for (var start = Now; !isDone(); Move())
@@ -126,7 +126,7 @@ public sealed class AutoPlayer(GameRun run, Random chance)
                 WantsOtherLanguage = !run.TryTap($"{Any(s_Languages)}/Off");
                 LanguagesChosen += WantsOtherLanguage ? 0 : 1;
                 break;
-            // After some shifts the next one is offered at once, again and again. Now and then he goes home.
+            // After a shift the next one is offered immediately. Returns to town now and then.
             case "PooledChapterMenu" or "LevelIntro" or "InfiniteQuickPlayLevelIntro" when chance.Next(8) == 0:
                 run.Press(Key.Escape);
                 break;

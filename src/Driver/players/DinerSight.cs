@@ -4,8 +4,8 @@ using Marrowick.Game;
 namespace Marrowick.Driver;
 
 /// <summary>
-/// A restaurant or a hotel as a player sees it now: read off what is drawn, never off the level's entities. What holds
-/// for tables holds for rooms.
+/// State of a restaurant or hotel, read from what is drawn and never from the level's entities. Rooms are treated like
+/// tables.
 /// </summary>
 internal sealed class DinerSight
 {
@@ -13,7 +13,7 @@ internal sealed class DinerSight
 
     private readonly VenueMenu m_Menu;
 
-    /// <summary>Over tables whose guests are elsewhere.</summary>
+    /// <summary>Positions of the signs over tables whose guests are elsewhere.</summary>
     private readonly float[] m_Signs;
 
     public DinerSight(Scene diner, VenueMenu menu)
@@ -43,26 +43,26 @@ internal sealed class DinerSight
         IsKneading = places.Values.Any(IsBusyBench);
     }
 
-    /// <summary>With the buttons on them.</summary>
+    /// <summary>Places by name, with their buttons.</summary>
     public IReadOnlyDictionary<string, SceneObject> Places { get; }
 
     public Table[] Tables { get; }
 
-    /// <summary>What Nell carries.</summary>
+    /// <summary>Dishes that Nell carries.</summary>
     public string[] Hands { get; }
 
-    /// <summary>What can be taken as it lies there, and where: on the cook's counter, a tray or a rack.</summary>
+    /// <summary>Finished dishes that can be picked up, on the cook's counter, a tray or a rack.</summary>
     public (string Place, string Dish)[] Ready { get; }
 
-    /// <summary>At how many places she is still expected.</summary>
+    /// <summary>Number of places on Nell's route.</summary>
     public int Marks { get; }
 
-    /// <summary>How many guests the first party has, once it has come.</summary>
+    /// <summary>Number of guests in the first waiting party; 0 if there is none.</summary>
     public int FirstInLine { get; }
 
     public Oven[] Ovens { get; }
 
-    /// <summary>Where guests stand and wait for Nell.</summary>
+    /// <summary>Places where guests wait for Nell.</summary>
     public IEnumerable<string> Calls => Places.Values
         .Where(static place => MarksOn(place) == 0 && Below(place, "mark-call") != null)
         .Select(static place => place.Name);
@@ -70,26 +70,26 @@ internal sealed class DinerSight
     /// <summary>Stations with buttons.</summary>
     public Maker[] Makers { get; }
 
-    /// <summary>Where guests can do something; null for all other places.</summary>
+    /// <summary>Whether guests can use an activity there; null for other places.</summary>
     public bool? IsFreeForGuests(string place) => Places[place].GetComponent<ActivityStationComponentView>() == null
         ? null
         : Places[place].FindBelow<SkeletonComponentView>() == null;
 
-    /// <summary>Nell is at a bench, or on her way there, and it would be a pity to call her away.</summary>
+    /// <summary>Whether Nell is working at a bench or on her way there, and should not be called away.</summary>
     public bool IsKneading { get; }
 
-    /// <summary>What lies there can only be taken as it lies.</summary>
+    /// <summary>Whether dishes lying there can be picked up as they are.</summary>
     public static bool ShowsDishes(SceneObject place) =>
         IsNamed(place, "pass_") || IsNamed(place, "rack_") || Below(place, "Dish slot") != null
         || place.GetComponent<SupplyTransferRecipientStationComponentView>() != null;
 
-    /// <summary>Only what is there can be used.</summary>
+    /// <summary>Returns whether the station is unlocked.</summary>
     public bool HasStation(string place) => Below(Places[place], "Body") != null;
 
-    /// <summary>Only hotels have an upper floor.</summary>
+    /// <summary>Always false in restaurants without an upper floor.</summary>
     public bool IsUpstairs(string place) => IsNamed(Places[place], "room_") && Places[place].Transform.Position.Y > 0;
 
-    /// <summary>Null for a station that never runs empty.</summary>
+    /// <summary>Null for a station that never runs out.</summary>
     public int? CountStock(string place)
     {
         var units = Places[place].FindAllBelow<SpriteRenderer>(withInactive: true)
@@ -101,7 +101,7 @@ internal sealed class DinerSight
     private static bool IsNamed(SceneObject place, string start) =>
         place.Name.StartsWith(start, StringComparison.Ordinal);
 
-    /// <summary>Dishes by their pictures, and suitcases by the numbers on them.</summary>
+    /// <summary>Dishes by their pictures, and suitcases by their numbers.</summary>
     private IEnumerable<string> NamesIn(SceneObject top) =>
     [
         .. DishesIn(top).Select(static dish => dish.Sprite!.Name),
@@ -115,7 +115,7 @@ internal sealed class DinerSight
         ? null
         : new Oven(place.Name, place.FindBelow<FlashAnimController>()!.CurrentLabelName, MarksOn(place) > 0);
 
-    /// <summary>Its blanket bears the sign of its colour.</summary>
+    /// <summary>Reads a room. Its colour is shown on the blanket.</summary>
     private Table LookIntoRoom(SceneObject room)
     {
         var signs = room.FindAllBelow<SpriteRenderer>()
@@ -162,7 +162,7 @@ internal sealed class DinerSight
         top.FindAllBelow<SpriteRenderer>()
             .Where(shown => shown.Sprite != null && m_Menu.Has(shown.Sprite.Name));
 
-    /// <summary>Where it comes to rest.</summary>
+    /// <summary>Slot that the dish moves to.</summary>
     private static Transform SlotOf(SpriteRenderer dish) => dish.SceneObject.Parent!.Transform;
 
     private static int MarksOn(SceneObject place) => Below(place, "destination_queue") != null ? 1 : 0;
@@ -178,23 +178,23 @@ internal sealed class DinerSight
         return null;
     }
 
-    /// <param name="IsCalling">Somebody wants to order.</param>
-    /// <param name="IsMarked">Nell is on her way there.</param>
-    /// <param name="Wishes">What its bubble shows.</param>
+    /// <param name="IsCalling">Whether a guest wants to order.</param>
+    /// <param name="IsMarked">Whether Nell is on her way there.</param>
+    /// <param name="Wishes">Pictures in its bubble.</param>
     public sealed record Table(
         string Name, bool IsFree, bool HasPile, bool IsCalling, bool IsMarked, string[] Wishes, int Chairs,
         bool IsBroken)
     {
-        /// <summary>A tap has it cleaned.</summary>
+        /// <summary>Whether it has to be cleaned, which a tap does.</summary>
         public bool IsUntidy { get; init; }
 
-        /// <summary>Of a room.</summary>
+        /// <summary>Colour of a room; empty for tables.</summary>
         public string Colour { get; init; } = "";
     }
 
-    /// <param name="Buttons">Named after what they order.</param>
+    /// <param name="Buttons">Named after the dishes that they order.</param>
     public sealed record Maker(SceneObject[] Buttons, bool IsResting);
 
-    /// <param name="Label">One of those of <see cref="OvenView"/>.</param>
+    /// <param name="Label">Label from <see cref="OvenView"/>.</param>
     public sealed record Oven(string Place, string Label, bool IsMarked);
 }

@@ -2,7 +2,7 @@ using Marrowick.Game;
 
 namespace Marrowick.Driver;
 
-/// <summary>Where to go for the dishes of one round. What it has promised once it does not promise again.</summary>
+/// <summary>Finds the places to visit for the dishes of one round. Each dish is assigned only once.</summary>
 internal sealed class DishFinder(DinerSight sight, VenueMenu menu)
 {
     private readonly HashSet<string> m_Promised = [];
@@ -11,12 +11,12 @@ internal sealed class DishFinder(DinerSight sight, VenueMenu menu)
 
     private static readonly string[] s_Colours = ["blue", "red", "green"];
 
-    /// <param name="picture">Of the dish.</param>
-    /// <param name="colour">Of the room that wants it, if it has one: some things come in all colours.</param>
-    /// <returns>The places, those of its ingredients first. Null while it cannot be had.</returns>
+    /// <param name="picture">Picture of the dish.</param>
+    /// <param name="colour">Colour of the room that ordered it; some things exist in all colours.</param>
+    /// <returns>Places to visit, ingredients first. Null if the dish is not available now.</returns>
     public string[]? FindWay(string picture, string colour = "") => FindWay(menu.IdOf(picture), colour);
 
-    /// <summary>What the cook makes comes from his counter and from nowhere else.</summary>
+    /// <summary>Dishes of the cook are only available at the counter.</summary>
     private string[]? FindWay(int supplyId, string colour = "")
     {
         if (TakeReady(supplyId) is { } place)
@@ -28,7 +28,9 @@ internal sealed class DishFinder(DinerSight sight, VenueMenu menu)
             .FirstOrDefault(static way => way is not null);
     }
 
-    /// <summary>From a place with several dishes she gets the first.</summary>
+    /// <summary>
+    /// Takes a finished dish. Only the first one at each place is available, because Nell always gets that.
+    /// </summary>
     private string? TakeReady(int supplyId)
     {
         var first = m_Ready.DistinctBy(static dish => dish.Place).Where(dish => menu.IdOf(dish.Dish) == supplyId).ToArray();
@@ -41,7 +43,7 @@ internal sealed class DishFinder(DinerSight sight, VenueMenu menu)
     private string[]? FindWay(VenueMenu.Source source)
     {
         var place = source.Place;
-        // What a button orders comes out elsewhere.
+        // Dishes ordered by a button appear elsewhere.
         if (sight.Makers.Any(maker => maker.Buttons[0].Parent == sight.Places[place]))
             return null;
         if (source.ChangesWhatLies)
@@ -57,7 +59,7 @@ internal sealed class DishFinder(DinerSight sight, VenueMenu menu)
         m_Taken[place] = m_Taken.GetValueOrDefault(place) + 1;
         if (left > 1 || (left > 0 && source.Ingredients.Length == 0))
             return [place];
-        // With the last one it takes what it is filled with.
+        // The last ingredient turns into the finished dish.
         return source.Ingredients.Length > 0 ? Visit(source) : null;
     }
 

@@ -3,17 +3,17 @@ using Marrowick.Engine;
 namespace Marrowick.Driver;
 
 /// <summary>
-/// Cooks with eyes and one finger. Who has waited longest comes first, and what one order has to wait for does not keep
-/// him from the next.
+/// Plays kitchen shifts with one finger, by what is visible. It serves the guest who has waited longest first, and
+/// continues with the next order while something cooks.
 /// </summary>
 public sealed class KitchenHand(GameRun run, Pace pace) : ShiftPlayer(run)
 {
     private const string Bin = "Trashcan";
 
-    /// <summary>Seconds that glasses take to be full.</summary>
+    /// <summary>Seconds until a glass is full.</summary>
     private const double Filling = 1.7;
 
-    /// <summary>Seconds in which what he has ordered by a tap is sure to come.</summary>
+    /// <summary>Maximum seconds until something ordered by a tap arrives.</summary>
     private const double Delivery = 6;
 
     private readonly List<string> m_Waiting = [];
@@ -51,7 +51,7 @@ public sealed class KitchenHand(GameRun run, Pace pace) : ShiftPlayer(run)
     private string? Choose()
     {
         m_Taken.Clear();
-        // What no recipe makes is burnt.
+        // Anything that no recipe produces is burnt.
         if (Array.Find(m_Sight!.Places, IsBurnt) is { } burnt)
             return burnt;
         var asking = m_Sight.Orders.Keys.Where(guest => m_Sight.Orders[guest].Length > 0).ToArray();
@@ -65,7 +65,7 @@ public sealed class KitchenHand(GameRun run, Pace pace) : ShiftPlayer(run)
                 return place;
             isStuck |= place is null;
         }
-        // Something lies in the way that nobody wants any more.
+        // Removes something that blocks a place and is no longer wanted.
         return isStuck ? Array.Find(m_Sight.Places, IsInTheWay) : null;
     }
 
@@ -75,7 +75,7 @@ public sealed class KitchenHand(GameRun run, Pace pace) : ShiftPlayer(run)
     private bool IsInTheWay(string place) => !m_Taken.Contains(place) && !m_Sight!.IsCounter(place)
         && m_Sight.Find(place) is { } dish && m_Menu!.SourcesOf(dish).Any(static source => source.Ingredients.Length == 2);
 
-    /// <returns>Where to tap so that it comes: nowhere yet if that is empty, and null if there is no way.</returns>
+    /// <returns>Place to tap to get it; empty to wait, and null if it is not available.</returns>
     private string? Get(int thing)
     {
         var ready = Array.Find(
@@ -96,7 +96,7 @@ public sealed class KitchenHand(GameRun run, Pace pace) : ShiftPlayer(run)
         return null;
     }
 
-    /// <summary>The next step on the way to having this there.</summary>
+    /// <summary>Next step to get this thing to that place.</summary>
     private string? Continue(string place, int thing)
     {
         var lies = m_Sight!.Find(place);
@@ -116,7 +116,7 @@ public sealed class KitchenHand(GameRun run, Pace pace) : ShiftPlayer(run)
         return null;
     }
 
-    /// <summary>Once, where nothing is seen of it for a while.</summary>
+    /// <summary>Orders once, even if nothing is visible for a while.</summary>
     private string Order(string place, int thing)
     {
         if (!Array.Exists(m_Sight!.Places, other => m_Sight.IsCounter(other) && m_Menu!.MadeAt(other).Contains(thing)))

@@ -4,7 +4,7 @@ using static Marrowick.Driver.DinerSight;
 
 namespace Marrowick.Driver;
 
-/// <summary>A kitchen as a player sees it now: read off what is drawn, never off the level's entities.</summary>
+/// <summary>State of a kitchen, read from what is drawn and never from the level's entities.</summary>
 internal sealed class KitchenSight
 {
     private const string Guest = "guest_";
@@ -22,36 +22,36 @@ internal sealed class KitchenSight
             .ToDictionary(static name => name, name => LacksOf(name[Guest.Length..]));
     }
 
-    /// <summary>Where something can be done.</summary>
+    /// <summary>Places where something can be done.</summary>
     public string[] Places { get; }
 
-    /// <summary>What each guest still lacks.</summary>
+    /// <summary>Missing things by guest.</summary>
     public IReadOnlyDictionary<string, int[]> Orders { get; }
 
     public SceneObject this[string place] => m_Roots[place];
 
-    /// <summary>A cloth lies over what has not been bought.</summary>
+    /// <summary>Returns whether the station was bought; others are covered by a cloth.</summary>
     public bool IsOpen(string place) => Below(m_Roots[place], "Body") != null;
 
-    /// <summary>It only says how many things it has.</summary>
+    /// <summary>Whether the place only shows a number of things.</summary>
     public bool IsCounter(string place) => Below(m_Roots[place], "Count") != null;
 
-    /// <summary>It is filled as long as one presses on it.</summary>
+    /// <summary>Whether it is filled by holding it.</summary>
     public bool IsFilledByHand(string place) => Below(m_Roots[place], "Glass 1") != null
         && m_Menu.SourcesOf(m_Menu.MadeAt(place)[0])
             .Any(source => source.Place == place && source.Ingredients.Length == 0);
 
-    /// <summary>What lies there: null for nothing.</summary>
+    /// <summary>Thing that lies there; null for nothing.</summary>
     public int? Find(string place) => !IsCounter(place) ? ThingsOn(m_Roots[place]).Cast<int?>().FirstOrDefault()
         : Below(m_Roots[place], "Number")!.GetComponent<WorldLabel>()!.Text is "" or "0" ? null
         : m_Menu.MadeAt(place)[0];
 
-    /// <summary>It is being fried, boiled or poured there.</summary>
+    /// <summary>Whether something is being fried, boiled or poured there.</summary>
     public bool IsBusy(string place) =>
         m_Roots[place].FindBelow<FlashAnimController>() is var looks && looks != null
         && looks.CurrentLabelName == "work";
 
-    /// <summary>Where a stroke begins and ends; null for what is tapped.</summary>
+    /// <summary>Start and end of the swipe it needs; null for places that are tapped.</summary>
     public (SceneObject From, SceneObject To)? FindStroke(string place)
     {
         var (from, to) = (Below(m_Roots[place], "Bottom"), Below(m_Roots[place], "Top"));
@@ -66,7 +66,7 @@ internal sealed class KitchenSight
         return [.. lacks];
     }
 
-    /// <summary>Parts lie on their dish.</summary>
+    /// <summary>Things on an object, including the parts of dishes.</summary>
     private IEnumerable<int> ThingsOn(SceneObject top)
     {
         if (!top.IsActive || top.Transform.Scale.X < 0.01f)

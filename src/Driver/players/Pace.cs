@@ -1,6 +1,6 @@
 namespace Marrowick.Driver;
 
-/// <summary>How fast a <see cref="Waiter"/> is: milliseconds from one tap to the next.</summary>
+/// <summary>Speed of a <see cref="Waiter"/>, in milliseconds between taps.</summary>
 public enum Pace
 {
     Slow = 1300,

@@ -2,20 +2,22 @@ using Marrowick.Game;
 
 namespace Marrowick.Driver;
 
-/// <summary>A player who does what tutorials ask of him, and nothing else.</summary>
+/// <summary>Follows the instructions of tutorials, and does nothing else.</summary>
 public sealed class Pupil(GameRun run)
 {
-    /// <summary>Before each tap.</summary>
+    /// <summary>Delay before each tap.</summary>
     public double SecondsOfThought { get; init; }
 
     private static TutorialManager Tutorials => TutorialManager.Instance;
 
-    /// <summary>Of the tutorial that runs; null for none.</summary>
+    /// <summary>Name of the current tutorial; null for none.</summary>
     public static string? Lesson => Tutorials.ActiveTutorial?.Data.tutorialConfig.tutorialName;
 
-    /// <summary>Until it is over. Where the tutorial waits for what comes by itself, so does he.</summary>
-    /// <param name="otherwise">What he does when nothing is pointed at: close windows, wait for guests …</param>
-    /// <exception cref="StuckException">It does not get on.</exception>
+    /// <summary>Follows a tutorial until it ends. Waits when the tutorial waits.</summary>
+    /// <param name="otherwise">
+    /// Called while nothing is pointed at, for example to close windows or wait for guests.
+    /// </param>
+    /// <exception cref="StuckException">The tutorial makes no progress.</exception>
     public void Follow(string lesson, Action? otherwise = null, double seconds = 120)
     {
         run.Until(
@@ -59,7 +61,7 @@ public sealed class Pupil(GameRun run)
         }
     }
 
-    /// <summary>At what the last arrow points; null for none.</summary>
+    /// <summary>Name of the object that the last arrow points at; null for none.</summary>
     private static string? FindPointedAt()
     {
         var tutorial = Tutorials.ActiveTutorial!;
@@ -70,7 +72,7 @@ public sealed class Pupil(GameRun run)
             ?.stepParams?.GetValueOrDefault(PlaceArrowAtEntityTutorialStepSystem.ArrowEntityParam);
     }
 
-    /// <summary>Places in town want to be held.</summary>
+    /// <summary>Taps the object. Places in town are held instead.</summary>
     private void Follow(string name)
     {
         if (!run.IsAtRest)

@@ -3,21 +3,21 @@ using Marrowick.Game;
 
 namespace Marrowick.Driver;
 
-/// <summary>Works in a venue, as long as a shift lasts.</summary>
+/// <summary>Plays the shift of a venue.</summary>
 public abstract class ShiftPlayer(GameRun run)
 {
-    /// <summary>Seconds; by then any shift is over.</summary>
+    /// <summary>Seconds after which every shift must have ended.</summary>
     private const double LongestShift = 400;
 
     private bool m_HasEnded;
 
     protected GameRun Run => run;
 
-    /// <summary>Who can do the work of the level that was chosen.</summary>
+    /// <summary>Returns a player that suits the chosen level.</summary>
     public static ShiftPlayer For(GameRun run, Pace pace) =>
         CookingUtils.IsInCookingLevel() ? new KitchenHand(run, pace) : new Waiter(run, pace);
 
-    /// <summary>From the start banner until the server has answered the report. He plays one shift.</summary>
+    /// <summary>Plays one shift, from the start banner until the server has answered the report.</summary>
     public LevelFinishResponse PlayShift()
     {
         var (diner, calls) = (run.Host.Scenes.Active!, LevelConfigController.Instance);
@@ -34,7 +34,7 @@ public abstract class ShiftPlayer(GameRun run)
         GameEventManager.RemoveObserver<VenueLevelEnded>(OnEnded);
         GameEventManager.RemoveObserver<CookingLevelEnded>(OnEnded);
         run.Until(() => IsReported() || run.IsAskedToGoOn, what: "the report");
-        // He does not stay longer than he has to.
+        // Ends the shift as soon as possible.
         if (!IsReported())
             run.Press(Key.Escape);
         run.Until(IsReported, what: "the answer to the report");
@@ -43,7 +43,7 @@ public abstract class ShiftPlayer(GameRun run)
         bool IsReported() => calls.CurrentFinishResponse is { } answer && answer != earlier;
     }
 
-    /// <summary>In a shift that has begun. If that ends sooner, he lets the rest of the time pass.</summary>
+    /// <summary>Plays a running shift for this long. If it ends sooner, lets the remaining time pass.</summary>
     public void Work(double seconds)
     {
         var (venue, end) = (run.Host.Scenes.Active!, Runtime.Clock.GameTime + seconds);
@@ -52,7 +52,7 @@ public abstract class ShiftPlayer(GameRun run)
         run.Wait(end - Runtime.Clock.GameTime);
     }
 
-    /// <summary>Taps once and rests, or looks again in a moment.</summary>
+    /// <summary>Makes one tap and pauses, or waits a moment.</summary>
     public abstract void Act(Scene venue);
 
     private void OnEnded(GameEvent news) => m_HasEnded = true;

@@ -3,7 +3,9 @@ using Marrowick.Game;
 
 namespace Marrowick.Driver;
 
-/// <summary>The dishes of the present chapter, by their pictures, and where each is made out of what.</summary>
+/// <summary>
+/// Dishes of the current chapter by their pictures, with the places and ingredients they are made from.
+/// </summary>
 internal sealed class VenueMenu
 {
     private readonly Dictionary<string, int> m_Ids = [];
@@ -29,7 +31,7 @@ internal sealed class VenueMenu
 
     public int IdOf(string picture) => m_Ids[picture];
 
-    /// <param name="pictures">Of one thing, or of the parts of a dish.</param>
+    /// <param name="pictures">Pictures of one thing, or of the parts of a dish.</param>
     public int? Join(string[] pictures)
     {
         var parts = pictures.Select(IdOf).Order().ToArray();
@@ -39,7 +41,7 @@ internal sealed class VenueMenu
                 StaticConfigController.Instance.GetSupplyById(id!.Value)!.composition.Order().SequenceEqual(parts));
     }
 
-    /// <summary>What comes from a place whose name is known.</summary>
+    /// <summary>Ids of everything made at this place.</summary>
     public int[] MadeAt(string place) =>
     [
         .. m_Stations.Where(station => PlaceOf(station) == place)
@@ -47,7 +49,7 @@ internal sealed class VenueMenu
             .Select(static recipe => recipe.supplyId),
     ];
 
-    /// <summary>None for what the cook makes, unless a tap at some place tells him to.</summary>
+    /// <summary>Empty for dishes of the cook, unless they are ordered at a place.</summary>
     public Source[] SourcesOf(int supplyId) =>
     [
         .. from root in m_Venue.Roots
@@ -66,13 +68,13 @@ internal sealed class VenueMenu
             place, recipe.ingredients, looks.GetComponent<InstantModExternalSupplyStationView>() != null),
     ];
 
-    /// <summary>Where the pot belongs that the drink is poured from; null for what is no drink from a pot.</summary>
+    /// <summary>Place of the pot that the drink is poured from; null for anything else.</summary>
     public string? FindPotStand(string picture) => SourcesOf(IdOf(picture))
         .Select(static source => source.Place)
         .FirstOrDefault(place => m_Venue.Roots.First(root => root.Name == place)
             .FindBelow<RefillableSupplyStationComponentView>() != null);
 
-    /// <summary>Where she has to work so that there is something at that place.</summary>
+    /// <summary>Place where Nell has to work to fill the given place.</summary>
     public string? FindBenchFor(string place)
     {
         var made = m_Stations.Where(station => PlaceOf(station) == place).SelectMany(static station => station.recipes)
@@ -83,11 +85,11 @@ internal sealed class VenueMenu
                 && m_Venue.Roots.First(root => root.Name == other).GetComponent<SupplyGeneratorStationComponentView>() != null);
     }
 
-    /// <summary>A template is named after its place.</summary>
+    /// <summary>Place whose name is a prefix of the template's name.</summary>
     private string? PlaceOf(Station station) => station.GetFirstLevel()?.prefab is { } template
         ? Array.Find(m_Places, place => template.name.StartsWith(place, StringComparison.Ordinal))
         : null;
 
-    /// <param name="ChangesWhatLies">On a rack, not in her hands.</param>
+    /// <param name="ChangesWhatLies">Whether it changes a thing on a rack instead of one in her hands.</param>
     public sealed record Source(string Place, int[] Ingredients, bool ChangesWhatLies);
 }

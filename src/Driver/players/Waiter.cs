@@ -4,29 +4,29 @@ using Marrowick.Game;
 namespace Marrowick.Driver;
 
 /// <summary>
-/// Plays a shift in a diner with eyes and one finger. He seats whoever can be seated, clears tables, and serves the
-/// oldest orders first, two dishes a round. He never errs, and plans no further than the next round.
+/// Plays restaurant shifts with one finger, by what is visible. It seats guests, clears tables and serves the oldest
+/// orders first, two dishes a round. It makes no mistakes, and plans only the next round.
 /// </summary>
 public sealed class Waiter(GameRun run, Pace pace) : ShiftPlayer(run)
 {
     private const int HandCount = 2;
     private const int RackPlaces = 2;
 
-    /// <summary>The taps of the round that he has in mind.</summary>
+    /// <summary>Remaining taps of the planned round.</summary>
     private readonly Queue<string> m_Round = [];
 
-    /// <summary>Tables with a bubble, in the order in which he has noticed them.</summary>
+    /// <summary>Tables with a bubble, in the order in which they were noticed.</summary>
     private readonly List<string> m_Waiting = [];
 
-    /// <summary>What he has ordered by a button and not fetched yet.</summary>
+    /// <summary>Dishes ordered by a button and not picked up yet.</summary>
     private readonly List<string> m_Ordered = [];
 
-    /// <summary>The table that he has offered last.</summary>
+    /// <summary>Last table to which a party was sent.</summary>
     private string m_Offered = "";
 
     private VenueMenu? m_Menu;
 
-    /// <summary>Taps once and rests, or looks again in a moment.</summary>
+    /// <summary>Makes one tap and pauses, or waits a moment.</summary>
     public override void Act(Scene diner)
     {
         var sight = new DinerSight(diner, m_Menu ??= new VenueMenu(diner));
@@ -50,7 +50,7 @@ public sealed class Waiter(GameRun run, Pace pace) : ShiftPlayer(run)
     private string? Choose(DinerSight sight)
     {
         var unmarked = sight.Tables.Where(static table => !table.IsMarked).ToArray();
-        // Neither takes a step.
+        // Neither needs Nell to walk.
         if (Array.Find(sight.Ovens, static oven => oven.Label == OvenView.kSmoking) is { } fire)
             return fire.Place;
         if (Array.Find(unmarked, static table => table.IsBroken) is { } broken)
@@ -61,13 +61,13 @@ public sealed class Waiter(GameRun run, Pace pace) : ShiftPlayer(run)
             return m_Offered = free;
         if (sight.IsKneading)
             return null;
-        // He taps ahead while she makes her last way.
+        // Plans ahead while she walks to her last target.
         if (m_Round.Count == 0 && sight.Marks <= 1)
             PlanRound(sight, unmarked);
         return m_Round.TryDequeue(out var place) ? place : null;
     }
 
-    /// <summary>The smallest that is large enough. Who does not take one alone needs two chairs.</summary>
+    /// <summary>Smallest suitable table. Guests who do not fit on one chair need two.</summary>
     private string? FindSeat(int guests, DinerSight.Table[] tables)
     {
         if (guests == 0)
@@ -84,7 +84,7 @@ public sealed class Waiter(GameRun run, Pace pace) : ShiftPlayer(run)
             m_Round.Enqueue(table.Name);
         foreach (var place in sight.Calls)
             m_Round.Enqueue(place);
-        // What is put into the oven now can be served later. Coal has to come out first.
+        // Fills ovens for later orders. Coal has to be removed first.
         foreach (var oven in sight.Ovens.Where(static oven => !oven.IsMarked))
         {
             if (oven.Label == OvenView.kBurnt || (oven.Label == OvenView.kEmpty && HasRoomFor(oven.Place, sight)))
@@ -110,21 +110,21 @@ public sealed class Waiter(GameRun run, Pace pace) : ShiftPlayer(run)
                 wishes.RemoveAt(wish);
         }
 
-        // What is left over from the last round goes first, and alone.
+        // Leftovers of the last round are served first, without further dishes.
         var finder = new DishFinder(sight, m_Menu!);
         var colours = tables.ToDictionary(static table => table.Name, static table => table.Colour);
         var found = held.Length > 0 ? [] : wishes
             .Select(wish => (wish.Table, Way: finder.FindWay(wish.Dish, colours[wish.Table])))
             .Where(static wish => wish.Way is not null)
             .ToArray();
-        // One floor after the other: the lift takes its time.
+        // Sorted by floor, because the lift is slow.
         var fetched = found
             .OrderBy(wish => sight.IsUpstairs(wish.Table) != sight.IsUpstairs(found[0].Table))
             .Take(HandCount)
             .ToArray();
         foreach (var place in fetched.SelectMany(static wish => wish.Way!))
             m_Ordered.Remove(Array.Find(sight.Ready, dish => dish.Place == place).Dish ?? "");
-        // The griddle takes the bun that she holds: a plain one must come after.
+        // The griddle uses the bun that she holds, so a plain one must be fetched afterwards.
         var ways = fetched.Select(static wish => wish.Way!).OrderByDescending(static way => way.Length);
         visits.AddRange(fetched.Select(static wish => wish.Table));
         var binLast = visits.Distinct().OrderBy(static place => place == "bin").ThenBy(sight.IsUpstairs);
@@ -132,7 +132,7 @@ public sealed class Waiter(GameRun run, Pace pace) : ShiftPlayer(run)
             m_Round.Enqueue(place);
     }
 
-    /// <summary>Who wants to do something goes there as soon as there is room.</summary>
+    /// <summary>Sends guests to their activity as soon as there is room.</summary>
     private void SendAway(DinerSight sight, List<(string Table, string Dish)> wishes)
     {
         foreach (var wish in wishes.ToArray())
@@ -146,14 +146,14 @@ public sealed class Waiter(GameRun run, Pace pace) : ShiftPlayer(run)
         }
     }
 
-    /// <summary>One thing at a time, for the oldest order that has nothing yet.</summary>
+    /// <summary>Orders one thing at a time, for the oldest order without one.</summary>
     private void PressButtons(DinerSight sight, List<(string Table, string Dish)> wishes)
     {
         foreach (var maker in sight.Makers)
         {
             var own = maker.Buttons.Select(static button => button.Name).ToArray();
             var ready = sight.Ready.Where(dish => own.Contains(dish.Dish)).ToArray();
-            // Nobody wants it any more.
+            // Throws away dishes that nobody wants any more.
             foreach (var (place, dish) in ready.Where(dish => wishes.All(wish => wish.Dish != dish.Dish)))
             {
                 m_Round.Enqueue(place);
@@ -171,7 +171,9 @@ public sealed class Waiter(GameRun run, Pace pace) : ShiftPlayer(run)
         }
     }
 
-    /// <summary>Some ovens pass on what they have made, and it must not lie in them for long.</summary>
+    /// <summary>
+    /// Some ovens pass on their dishes. They need free space there, because dishes burn if they stay too long.
+    /// </summary>
     private bool HasRoomFor(string oven, DinerSight sight) =>
         sight.Ready.Count(dish => m_Menu!.SourcesOf(m_Menu.IdOf(dish.Dish)).Any(source =>
             source.Place == oven || source.ChangesWhatLies)) < RackPlaces;

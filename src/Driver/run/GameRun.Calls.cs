@@ -3,11 +3,13 @@ using Marrowick.Game;
 namespace Marrowick.Driver;
 
 /// <remarks>
-/// Short ways to a later state of the player. What happens in a shift is made up; all calls are the game's own.
+/// Shortcuts to later states of a player. Results of shifts are made up, but all calls are those of the game.
 /// </remarks>
 public sealed partial class GameRun
 {
-    /// <summary>Seconds that go by at least: levels that count guests take no longer.</summary>
+    /// <summary>
+    /// Minimum duration of a simulated shift in seconds; levels that end after a number of guests take no longer.
+    /// </summary>
     private const int ShortestShift = 120;
 
     private static PlayerDataController Player => PlayerDataController.Instance;
@@ -25,10 +27,10 @@ public sealed partial class GameRun
         }
     }
 
-    /// <summary>All calls of a start, without a scene. Answers whether they have worked.</summary>
+    /// <summary>Makes all calls of a start without opening a scene. Returns whether they succeeded.</summary>
     public bool LogIn() => Ask(done => StaticConfigHttpController.Instance.RequestConfig(isLoaded => done(isLoaded)));
 
-    /// <summary>"1-2-5", or "5" for that of the first chapter.</summary>
+    /// <summary>Accepts "1-2-5", or "5" for a level of the first chapter.</summary>
     public static bool TryReadLevel(string text, out LevelPath level)
     {
         int[] ids = [.. text.Split('-').Select(static part => int.TryParse(part, out var id) ? id : 0)];
@@ -44,11 +46,13 @@ public sealed partial class GameRun
     /// <inheritdoc cref="ReachLevel(LevelPath)"/>
     public void ReachLevel(int id) => ReachLevel(PathOf(id));
 
-    /// <summary>Wins all levels before it with three stars, and waits until their energy has grown back.</summary>
+    /// <summary>
+    /// Wins all levels before the target with three stars, and waits until the energy has regenerated.
+    /// </summary>
     public void ReachLevel(LevelPath target)
     {
         Until(() => SessionManager.Instance.IsConfigLoaded, what: "the login");
-        // No story leads to a kitchen.
+        // Kitchens are not reached through the story.
         if (IsInKitchen(target))
             return;
         var levels = StaticConfigController.Instance.Config!.venues.Values
@@ -69,7 +73,7 @@ public sealed partial class GameRun
             Player.GetNumWinConditionsMet(level.venueId, level.chapterId, level.levelId) > 0;
     }
 
-    /// <summary>Starts the first level so often, and leaves it at once.</summary>
+    /// <summary>Starts the first level this many times, and quits each time.</summary>
     public void SpendEnergy(int levels)
     {
         Until(() => SessionManager.Instance.IsConfigLoaded, what: "the login");
@@ -78,7 +82,7 @@ public sealed partial class GameRun
                 StartLevel(1) && Report(new LevelStatsComponent()), "The first level could not be started and left.");
     }
 
-    /// <summary>The player's first refill costs nothing. All after it have their price.</summary>
+    /// <summary>Uses the free first refill, so that all further ones have a price.</summary>
     public void TakeFreeRefill()
     {
         SpendEnergy(levels: 1);
@@ -97,8 +101,10 @@ public sealed partial class GameRun
     /// <inheritdoc cref="EnterLevel(LevelPath, List{int})"/>
     public void EnterLevel(int id) => EnterLevel(PathOf(id));
 
-    /// <summary>Without the menus before it, until its scene is on top. Levels before it are won first.</summary>
-    /// <param name="boosts">The ids of those to take along.</param>
+    /// <summary>
+    /// Enters a level without the menus before it, and waits for its scene. Wins earlier levels first.
+    /// </summary>
+    /// <param name="boosts">Ids of the boosts to use.</param>
     public void EnterLevel(LevelPath level, params List<int> boosts)
     {
         ReachLevel(level);
@@ -115,9 +121,9 @@ public sealed partial class GameRun
     }
 
     /// <summary>
-    /// Improves all dishes and stations of the venue that could be improved so many levels ago, as far as his coins go.
+    /// Buys upgrades of the venue that have been available for this many levels, as long as the coins last.
     /// </summary>
-    /// <param name="next">The level that he plays next.</param>
+    /// <param name="next">Level that is played next.</param>
     public void Improve(LevelPath next, int openFor)
     {
         Until(() => SessionManager.Instance.IsConfigLoaded, what: "the login");
@@ -142,7 +148,7 @@ public sealed partial class GameRun
                        where station.venueId == next.venueId
                        from level in station.levels.Values.Where(IsOpen)
                        select (Price: PriceOf(level), Buy: BuyStation(station.id));
-        // A better level costs more than the one before it.
+        // Sorted by price, which also puts lower levels first.
         foreach (var (price, buy) in supplies.Concat(stations).OrderBy(static upgrade => upgrade.Price).ToArray())
         {
             if (price > Player.GetCurrencyBalance(1))
@@ -170,12 +176,12 @@ public sealed partial class GameRun
 
     public bool StartLevel(int id) => StartLevel(PathOf(id));
 
-    /// <param name="boosts">The ids of those to take along.</param>
+    /// <param name="boosts">Ids of the boosts to use.</param>
     public bool StartLevel(LevelPath level, params List<int> boosts) => Ask(done => Calls.CallLevelStart(
         level, boosts, EventOf(level), (_, _) => done(true), (_, _, _) => done(false)));
 
-    /// <summary>Lets the time of the level that was started go by, and reports it.</summary>
-    /// <param name="parties">So many are delighted.</param>
+    /// <summary>Lets the duration of the started level pass, and reports it.</summary>
+    /// <param name="parties">Number of parties served at full happiness.</param>
     public bool FinishLevel(int parties = int.MaxValue)
     {
         m_Options.Time.Advance(ShiftLength);
@@ -201,8 +207,8 @@ public sealed partial class GameRun
     }
 
     /// <summary>
-    /// Closes the venue that has just been entered, without playing the shift: up to the outro, with so many stars for
-    /// coins that are made up.
+    /// Skips the shift of the venue that was just entered, up to the outro, with enough made-up coins for this many
+    /// stars.
     /// </summary>
     public void EndShift(int stars)
     {
@@ -210,7 +216,7 @@ public sealed partial class GameRun
         AwaitScene(ScenePaths.kLevelOutro.name!);
     }
 
-    /// <summary>The same, until closing time. He does not pay to go on.</summary>
+    /// <summary>Skips the shift until closing time, and declines to continue.</summary>
     public void CloseShift(int stars)
     {
         var (game, level) = (Contexts.sharedInstance.game, LevelSelectionController.Instance.SelectedLevel!);
@@ -222,8 +228,8 @@ public sealed partial class GameRun
         CountEverybodyAsServed();
     }
 
-    /// <summary>Begins the shift of the venue that has just been entered, and ends it at once.</summary>
-    /// <param name="coins">Of which nobody knows who has paid them.</param>
+    /// <summary>Starts the shift of the venue that was just entered, and ends it immediately.</summary>
+    /// <param name="coins">Made-up earnings.</param>
     public void RunOutOfTime(int coins)
     {
         var game = Contexts.sharedInstance.game;
@@ -233,7 +239,7 @@ public sealed partial class GameRun
         StopShift(coins);
     }
 
-    /// <summary>Lets the time of the shift that is being played run out in a moment.</summary>
+    /// <summary>Makes the time of the current shift run out.</summary>
     /// <inheritdoc cref="RunOutOfTime"/>
     public static void StopShift(int coins)
     {
@@ -251,7 +257,9 @@ public sealed partial class GameRun
         game.levelTimeCountDownEntity!.ReplaceTimeRemaining(0.01f);
     }
 
-    /// <summary>In the shift that has run out. The server pays no more than those can leave who had the time.</summary>
+    /// <summary>
+    /// Marks all guests of the ended shift as served. The server limits the payment to what was possible in the time.
+    /// </summary>
     public static void CountEverybodyAsServed()
     {
         var stats = LevelStatsUtils.LevelStatsEntity!.levelStats;
@@ -260,7 +268,7 @@ public sealed partial class GameRun
         stats.playTime = ShiftLength;
     }
 
-    /// <summary>Wins those before it, as long as the event runs.</summary>
+    /// <summary>Wins the earlier levels while the event runs.</summary>
     private void OpenEventLevel(Chapter chapter, LevelPath level)
     {
         Ask(done => LTEventManager.Instance.RefreshEventInstances(force: true, done));
@@ -278,10 +286,10 @@ public sealed partial class GameRun
 
     private static LevelPath PathOf(int id) => new(1, 1, id);
 
-    /// <summary>Two for sitting down, the orders, and a full tip.</summary>
+    /// <summary>Coins of a party: two for sitting down, the orders, and a full tip.</summary>
     private static int CoinsOf(Party party)
     {
-        // At the plainest table, or in the plainest room.
+        // Calculated for the cheapest table or room.
         var path = ((LevelStartRequest)Calls.CurrentStartResponse!.Request!).LevelPath;
         var seat = StaticConfigController.Instance.GetChapterByIds(path.venueId, path.chapterId)!.stationIds
             .Select(StaticConfigController.Instance.GetStationById)
@@ -305,7 +313,7 @@ public sealed partial class GameRun
         return isTaken;
     }
 
-    /// <summary>Runs frames until there is an answer, or the player reads that none will come.</summary>
+    /// <summary>Runs frames until the call is answered or an error message appears.</summary>
     public bool Ask(Action<Action<bool>> ask)
     {
         bool? answer = null;

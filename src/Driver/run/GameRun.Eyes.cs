@@ -4,12 +4,12 @@ using Marrowick.Engine;
 namespace Marrowick.Driver;
 
 /// <remarks>
-/// An object is named by its own name, or by that and some of those above it: "Energy/Amount" is an "Amount" anywhere
-/// below an "Energy". The name of its scene may stand first.
+/// An object is found by its own name, or by a path of it and some of its ancestors: "Energy/Amount" is an "Amount"
+/// anywhere below an "Energy". The path may begin with the scene's name.
 /// </remarks>
 public sealed partial class GameRun
 {
-    /// <summary>What is active, not faded out and within the window; those of the scene on top come first.</summary>
+    /// <summary>Returns active, visible objects within the window; those of the top scene come first.</summary>
     public List<SceneObject> FindAll(string name)
     {
         var names = name.Split('/');
@@ -21,22 +21,22 @@ public sealed partial class GameRun
 
     public bool Sees(string name) => FindAll(name).Count > 0;
 
-    /// <summary>Until it can be seen.</summary>
+    /// <summary>Waits until the object is visible.</summary>
     public SceneObject Await(string name, double seconds = Patience)
     {
         Until(() => Sees(name), seconds, $"the object {name}");
         return Find(name)!;
     }
 
-    /// <summary>The first text on it or below it, as soon as it can be seen.</summary>
+    /// <summary>Waits for the object, and returns the first text on or below it.</summary>
     public string Text(string name) => TextsBelow(Await(name)).FirstOrDefault() ?? "";
 
-    /// <summary>All that can be read on the scene on top.</summary>
+    /// <summary>All visible texts of the top scene.</summary>
     public List<string> Texts() => [.. (Host.Scenes.Active?.Roots ?? []).SelectMany(TextsBelow)];
 
     /// <summary>
-    /// The middle of its rectangle, else of its first collider, else its own position: in pixels from the lower left
-    /// corner of the window.
+    /// Centre of the object's rectangle, or else its first collider, or else its position; in pixels from the window's
+    /// lower left corner.
     /// </summary>
     public Vector2 PlaceOf(SceneObject target)
     {
@@ -47,7 +47,7 @@ public sealed partial class GameRun
         return PlaceOf(collider != null ? collider.Bounds.Centre : target.Transform.Position);
     }
 
-    /// <summary>Where the main camera shows a point of the world.</summary>
+    /// <summary>Position of a world point in the window, through the main camera.</summary>
     public Vector2 PlaceOf(Vector3 point) => ToScreen(point, Host.Drawing.MainCamera);
 
     private static Vector2 ToScreen(Vector3 point, Camera? camera) =>

@@ -4,18 +4,18 @@ using Marrowick.Game;
 
 namespace Marrowick.Driver;
 
-/// <remarks>Everything goes in as a window would report it.</remarks>
+/// <remarks>Input goes through the same path as that of a real window.</remarks>
 public sealed partial class GameRun
 {
-    /// <summary>Pixels a frame; what is faster is still on its way.</summary>
+    /// <summary>Maximum speed, in pixels per frame, at which an object counts as being at rest.</summary>
     private const float FastestTarget = 2;
 
-    /// <summary>Seconds from one button to the next: of two pressed at once, only the first is heard.</summary>
+    /// <summary>Minimum seconds between taps: of two buttons pressed at once, only the first reacts.</summary>
     private const double WayOfHand = 0.11;
 
     private double m_LastAct = double.NegativeInfinity;
 
-    /// <summary>As soon as it is there, stands still, and nothing lies over it.</summary>
+    /// <summary>Taps the object as soon as it is visible, at rest and not covered.</summary>
     public void Tap(string name, double seconds = Patience)
     {
         Vector2? before = null;
@@ -31,7 +31,7 @@ public sealed partial class GameRun
         }
     }
 
-    /// <summary>At once, if it is there and nothing lies over it. Answers whether that was so.</summary>
+    /// <summary>Taps immediately, if the object is visible and not covered. Returns whether it was.</summary>
     public bool TryTap(string name)
     {
         var target = FindAll(name).Find(IsInReach);
@@ -40,7 +40,7 @@ public sealed partial class GameRun
         return target != null;
     }
 
-    /// <summary>Any button within reach. Answers whether there was one.</summary>
+    /// <summary>Taps a random button that is not covered. Returns whether there was one.</summary>
     public bool TryTapAny(Random chance)
     {
         var buttons = Host.Scenes.FindAll<Control>()
@@ -52,7 +52,7 @@ public sealed partial class GameRun
         return buttons.Length > 0;
     }
 
-    /// <summary>At once, whatever lies over it.</summary>
+    /// <summary>Taps immediately, even if something covers the object.</summary>
     public void Tap(SceneObject target) => Tap(PlaceOf(target));
 
     public void Tap(Vector2 place) => Act($"tap {place.X} {place.Y}");
@@ -63,12 +63,12 @@ public sealed partial class GameRun
     public void Drag(SceneObject from, SceneObject to, double seconds = 0.3) =>
         Drag(PlaceOf(from), PlaceOf(to), seconds);
 
-    /// <summary>Around a point.</summary>
-    /// <param name="from">Degrees against the clock, from the right.</param>
+    /// <summary>Moves a finger in an arc around the centre.</summary>
+    /// <param name="from">Degrees counterclockwise from the right.</param>
     public void Circle(Vector2 centre, float radius, float from, float to, double seconds = 0.5) =>
         Act($"circle {centre.X} {centre.Y} {radius} {from} {to} {seconds}");
 
-    /// <summary>Across what has that name, if it can be seen. Answers whether that was so.</summary>
+    /// <summary>Swipes across the object if it is visible. Returns whether it was.</summary>
     public bool TrySwipe(string name)
     {
         var target = Find(name);
@@ -81,10 +81,10 @@ public sealed partial class GameRun
 
     public void Press(Key key) => Act($"key {key}");
 
-    /// <param name="steps">Away from the player is positive.</param>
+    /// <param name="steps">Positive values scroll away from the player.</param>
     public void Wheel(Vector2 place, float steps) => Act($"wheel {place.X} {place.Y} {steps}");
 
-    /// <param name="from">Pixels between the two fingers.</param>
+    /// <param name="from">Initial distance of the two fingers in pixels.</param>
     public void Pinch(Vector2 centre, float from, float to, double seconds = 0.3) =>
         Act($"pinch {centre.X} {centre.Y} {from} {to} {seconds}");
 
@@ -92,7 +92,7 @@ public sealed partial class GameRun
 
     public void RegainFocus() => Act("back");
 
-    /// <summary>For runs without a window.</summary>
+    /// <summary>Only for runs without a window.</summary>
     public void Resize(int width, int height) =>
         Host.Send(new PlatformEvent(PlatformEventKind.Resized, Amount: new Vector2(width, height)));
 
@@ -104,7 +104,8 @@ public sealed partial class GameRun
     }
 
     /// <summary>
-    /// On a canvas the finger has to meet the thing, or the control that it is a part of; in the world, no canvas.
+    /// Returns whether a tap would reach the target. On a canvas, it must hit the object or its control; in the world,
+    /// no canvas may cover it.
     /// </summary>
     private bool IsInReach(SceneObject target)
     {

@@ -4,28 +4,28 @@ namespace Marrowick.Driver;
 
 public sealed partial class GameRun
 {
-    /// <summary>Seconds; a whole shift may have to go by.</summary>
+    /// <summary>Maximum wait in seconds; long enough for a whole shift.</summary>
     private const double LongestWait = 200;
 
     /// <summary>
-    /// Steps in words: those of an <see cref="InputScript"/>, and
+    /// Runs steps given as text: those of an <see cref="InputScript"/>, and
     /// <code>
-    /// tap Try again      an object, as soon as it can be tapped
-    /// await Map          a scene, until it is on top and at rest, or an object, until it can be seen
+    /// tap Try again      waits until the object can be tapped
+    /// await Map          waits until a scene is on top and at rest, or an object is visible
     /// picture one.png
-    /// resize 1280 720    the window, while the game goes on
-    /// sound shift.wav    all that was heard since the start, or since the last such step
-    /// skip 3600          seconds by which the clocks jump
-    /// reach 1-2-5        wins the levels before that one; "5" is 1-1-5
-    /// spend 6            the energy of so many levels
-    /// improve 1-2-5      improves all that can be improved by that level
-    /// level 1-2-5        enters it without the menus
-    /// talk statue        opens that conversation over the town
-    /// play q102_intro    begins that scene of the story in town
-    /// tree               prints the names of all that can be seen
-    /// watch              from now on prints, frame by frame, what appears, moves, changes its words or goes
-    /// serve              a quick player works the shift, from its banner to its report
-    /// serve 20           the same for so many seconds, in a shift that has begun
+    /// resize 1280 720    resizes the window of the running game
+    /// sound shift.wav    saves all sound since the start or the last such step
+    /// skip 3600          advances the clocks by this many seconds
+    /// reach 1-2-5        wins all levels before that one; "5" is 1-1-5
+    /// spend 6            uses up the energy of 6 levels
+    /// improve 1-2-5      buys all upgrades available by that level
+    /// level 1-2-5        enters the level without the menus
+    /// talk statue        opens a conversation over the town
+    /// play q102_intro    plays a cut-scene in town
+    /// tree               prints the names of all visible objects
+    /// watch              from now on prints for each frame what appears, moves, changes its text or disappears
+    /// serve              plays the shift quickly, from its banner to its report
+    /// serve 20           plays a running shift for 20 seconds
     /// </code>
     /// </summary>
     public void Do(params IEnumerable<string> steps)

@@ -2,12 +2,12 @@ using Marrowick.Game;
 
 namespace Marrowick.Driver;
 
-/// <remarks>The way to the fish van.</remarks>
+/// <remarks>Navigation to the fish van.</remarks>
 public sealed partial class GameRun
 {
     private const int SecondsPerDay = 24 * 3600;
 
-    /// <summary>From the town to the window before its shifts.</summary>
+    /// <summary>Goes from the town to the menu before a shift.</summary>
     public void OpenVan()
     {
         AwaitCookingEvent();
@@ -16,14 +16,14 @@ public sealed partial class GameRun
         CookingUtils.LoadLevelIntro(LTEventManager.Instance.GetActiveEventOfType(LTEventType.cooking));
         if (isNew)
         {
-            // Whoever is new on its board is asked for his name.
+            // Players who are new on its leaderboard are asked for a name.
             AwaitScene(ScenePaths.kNameEntryModal.name!);
             Tap("That's me!");
         }
         AwaitScene(ScenePaths.kCookingLevelIntro.name!);
     }
 
-    /// <summary>Whoever comes on a Monday waits until Tuesday.</summary>
+    /// <summary>On a Monday, waits until Tuesday.</summary>
     public void AwaitCookingEvent()
     {
         Ask(done => LTEventManager.Instance.RefreshEventInstances(force: true, done));

@@ -8,15 +8,15 @@ using Marrowick.Game;
 namespace Marrowick.Driver;
 
 /// <summary>
-/// The whole game and its server on driven time, as fast as the machine can, with a player who is told what to do.
-/// Pictures, tests and measures play through it. It belongs to the thread that made it.
+/// Runs the whole game and its server on simulated time, as fast as possible, with a scripted player. Used for
+/// pictures, tests and measurements. Use it only on the thread that created it.
 /// </summary>
 public sealed partial class GameRun : IDisposable
 {
-    /// <summary>Seconds of the game after which the player gives up waiting.</summary>
+    /// <summary>Default timeout in seconds of game time.</summary>
     private const double Patience = 20;
 
-    /// <summary>Seconds that a scene in town may take besides.</summary>
+    /// <summary>Additional timeout for cut-scenes in town, in seconds.</summary>
     private const double MostStory = 120;
 
     private readonly RunOptions m_Options;
@@ -28,7 +28,7 @@ public sealed partial class GameRun : IDisposable
     private GameServer? m_Server;
     private SdlWindow? m_Window;
 
-    /// <summary>The engine runs; no scene is open yet.</summary>
+    /// <summary>Starts the engine without opening a scene.</summary>
     public GameRun(RunOptions? options = null)
     {
         m_Options = options ?? new RunOptions();
@@ -46,27 +46,27 @@ public sealed partial class GameRun : IDisposable
         }
     }
 
-    /// <summary>Before each frame.</summary>
+    /// <summary>Raised before each frame.</summary>
     public event Action? Stepping;
 
-    /// <summary>After each frame.</summary>
+    /// <summary>Raised after each frame.</summary>
     public event Action? Stepped;
 
     public EngineHost Host { get; private set; }
 
-    /// <summary>For another game that is to play on the same server.</summary>
+    /// <summary>Addresses for another game that shares this server.</summary>
     public IReadOnlyDictionary<string, IPEndPoint> Servers => m_Options.Servers ?? m_OwnServerNames;
 
-    /// <summary>The name of the scene that takes the fingers.</summary>
+    /// <summary>Name of the scene that receives input.</summary>
     public string? TopScene => SceneManager.Instance.GetTopLoadedScene()?.Name;
 
-    /// <summary>No scene comes or goes, no window swells or shrinks, no call waits for its answer.</summary>
+    /// <summary>Whether no scene is loading, no window is animated, and no call is pending.</summary>
     public bool IsAtRest =>
         !SceneManager.Instance.IsTransitioning
         && (!HttpUtils.AreRequestsActiveOrPending() || HttpUtils.IsErrorDisplayed)
         && !Host.Scenes.FindAll<WindowMotion>().Exists(static window => window.IsMoving);
 
-    /// <summary>The shift could go on for a price.</summary>
+    /// <summary>Whether the game offers to continue the shift for a price.</summary>
     public bool IsAskedToGoOn => TopScene == ScenePaths.kPayToContinueModal.name && IsAtRest;
 
     private bool IsBlind => !m_Options.HasWindow && m_Options.Window is null;
@@ -82,14 +82,14 @@ public sealed partial class GameRun : IDisposable
     public bool Open(string scene = GameScenes.First) =>
         Essentials.OpenScene(Host, scene, isDone => Until(isDone, what: $"the scene {scene}"));
 
-    /// <summary>From the first picture up to the play button.</summary>
+    /// <summary>Starts the game up to the play button.</summary>
     public void Start()
     {
         Open();
         Await("Play");
     }
 
-    /// <summary>From the first picture into the town.</summary>
+    /// <summary>Starts the game up to the town.</summary>
     public void StartInTown()
     {
         Start();
@@ -101,8 +101,7 @@ public sealed partial class GameRun : IDisposable
     }
 
     /// <summary>
-    /// Taps from the end of a shift through all the outro shows until the way to town has begun. He declines to go on,
-    /// and closes the store behind the outro.
+    /// Taps through the outro after a shift until the town loads. Declines to continue, and closes the store.
     /// </summary>
     public void GoThroughOutro()
     {
@@ -131,7 +130,7 @@ public sealed partial class GameRun : IDisposable
             || TopScene == ScenePaths.kSuperHelperChefSkinPurchaseModal.name);
     }
 
-    /// <summary>Ends game and server, and begins both again with the files they left. No scene is open yet.</summary>
+    /// <summary>Restarts game and server with the same files. No scene is open yet.</summary>
     public void Restart(double secondsLater = 0)
     {
         End();
@@ -139,14 +138,14 @@ public sealed partial class GameRun : IDisposable
         Begin();
     }
 
-    /// <summary>Calls get no answer until <see cref="StartServer"/>.</summary>
+    /// <summary>Calls stay unanswered until <see cref="StartServer"/>.</summary>
     public void StopServer()
     {
         m_Server?.Dispose();
         m_Server = null;
     }
 
-    /// <summary>With the files that it has left.</summary>
+    /// <summary>Restarts the server with the same files.</summary>
     public void StartServer()
     {
         m_Server = new GameServer(m_Folders, m_Time, m_Options, m_Chance);
@@ -154,7 +153,7 @@ public sealed partial class GameRun : IDisposable
             m_OwnServerNames[name] = address;
     }
 
-    /// <exception cref="MissingPlatformException">Here the program would end with a message.</exception>
+    /// <exception cref="MissingPlatformException">The program would exit with a message here.</exception>
     public void Step(int frames = 1)
     {
         for (var i = 0; i < frames; i++)
@@ -173,14 +172,14 @@ public sealed partial class GameRun : IDisposable
 
     public void Wait(double seconds) => Step((int)Math.Round(seconds * Clock.FrameRate));
 
-    /// <summary>The clocks of game and server jump, as when the machine has slept; then one frame runs.</summary>
+    /// <summary>Advances the clocks of game and server, as after sleep mode, and runs a frame.</summary>
     public void Skip(double seconds)
     {
         m_Options.Time.Advance(seconds);
         Step();
     }
 
-    /// <exception cref="StuckException">It does not hold within so many seconds.</exception>
+    /// <exception cref="StuckException">The condition is not met in time.</exception>
     public void Until(
         Func<bool> holds,
         double seconds = Patience,
@@ -189,7 +188,7 @@ public sealed partial class GameRun : IDisposable
         var framesOfStory = 0;
         for (var frames = seconds * Clock.FrameRate; !holds(); frames--)
         {
-            // He has come for something else, and does not wait for people to finish.
+            // Skips cut-scenes that begin meanwhile.
             if (SceneManager.Instance.StoryInProgress && framesOfStory++ < MostStory * Clock.FrameRate)
             {
                 frames++;
@@ -203,11 +202,11 @@ public sealed partial class GameRun : IDisposable
         }
     }
 
-    /// <summary>Until it is on top and all is at rest.</summary>
+    /// <summary>Waits until the scene is on top and at rest.</summary>
     public void AwaitScene(string scene, double seconds = Patience)
     {
         Until(() => TopScene == scene && IsAtRest, seconds, $"the scene {scene}");
-        // The town looks for news first, and takes no taps meanwhile. A story there may last.
+        // The town first looks for news and accepts no taps meanwhile. A cut-scene may follow.
         for (var frame = 0; frame < 60 && TopScene == ScenePaths.kMap.name && IsTownBusy(); frame++)
             Step();
 
@@ -215,14 +214,14 @@ public sealed partial class GameRun : IDisposable
             MapContentQueue.HasActiveContent() || MapSceneManager.Instance.GetIsMapInputDisabled();
     }
 
-    /// <summary>A scene, until it is on top and all is at rest, or an object, until it can be seen.</summary>
+    /// <summary>Waits until a scene is on top and at rest, or an object visible.</summary>
     public void AwaitSceneOrObject(string name, double seconds = Patience) => Until(
         () => Host.Scenes.All.Any(scene => scene.Name == name) ? TopScene == name && IsAtRest : Sees(name),
         seconds, name);
 
     public void Settle() => Until(() => IsAtRest, what: "rest");
 
-    /// <summary>Of the next frame. Needs <see cref="RunOptions.HasWindow"/>.</summary>
+    /// <summary>Saves the next frame. Requires <see cref="RunOptions.HasWindow"/>.</summary>
     public void SavePicture(string file)
     {
         Host.Drawing.IsSuspended = false;
@@ -231,7 +230,7 @@ public sealed partial class GameRun : IDisposable
         Host.Drawing.IsSuspended = true;
     }
 
-    /// <summary>All that was heard since the last such file, as WAV. Needs <see cref="RunOptions.Recorder"/>.</summary>
+    /// <summary>Saves all sound since the last such call as WAV. Requires <see cref="RunOptions.Recorder"/>.</summary>
     public void SaveSound(string file)
     {
         var recorder = m_Options.Recorder ?? throw new InvalidOperationException("This run has no recorder.");
@@ -239,13 +238,13 @@ public sealed partial class GameRun : IDisposable
         recorder.Clear();
     }
 
-    /// <summary>The player has just been shown something of each sort.</summary>
     private static void KeepStoryAway(Scene scene, SceneLoadMode mode)
     {
         foreach (var quests in scene.FindAll<QuestMapHudButton>(withInactive: true))
             quests.StartsQuests = false;
     }
 
+    /// <summary>Prevents news in town by marking each kind as just shown.</summary>
     private static void KeepNewsAway(Scene scene, SceneLoadMode mode)
     {
         if (scene.Name == ScenePaths.kMap.name && StaticConfigController.Instance.Config is { } config)
@@ -285,7 +284,7 @@ public sealed partial class GameRun : IDisposable
             Host.Scenes.SceneLoaded += KeepNewsAway;
         if (!m_Options.HasStory)
             Host.Scenes.SceneLoaded += KeepStoryAway;
-        // Without a graphics card a real picture takes far longer than all the rest of its frame.
+        // Without a graphics card, drawing takes far longer than the rest of a frame.
         Host.Drawing.IsSuspended = m_Options.HasWindow;
         if (IsBlind)
             Resize(m_Options.Size.Width, m_Options.Size.Height);

@@ -4,55 +4,53 @@ using Marrowick.Engine;
 
 namespace Marrowick.Driver;
 
-/// <summary>What a <see cref="GameRun"/> runs on. The defaults are a new player on a machine with no screen.</summary>
+/// <summary>Settings of a <see cref="GameRun"/>. The defaults are a new player on a machine without a screen.</summary>
 public sealed record RunOptions : StartOptions
 {
-    /// <summary>Most runs look at something else than tutorials.</summary>
+    /// <summary>Tutorials are off by default.</summary>
     public RunOptions() => HasTutorials = false;
 
     public (int Width, int Height) Size { get; init; } = (1600, 1000);
 
-    /// <summary>One in memory, for pictures.</summary>
+    /// <summary>Whether to draw into a window in memory, for pictures.</summary>
     public bool HasWindow { get; init; }
 
-    /// <summary>One that the caller has opened instead. Every frame is drawn in it.</summary>
+    /// <summary>Window opened by the caller, in which every frame is drawn.</summary>
     public IWindow? Window { get; init; }
 
-    /// <summary>
-    /// Without a window nobody sees the frames, so only one of so many is drawn: faults in drawing still show.
-    /// </summary>
+    /// <summary>Without a window only every nth frame is drawn, which still shows errors in drawing.</summary>
     public int FramesPerPicture { get; init; } = 10;
 
-    /// <summary>Keeps what is heard. Without one nothing is mixed.</summary>
+    /// <summary>Records the sound. Without a recorder, sound is not mixed.</summary>
     public SoundRecorder? Recorder { get; init; }
 
-    /// <summary>That of the machine.</summary>
+    /// <summary>Language of the operating system.</summary>
     public string Language { get; init; } = "en";
 
-    /// <summary>Of the machine. With little the game closes what it can, and draws some things smaller.</summary>
+    /// <summary>Memory of the machine. If it is low, the game unloads more and reduces some textures.</summary>
     public int MemoryMegabytes { get; init; } = new DeviceFacts().MemoryMegabytes;
 
-    /// <summary>That by which the player comes.</summary>
+    /// <summary>Deep link that starts the game.</summary>
     public string? Link { get; init; }
 
-    /// <summary>Windows come up by themselves in town, as for any player. Most runs look at something else.</summary>
+    /// <summary>Whether news windows open by themselves in town.</summary>
     public bool HasNews { get; init; }
 
-    /// <summary>Quests start and end by themselves in town, with their scenes.</summary>
+    /// <summary>Whether quests start and end by themselves in town, with their cut-scenes.</summary>
     public bool HasStory { get; init; }
 
     /// <summary>Runs with the same seed have the same guests.</summary>
     public int Seed { get; init; } = 5;
 
-    /// <summary>Begins on a day on which all is open that comes with a season.</summary>
+    /// <summary>Starts on a day on which all seasonal content is available.</summary>
     public DrivenTime Time { get; init; } = new(new DateTimeOffset(2026, 6, 8, 9, 0, 0, TimeSpan.Zero));
 
-    /// <summary>On the machine's own time instead, at the pace that players have. Nobody can move it on.</summary>
+    /// <summary>Whether to run in real time instead. The clocks can then not be advanced.</summary>
     public bool IsLive { get; init; }
 
-    /// <summary>Without any, the files lie in a temporary place that goes with the run.</summary>
+    /// <summary>Null for a temporary folder that is deleted with the run.</summary>
     public Folders? Folders { get; init; }
 
-    /// <summary>Without any, the run brings its own server.</summary>
+    /// <summary>Null to start a new server.</summary>
     public IReadOnlyDictionary<string, IPEndPoint>? Servers { get; init; }
 }

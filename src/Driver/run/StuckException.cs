@@ -1,4 +1,4 @@
 namespace Marrowick.Driver;
 
-/// <summary>What the player of a <see cref="GameRun"/> waits for does not come.</summary>
+/// <summary>Thrown when something that a <see cref="GameRun"/> waits for does not happen.</summary>
 public sealed class StuckException(string message) : Exception(message);

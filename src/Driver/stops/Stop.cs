@@ -3,12 +3,12 @@ using Marrowick.Engine;
 
 namespace Marrowick.Driver;
 
-/// <summary>A screen that a player can get to, and his way there.</summary>
+/// <summary>Screen of the game with the taps that lead to it.</summary>
 public sealed class Stop
 {
     private const string NewPlayer = "new";
 
-    /// <summary>Seconds until what swells up has its full size.</summary>
+    /// <summary>Seconds until opening animations have ended.</summary>
     private const double Settling = 1;
 
     private static readonly Lazy<Dictionary<string, Stop>> s_All = new(FindAll);
@@ -32,26 +32,26 @@ public sealed class Stop
 
     public bool IsDeveloper => m_Mark.IsDeveloper || From is { IsDeveloper: true };
 
-    /// <summary>The scene or object to which the back key leads.</summary>
+    /// <summary>Scene or object that the back key leads to.</summary>
     public string? Back => m_Mark.Back ?? From?.Scene;
 
-    /// <summary>All stops on the way, the first screen first.</summary>
+    /// <summary>Names of all stops on the way, starting with the first screen.</summary>
     public string Path => From is null ? Name : $"{From.Path}/{Name}";
 
-    /// <summary>After the back key the player stands at <see cref="From"/>, as if he had not been here.</summary>
+    /// <summary>Whether the back key returns to <see cref="From"/> without any change to the player.</summary>
     public bool LeavesNoTrace => !m_Mark.ChangesPlayer && m_Mark.Back is null;
 
     private string File => m_Lead.Method.DeclaringType!.Name;
 
-    /// <summary>By its name, or the first of that scene.</summary>
+    /// <summary>Finds a stop by name, or the first one of a scene.</summary>
     public static Stop? Find(string name) =>
         s_All.Value.GetValueOrDefault(name) ?? All.FirstOrDefault(stop => stop.Scene == name);
 
-    /// <summary>The way to it leads past the other one.</summary>
+    /// <summary>Returns whether the way to this stop leads through the other one.</summary>
     public bool IsBeyond(Stop other) => From is not null && (From == other || From.IsBeyond(other));
 
-    /// <summary>Until all is at rest there.</summary>
-    /// <param name="here">The stop where the player is; null before the game has started.</param>
+    /// <summary>Opens the stop and waits until it is at rest.</summary>
+    /// <param name="here">Current stop of the player; null before the game has started.</param>
     public void Open(GameRun run, Stop? here = null)
     {
         if (From != here)
@@ -63,12 +63,12 @@ public sealed class Stop
         run.Wait(Settling);
     }
 
-    /// <summary>By the back key.</summary>
+    /// <summary>Leaves with the back key.</summary>
     public void Leave(GameRun run)
     {
         run.Press(Key.Escape);
         run.AwaitSceneOrObject(Back!);
-        // A screen that is back takes the next key or tap only after a moment.
+        // A screen that was uncovered accepts input only after a moment.
         run.Wait(0.5);
     }
 

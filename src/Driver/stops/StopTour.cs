@@ -3,10 +3,10 @@ using Marrowick.Engine;
 
 namespace Marrowick.Driver;
 
-/// <summary>Opens stops one after the other, reads each, and leaves it by the back key.</summary>
+/// <summary>Opens stops one after the other, checks their texts, and leaves them with the back key.</summary>
 public sealed class StopTour : IDisposable
 {
-    /// <summary>One of them on a small machine.</summary>
+    /// <summary>One of them with little memory.</summary>
     private static readonly RunOptions[] s_Languages =
     [
         new() { Language = "en" },
@@ -21,7 +21,7 @@ public sealed class StopTour : IDisposable
     private readonly string? m_Pictures;
     private GameRun? m_Run;
 
-    /// <summary>Where the player stands; null without a game that can be used for the next stop.</summary>
+    /// <summary>Current stop; null if a new game is needed for the next one.</summary>
     private Stop? m_Here;
 
     private StopTour(RunOptions options, string? pictures)
@@ -34,9 +34,9 @@ public sealed class StopTour : IDisposable
         };
     }
 
-    /// <summary>In all languages, in several games at a time.</summary>
-    /// <param name="pictures">The folder for a picture of each stop. Only one game at a time can draw them.</param>
-    /// <returns>All that is wrong.</returns>
+    /// <summary>Checks all languages, with several games in parallel.</summary>
+    /// <param name="pictures">Folder for a picture of each stop. Limits the check to one game at a time.</param>
+    /// <returns>Descriptions of all errors.</returns>
     public static IReadOnlyCollection<string> FindFaults(IEnumerable<Stop> stops, string? pictures = null)
     {
         var faults = new ConcurrentQueue<string>();
@@ -44,7 +44,7 @@ public sealed class StopTour : IDisposable
             from stop in stops
             orderby stop.Path
             group stop by (stop.Player, stop.Trial, stop.IsDeveloper) into ways
-            // The longest first, else one game still plays when all others have ended.
+            // Longest first, so that all threads finish at about the same time.
             orderby ways.Count() descending
             from options in ways.Key.IsDeveloper ? s_Languages[..1] : s_Languages
             select (
@@ -53,7 +53,7 @@ public sealed class StopTour : IDisposable
                     Player = ways.Key.Player, Trial = ways.Key.Trial, IsDeveloper = ways.Key.IsDeveloper,
                 },
                 ways.ToArray()));
-        // Threads of their own: the games wait for servers that need those of the pool.
+        // Separate threads, because the games block while waiting for servers that use the thread pool.
         var threads = Enumerable.Range(0, pictures is null ? Environment.ProcessorCount : 1)
             .Select(_ => new Thread(Work))
             .ToList();

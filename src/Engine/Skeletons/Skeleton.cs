@@ -166,7 +166,7 @@ public sealed class Skeleton
             // Skips parts with a scale of 0, which would confuse the choice of the mipmap level for the next ones.
             if (colours[3] <= 0 || place.GetDeterminant() == 0)
                 continue;
-            shape.Use(materials.For(sprite.Texture, Data.Slots[slot].Blending), sprite.Texture);
+            shape.Use(materials.For(slot, sprite.Texture, Data.Slots[slot].Blending), sprite.Texture);
             shape.AddSprite(sprite, place * unit, new Colour(colours[0], colours[1], colours[2], colours[3]));
         }
     }

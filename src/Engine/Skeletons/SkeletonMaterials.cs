@@ -10,6 +10,9 @@ internal sealed class SkeletonMaterials
     /// <summary>Replacements for materials of the data.</summary>
     public Dictionary<Material, Material> Overrides { get; } = [];
 
+    /// <summary>Materials of single slots, by their index. They take precedence over all others.</summary>
+    public Dictionary<int, Material> OfSlots { get; } = [];
+
     /// <param name="usual">For all slots without an override. Null for the materials of the data.</param>
     public void Use(SkeletonData data, Material? usual)
     {
@@ -19,12 +22,14 @@ internal sealed class SkeletonMaterials
     }
 
     /// <summary>Returns null for the default material.</summary>
-    public Material? For(Texture texture, BlendMode blending)
+    public Material? For(int slot, Texture texture, BlendMode blending)
     {
         var authored = m_Data!.MaterialFor(texture);
         var drawn = m_Usual == null ? authored : m_Usual;
         if (authored is not null && Overrides.TryGetValue(authored, out var other) && other != null)
             drawn = other;
+        if (OfSlots.TryGetValue(slot, out var own) && own != null)
+            drawn = own;
         if (blending == BlendMode.Cover)
             return drawn;
         if (!m_Blended.TryGetValue((drawn, blending), out var blended))

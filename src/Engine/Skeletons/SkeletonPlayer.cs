@@ -11,6 +11,8 @@ internal sealed class SkeletonPlayer
 
     public Dictionary<Material, Material> MaterialOverrides => m_Materials.Overrides;
 
+    public Dictionary<int, Material> SlotMaterials => m_Materials.OfSlots;
+
     public AnimationState? State { get; private set; }
 
     /// <returns>True when a new skeleton was created.</returns>

@@ -32,6 +32,9 @@ public class SkeletonRenderer : Renderer, ISkeletonHost, IMover
 
     public IDictionary<Material, Material> MaterialOverrides => m_Player.MaterialOverrides;
 
+    /// <summary>What single slots are drawn with, by their index. It comes before all other materials.</summary>
+    public IDictionary<int, Material> SlotMaterials => m_Player.SlotMaterials;
+
     public override Box Bounds
     {
         get

@@ -1,12 +1,12 @@
 namespace Marrowick.Game;
 
-/// <remarks>To the heroine's closet, and to collections.</remarks>
+/// <remarks>Opens Nell's wardrobe and collections.</remarks>
 public static partial class DeepLinkHelper
 {
-    /// <summary>Until the cards of collections are there.</summary>
+    /// <summary>Seconds until the collection cards have loaded.</summary>
     private const float SecondsForCards = 0.2f;
 
-    /// <param name="isAvatarItem">Shows the tab of that category.</param>
+    /// <param name="isAvatarItem">Opens the tab of that category.</param>
     public static void NavigateToAvatarUI(
         Action<bool>? onNavigationCompleted = null,
         bool isAvatarItem = false,
@@ -21,8 +21,8 @@ public static partial class DeepLinkHelper
             },
             () => Refuse(onNavigationCompleted));
 
-    /// <summary>Collections of guests' skins are in their library.</summary>
-    /// <param name="collectionId">Below 1 for none in particular.</param>
+    /// <summary>Opens a collection. Skin collections for guests are in the guest library.</summary>
+    /// <param name="collectionId">Below 1 for no particular collection.</param>
     public static void NavigateToCollection(int collectionId, Action<bool>? onNavigationCompleted = null)
     {
         if (collectionId >= 1 && CollectionUtils.IsCharacterCollection(CollectionUtils.GetCollectionById(collectionId)))
@@ -53,7 +53,7 @@ public static partial class DeepLinkHelper
             tabs.SetActiveTab(name);
     }
 
-    /// <summary>One that the player has all of stays as it is.</summary>
+    /// <summary>Does nothing for a completed collection.</summary>
     private static void PlayCollection(int collectionId)
     {
         var card = Scenes.GetTopLoadedScene()?.FindAll<AvatarCollectionsSetListItem>()

@@ -1,19 +1,19 @@
 namespace Marrowick.Game;
 
-/// <remarks>Ways to the episode and its rewards.</remarks>
+/// <remarks>Opens the episode and its rewards.</remarks>
 public static partial class DeepLinkHelper
 {
-    /// <param name="onNavigationCompleted">Whether it opens. It may not be there yet.</param>
+    /// <param name="onNavigationCompleted">Called with whether the screen is going to open.</param>
     public static void NavigateToSecretMenu(Action<bool>? onNavigationCompleted = null) =>
         NavigateToMapAndRemovePopups(isOnMap =>
         {
-            // The town takes no taps for a moment after the last window has gone.
+            // The town ignores taps briefly after the last window has closed.
             const int attempts = 10;
             TryToOpenSecretMenu(isOnMap ? attempts : 0, onNavigationCompleted);
         });
 
-    /// <param name="forSpecificLevel">Undefined for the one to play next.</param>
-    /// <param name="onNavigationCompleted">Whether the player is in town: the intro comes later.</param>
+    /// <param name="forSpecificLevel">Undefined for the next level.</param>
+    /// <param name="onNavigationCompleted">Called with whether the player is in town. The intro opens later.</param>
     public static void NavigateToEpisodeLevelIntroAndRemovePopups(
         LevelPath forSpecificLevel, Action<bool>? onNavigationCompleted = null) =>
         NavigateToMapAndRemovePopups(isOnMap =>

@@ -1,13 +1,13 @@
 namespace Marrowick.Game;
 
-/// <remarks>Ways to limited events, as long as they run.</remarks>
+/// <remarks>Opens limited-time events while they run.</remarks>
 public static partial class DeepLinkHelper
 {
     private static bool IsEventHomeOpen => NIPEventHomeModal.s_CurrentInstance != null
         || VVEEventHomeModal.s_CurrentInstance != null;
 
-    /// <param name="panCamera">To the place of the event in town.</param>
-    /// <param name="comingFromMap">The player has tapped that place.</param>
+    /// <param name="panCamera">Moves the camera to the event's place in town.</param>
+    /// <param name="comingFromMap">Whether the player tapped that place.</param>
     public static void NavigateToLTEventHomeAndRemovePopups(
         LTEventInstance? eventInstance,
         Action<bool>? onNavigationCompleted = null,
@@ -45,7 +45,7 @@ public static partial class DeepLinkHelper
         LTEventInstance? eventInstance, Action<bool>? onNavigationCompleted = null) =>
         NavigateToEventLevelSelectAndRemovePopups(eventInstance, LevelPath.Undefined, onNavigationCompleted);
 
-    /// <param name="specificLevel">Undefined for the one to play next.</param>
+    /// <param name="specificLevel">Undefined for the next level.</param>
     public static void NavigateToEventLevelSelectAndRemovePopups(
         LTEventInstance? eventInstance, LevelPath specificLevel, Action<bool>? onNavigationCompleted = null)
     {

@@ -2,10 +2,10 @@ namespace Marrowick.Game;
 
 public static partial class DeepLinkHelper
 {
-    /// <summary>Seconds for the list of events to come in.</summary>
+    /// <summary>Seconds for the event list to slide in.</summary>
     private const float TimeForList = 0.5f;
 
-    /// <summary>Opens the screen from which friends are invited, over the list of events.</summary>
+    /// <summary>Opens the friends screen above the event list.</summary>
     public static void NavigateFromMapToInviterScreen(Action<bool>? onNavigationCompleted = null)
     {
         if (!AssetRequirementSet.IsRequirementSetNameLoaded(AssetRequirementNames.kInviteAFriend)
@@ -23,7 +23,7 @@ public static partial class DeepLinkHelper
         });
     }
 
-    /// <summary>Whoever has no name chooses one first: his friends see it.</summary>
+    /// <summary>Asks for a name first if the player has none, because friends see it.</summary>
     internal static void OpenInviterScreen(Action<bool>? onNavigationCompleted = null)
     {
         if (!NameEntryModal.IsNameMissing())

@@ -2,10 +2,10 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>The way to the guests' library.</summary>
+/// <summary>Opens the guest library.</summary>
 public static partial class DeepLinkHelper
 {
-    /// <param name="characterId">Comes onto the stage; −1 for nobody in particular.</param>
+    /// <param name="characterId">Guest to show; −1 for none in particular.</param>
     public static void NavigateFromMapToCharacterLibraryUI(
         Action<bool>? onNavigationCompleted = null, int characterId = -1)
     {

@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>Ways to a venue or one of its levels. An id of 0 asks for less.</summary>
+/// <summary>Opens a venue or one of its levels. An id of 0 stops at the level above it.</summary>
 public static partial class DeepLinkHelper
 {
     private const string Ignored = "Request will be ignored and fail because of this!";
@@ -18,9 +18,7 @@ public static partial class DeepLinkHelper
     public static bool CanNavigateToFiniteLevel(int venueId, int chapterId, int levelId) =>
         FindObstacle(new LevelPath(venueId, chapterId, levelId)) is null;
 
-    /// <summary>
-    /// To the intro of a level; without a level, to the chapters of the venue.
-    /// </summary>
+    /// <summary>Opens the intro of a level, or the chapter menu when no level is given.</summary>
     public static void NavigateFromMapToVenue(
         LevelSelection levelSelection, Action<bool>? onNavigationCompleted = null)
     {
@@ -30,7 +28,7 @@ public static partial class DeepLinkHelper
             NavigateFromMapToFiniteVenue(levelSelection.path, onNavigationCompleted);
     }
 
-    /// <summary>The same for levels of every type.</summary>
+    /// <summary>Opens a venue or a level of any type.</summary>
     public static void NavigateFromMapToVenueGeneric(
         LevelSelection levelSelection, Action<bool>? onNavigationCompleted = null)
     {
@@ -52,7 +50,9 @@ public static partial class DeepLinkHelper
         }
     }
 
-    /// <summary>To the intro of a level of any type. An undefined path leads nowhere, and nobody is told.</summary>
+    /// <summary>
+    /// Opens the intro of a level of any type. Does nothing, without a callback, for an undefined path.
+    /// </summary>
     public static void NavigateToLevelIntroAndRemovePopups(
         LevelPath forSpecificLevel, Action<bool>? onNavigationCompleted = null)
     {
@@ -76,7 +76,7 @@ public static partial class DeepLinkHelper
         });
     }
 
-    /// <summary>To the venue's chapters, and then into its store.</summary>
+    /// <summary>Opens the chapter menu, and the venue's store from there.</summary>
     public static void NavigateFromMapToVenueStore(
         ChapterPath chapterPath, Action<bool>? onNavigationCompleted = null) =>
         NavigateFromMapToVenue(new LevelSelection(chapterPath, 0, Level.LevelType.unknown), hasArrived =>
@@ -91,10 +91,10 @@ public static partial class DeepLinkHelper
                 InvokeUtils.ProtectedInvoke(onNavigationCompleted, false);
         });
 
-    /// <summary>The map takes no taps meanwhile.</summary>
+    /// <summary>Blocks taps on the map meanwhile.</summary>
     public static void NavigateFromMapToFiniteVenue(LevelPath levelPath, Action<bool>? onNavigationCompleted = null)
     {
-        // A map that comes up on the way has not been held, and must not be let go.
+        // A map that loads on the way was not paused, and must not be resumed.
         var holdsMap = IsSceneLoadedAtIndex(ScenePaths.kMap, 0);
         var finish = InvokeUtils.Once<bool>(Finish);
         if (holdsMap)
@@ -145,7 +145,7 @@ public static partial class DeepLinkHelper
         SelectAndSave(path);
         LevelConfigController.Instance.CallLevelInit(
             path, Level.LevelType.story, null,
-            // On the way to the map something else may be selected.
+            // The selection may change on the way to the map.
             (_, answer) => OpenOverMap(
                 ScenePaths.kLevelIntro,
                 () => LevelSelectionController.Instance.OverrideSelectedLevel((LevelInitResponse)answer),
@@ -172,7 +172,7 @@ public static partial class DeepLinkHelper
         (saves.SelectedVenue, saves.SelectedChapter, saves.SelectedLevel) = path;
     }
 
-    /// <summary>Null when the place exists and is unlocked.</summary>
+    /// <summary>Returns null when the place exists and is unlocked.</summary>
     private static string? FindObstacle(LevelPath path)
     {
         var (venue, chapter, level) = path;
@@ -193,11 +193,11 @@ public static partial class DeepLinkHelper
             $"asking to navigate to venue with id '{venue}'{within} which is not unlocked! {Ignored}";
     }
 
-    /// <summary>The one that runs now and has the level, if that is none of the story.</summary>
+    /// <summary>Returns the active event with this level, or null for a story level.</summary>
     private static LTEventInstance? FindEvent(LevelPath path)
     {
         var config = StaticConfigController.Instance;
-        // These stand in chapters of the story.
+        // These levels belong to story chapters.
         if (config.GetLevelById(path) is { type: Level.LevelType.vve })
             return LTEventUtils.GetFirstActiveEventInstanceForVVELevel(path);
         return config.GetChapterByIds(path.venueId, path.chapterId) is { type: ChapterType.NIPEvent or ChapterType.Cooking }
@@ -205,7 +205,7 @@ public static partial class DeepLinkHelper
             : null;
     }
 
-    /// <summary>Null for a place of the story. Others have screens of their own.</summary>
+    /// <summary>Returns null for a story level. Others have their own screens.</summary>
     private static string? FindWhyNotStory(LevelPath path)
     {
         var (venue, chapter, level) = path;

@@ -1,12 +1,12 @@
 namespace Marrowick.Game;
 
-/// <summary>Ways to the window with all tasks.</summary>
+/// <summary>Opens the window with all quests and goals.</summary>
 public static partial class DeepLinkHelper
 {
     private static bool IsQuestsUILoaded =>
         AssetRequirementSet.IsRequirementSetNameLoaded(AssetRequirementNames.kQuestsUI);
 
-    /// <param name="withinLTEventInstance">Opens the window over the home of that event.</param>
+    /// <param name="withinLTEventInstance">Opens the window above the home screen of that event.</param>
     public static void NavigateFromMapToProgressModal(
         ProgressModal.Tab progressModalTab,
         LTEventInstance? withinLTEventInstance = null,

@@ -2,11 +2,11 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Ways to windows over the town.</summary>
+/// <summary>Opens windows above the town.</summary>
 public static partial class DeepLinkHelper
 {
-    /// <param name="tabName">The tab to begin with.</param>
-    /// <param name="openAmazonMoments">Opens the offer on that tab.</param>
+    /// <param name="tabName">Initial tab.</param>
+    /// <param name="openAmazonMoments">Opens the partner offer on that tab.</param>
     public static void NavigateToSettingsMenu(
         string tabName, bool openAmazonMoments, Action<bool>? onNavigationCompleted = null) =>
         OpenWindow(ScenePaths.kSettingsMenu, onNavigationCompleted, scene =>
@@ -15,14 +15,14 @@ public static partial class DeepLinkHelper
             if (tabs == null)
                 return;
             tabs.SetInitialSelectedTabName(tabName);
-            // The group may have selected its first tab already.
+            // The tab group may already have selected its first tab.
             tabs.SetActiveTab(tabName);
             var cards = openAmazonMoments ? scene.Find<AmazonIncentivesButtonCell>() : null;
             if (cards != null && StaticConfigController.Instance.GetConstants() is { amazonMomentsOffersAvailable: true })
                 cards.OnButtonPressed();
         });
 
-    /// <summary>There is a draw only while it has terms.</summary>
+    /// <summary>Fails when there are no sweepstake rules.</summary>
     public static void NavigateToSweepstakesModal(Action<bool>? onNavigationCompleted = null)
     {
         if (StaticConfigController.Instance.GetConstants() is { sweepstakesTermsAndConditionsUrl.Length: > 0 })
@@ -31,7 +31,7 @@ public static partial class DeepLinkHelper
             Refuse(onNavigationCompleted);
     }
 
-    /// <param name="specificItemToSelect">On the tab, within the category.</param>
+    /// <param name="specificItemToSelect">Item on the tab, within the category.</param>
     public static void NavigateToTownHallAndRemovePopups(
         int tabIndexToSelect,
         int categoryToSelect,
@@ -46,8 +46,8 @@ public static partial class DeepLinkHelper
                 InvokeUtils.ProtectedInvoke(onNavigationCompleted, false);
         });
 
-    /// <summary>Lets the player choose the look of a place in town.</summary>
-    /// <param name="onNavigationCompleted">Only hears when there is no way there.</param>
+    /// <summary>Opens the selection of looks for a building in town.</summary>
+    /// <param name="onNavigationCompleted">Called only on failure.</param>
     public static void NavigateFromMapToMapItemSelectionUI(
         int mapItemGroupId,
         bool refreshQuestsOnSelectionSuccess,
@@ -72,8 +72,8 @@ public static partial class DeepLinkHelper
                 });
         });
 
-    /// <summary>Shows what a venue will be that is not open yet. The player has to be in town.</summary>
-    /// <returns>Whether there is something to show.</returns>
+    /// <summary>Shows a preview of a locked venue. Requires that the player is in town.</summary>
+    /// <returns>False when there is nothing to show.</returns>
     public static bool NavigateToVenueContentTeaser(int venueId, Action<bool>? onNavigationCompleted = null)
     {
         if (MapSceneManager.Instance.mapInput == null)
@@ -98,7 +98,7 @@ public static partial class DeepLinkHelper
         }
     }
 
-    /// <param name="fill">The window is up and has not started.</param>
+    /// <param name="fill">Called when the window has loaded, before it starts.</param>
     private static void OpenWindow(
         AssetPath scenePath, Action<bool>? onNavigationCompleted, Action<Scene>? fill = null) =>
         DeepLinkManager.NavigateToSceneFromMap(scenePath, onNavigationCompleted, fill: fill);

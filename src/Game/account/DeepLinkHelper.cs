@@ -1,8 +1,8 @@
 namespace Marrowick.Game;
 
 /// <summary>
-/// Ways through the game that links and screens share. Each tells its caller once whether the player has arrived, and
-/// waits while other scenes come or go.
+/// Navigation shared by deep links and screens. Unless stated otherwise, each method calls back once with whether the
+/// player has arrived, and waits during scene changes.
 /// </summary>
 public static partial class DeepLinkHelper
 {
@@ -11,11 +11,11 @@ public static partial class DeepLinkHelper
     private static SceneManager Scenes => SceneManager.Instance;
 
     /// <summary>
-    /// Sets out for a screen in a bundle. Nobody has to leave the place where he is for one that this version of the
-    /// game lacks.
+    /// Navigates to a screen in a bundle. Refuses first if the screen does not exist, so that the player does not leave
+    /// for nothing.
     /// </summary>
-    /// <param name="refuse">There is no such screen.</param>
-    /// <returns>False when that is known at once.</returns>
+    /// <param name="refuse">Called when there is no such screen.</param>
+    /// <returns>False when the screen is known to be missing.</returns>
     public static bool GoIfThereIs(AssetPath scenePath, Action go, Action refuse)
     {
         if (!HasScreen(scenePath))
@@ -23,7 +23,7 @@ public static partial class DeepLinkHelper
             refuse();
             return false;
         }
-        // Only an open bundle tells what is in it.
+        // The contents of a bundle are known only once it is open.
         DLCController.Instance.BundleQueue.QueueForOpen(
             scenePath.bundle!,
             BundleQueue.kLoadPriorityUrgent,
@@ -44,8 +44,8 @@ public static partial class DeepLinkHelper
             sceneIndex, allowWhenTransitioning: false, _ => onPopSceneSuccess?.Invoke(),
             () => onPopSceneFail?.Invoke()));
 
-    /// <param name="waitForOtherScene">Otherwise it fails while scenes come or go.</param>
-    /// <param name="ignoreIfAlreadyInStack">A scene that is there already counts as a success.</param>
+    /// <param name="waitForOtherScene">Waits for a scene change to end. Otherwise the call fails during one.</param>
+    /// <param name="ignoreIfAlreadyInStack">Counts a scene that is already open as a success.</param>
     public static void TryToPushScene(
         AssetPath sceneAssetPath,
         Action? onPushSceneSuccess = null,
@@ -67,7 +67,7 @@ public static partial class DeepLinkHelper
         });
     }
 
-    /// <summary>Nothing that waits to be shown on the map comes before the caller has heard.</summary>
+    /// <summary>Pauses town popups until the callback has run.</summary>
     public static void NavigateToMapAndRemovePopups(Action<bool>? onNavigationCompleted = null) => WhenScenesRest(() =>
     {
         if (!IsSceneLoadedAtIndex(ScenePaths.kMap, 0))
@@ -94,7 +94,7 @@ public static partial class DeepLinkHelper
         }
     });
 
-    /// <summary>As far as that can be known now.</summary>
+    /// <summary>Returns true when the screen exists or its bundle is not open yet.</summary>
     private static bool HasScreen(AssetPath scenePath)
     {
         var bundles = DLCController.Instance.BundleQueue;

@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <remarks>The first step of a link's path is its command, in any case.</remarks>
+/// <remarks>Commands of links: the first segment of the path, case-insensitive.</remarks>
 public sealed partial class DeepLinkManager
 {
     public const string kUrlPath_MapScene = "map";

@@ -2,19 +2,21 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <remarks>Each command tells its caller what the way that it takes reports, unless it says otherwise.</remarks>
+/// <remarks>
+/// Handlers for commands that open screens. They pass the navigation's result to the caller unless stated otherwise.
+/// </remarks>
 public sealed partial class DeepLinkManager
 {
-    /// <summary>Null without an id, and when that event does not run now.</summary>
+    /// <summary>Returns null when the link has no event id or the event is not active.</summary>
     public static LTEventInstance? GetLTEventInstanceFromDeepLink(ParsedUrl deepLink) =>
         int.TryParse(deepLink.GetParameter("id", ""), out var id)
             ? LTEventManager.Instance.GetActiveInstanceForEventWithId(
                 id, ServerTimeController.Instance.GetServerDateTime())
             : null;
 
-    /// <summary>Closes what lies over the town, and opens a screen there.</summary>
-    /// <param name="prepare">In town, before the screen comes.</param>
-    /// <returns>False when the game has no such screen. The player then stays where he is.</returns>
+    /// <summary>Closes everything above the town and opens a screen there.</summary>
+    /// <param name="prepare">Called in town, before the screen opens.</param>
+    /// <returns>False when the screen does not exist. The player stays where they are.</returns>
     public static bool NavigateToSceneFromMap(
         AssetPath scenePath,
         Action<bool>? onHandleUrlDoneCallback,
@@ -84,7 +86,7 @@ public sealed partial class DeepLinkManager
         return true;
     }
 
-    /// <summary>Tells at once that it acts.</summary>
+    /// <summary>Reports success at once.</summary>
     private static bool HandleDeepLink_MapCatalog(ParsedUrl deepLink, Action<bool>? done)
     {
         if (StaticConfigController.Instance.Config is not { } config
@@ -108,7 +110,7 @@ public sealed partial class DeepLinkManager
     private static bool HandleDeepLink_Username(ParsedUrl deepLink, Action<bool>? done) => NavigateToSceneFromMap(
         PlayerDataController.Instance.hasCustomUsername ? ScenePaths.kSettingsMenu : ScenePaths.kSelectUsername, done);
 
-    /// <summary>A bad or locked venue changes nothing, and nobody is told.</summary>
+    /// <summary>Does nothing, without a callback, for an invalid or locked venue.</summary>
     private static bool HandleDeepLink_Play(ParsedUrl deepLink, Action<bool>? done)
     {
         if (!TryGetVenue(deepLink, out var venueId))
@@ -149,7 +151,7 @@ public sealed partial class DeepLinkManager
         VeskaAnalyticsManager.Instance.SetPassthroughVar("global_store_came_from", "deeplink");
     }
 
-    /// <summary>Only what is sold now, and has a layout for a window of its own.</summary>
+    /// <summary>Requires a package that is on sale and has a layout for its own window.</summary>
     private static bool HandleDeepLink_IAPModal(ParsedUrl deepLink, Action<bool>? done)
     {
         var (store, id) = (GlobalStoreManager.Instance, GetNumber(deepLink, "package"));
@@ -175,7 +177,7 @@ public sealed partial class DeepLinkManager
         }
     }
 
-    /// <summary>While it is locked, nothing happens and nobody is told. The same holds for the wardrobe.</summary>
+    /// <summary>Does nothing, without a callback, while locked. The wardrobe command does the same.</summary>
     private static bool HandleDeepLink_TownHall(ParsedUrl deepLink, Action<bool>? done) =>
         !FeatureUnlockManager.Instance.GetIsFeatureUnlocked(FeatureUnlockType.TownHall)
         || NavigateToSceneFromMap(ScenePaths.kTownHall, done);
@@ -211,7 +213,7 @@ public sealed partial class DeepLinkManager
             return Refuse(done);
         DeepLinkHelper.NavigateToEventLevelSelectAndRemovePopups(instance, hasArrived =>
         {
-            // A kitchen has a store of its own.
+            // The fish van has its own store.
             if (hasArrived && instance.ltEvent?.type == LTEventType.cooking)
                 CookingStore.Show(LevelSelectionController.Instance.GetLevelSelection().path, null);
             else if (hasArrived)
@@ -247,7 +249,7 @@ public sealed partial class DeepLinkManager
         return true;
     }
 
-    /// <summary>Without a wardrobe, nothing happens and nobody is told.</summary>
+    /// <summary>Does nothing, without a callback, when there is no wardrobe.</summary>
     private static bool HandleDeepLink_Collection(ParsedUrl deepLink, Action<bool>? done)
     {
         if (FeatureUnlockManager.Instance.GetIsFeatureUnlocked(FeatureUnlockType.AvatarStore))
@@ -255,11 +257,11 @@ public sealed partial class DeepLinkManager
         return true;
     }
 
-    /// <summary>0 when there is none.</summary>
+    /// <summary>Returns 0 when the parameter is missing.</summary>
     private static int GetNumber(ParsedUrl deepLink, string param) =>
         int.TryParse(deepLink.GetParameter(param, ""), out var number) ? number : 0;
 
-    /// <summary>An unlocked venue, or 0 when the link names none.</summary>
+    /// <summary>Returns false for a locked venue. The id is 0 when the link names none.</summary>
     private static bool TryGetVenue(ParsedUrl deepLink, out int venueId) =>
         int.TryParse(deepLink.GetParameter("venue", "0"), out venueId)
         && (venueId == 0 || DeepLinkHelper.CanNavigateToFiniteLevel(venueId, 0, 0));

@@ -4,7 +4,7 @@ public sealed partial class DeepLinkManager
 {
     private const string OfferwallLink = "marrowick://offerwall";
 
-    /// <summary>What players are told after a code was redeemed at once.</summary>
+    /// <summary>Shows the result of a code that was redeemed directly.</summary>
     public static void OnRedeemRequestFinished(
         bool successful, string message, CollectRedeemCodeRewardResponse? rewardResponse)
     {
@@ -84,7 +84,7 @@ public sealed partial class DeepLinkManager
         return true;
     }
 
-    /// <summary>Nobody is told.</summary>
+    /// <summary>Never calls back.</summary>
     private static bool HandleDeepLink_RateUs(ParsedUrl deepLink, Action<bool>? done)
     {
         TellOfMissingShopPage();
@@ -107,7 +107,7 @@ public sealed partial class DeepLinkManager
         return true;
     }
 
-    /// <summary>Nobody is told. The same holds for the next three.</summary>
+    /// <summary>Never calls back, like the next three.</summary>
     private static bool HandleDeepLink_ValidateEmail(ParsedUrl deepLink, Action<bool>? done)
     {
         var controller = ConnectEmailController.Instance;
@@ -129,7 +129,7 @@ public sealed partial class DeepLinkManager
             () => DeepLinkHelper.NavigateToMapAndRemovePopups(_ => controller.ShowModal(controller.FirstTab)));
     }
 
-    /// <summary>The name was escaped when the link was made, since it may hold any sign.</summary>
+    /// <summary>Decodes the name, which may contain any character.</summary>
     private static bool HandleDeepLink_ReceiveFriendInvite(ParsedUrl deepLink, Action<bool>? done)
     {
         InviteeManager.Instance.SetReferralCodeReceived(
@@ -139,7 +139,7 @@ public sealed partial class DeepLinkManager
         return true;
     }
 
-    /// <summary>Makes an invitation to try out. For developers only.</summary>
+    /// <summary>Creates a test invitation. Developers only.</summary>
     private static bool HandleDeepLink_DebugGenerateInvite(ParsedUrl deepLink, Action<bool>? done)
     {
         if (!CheatsController.Instance.Enabled)
@@ -160,7 +160,7 @@ public sealed partial class DeepLinkManager
 
     private static bool HandleDeepLink_DebugLinkPlayer(ParsedUrl deepLink, Action<bool>? done) => true;
 
-    /// <summary>The settings redeem the code, or it is redeemed at once and without them.</summary>
+    /// <summary>Passes the code to the settings, or redeems it directly.</summary>
     private static bool HandleDeepLink_RedeemCode(ParsedUrl deepLink, Action<bool>? done)
     {
         var code = deepLink.GetParameter("code", "")!;
@@ -193,7 +193,7 @@ public sealed partial class DeepLinkManager
         return true;
     }
 
-    /// <summary>Only the first such link counts.</summary>
+    /// <summary>Ignores all but the first such link.</summary>
     private static bool HandleDeepLink_TrackInstall(ParsedUrl deepLink, Action<bool>? done)
     {
         var installs = GameState.Of<InstallReports>();

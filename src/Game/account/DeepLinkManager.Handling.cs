@@ -4,21 +4,21 @@ namespace Marrowick.Game;
 
 public sealed partial class DeepLinkManager
 {
-    /// <summary>They may act before the player is logged in, and before any link is unlocked.</summary>
+    /// <summary>Commands that work before login, and before links are unlocked.</summary>
     private static readonly string[] s_AlwaysOpen =
     [
         kUrlPath_Helpshift, kUrlPath_AppStore, kUrlPath_DebugGenerateInvite, kUrlPath_ReceiveFriendInvite,
         kUrlPath_DebugLinkPlayer, kUrlPath_ShowIDFAConsent,
     ];
 
-    /// <summary>
-    /// The one entry for links from every source. One that comes too early waits for configuration and login.
-    /// </summary>
-    /// <param name="ignoreRestrictions">It may act during a shift, a story or a tutorial.</param>
-    /// <param name="requireLogin">Also for the few commands that could do without.</param>
-    /// <param name="onHandleUrlDoneCallback">Whether the player has arrived. Not all commands tell it.</param>
-    /// <param name="allowOpenUrlFallback">Other addresses are opened as pages.</param>
-    /// <returns>Whether it acts now. The way may still fail.</returns>
+    /// <summary>Entry point for links from every source. Waits for configuration and login if necessary.</summary>
+    /// <param name="ignoreRestrictions">Allows the link during a shift, story or tutorial.</param>
+    /// <param name="requireLogin">Waits for login even for commands that do not need it.</param>
+    /// <param name="onHandleUrlDoneCallback">
+    /// Called with whether the player has arrived. Some commands never call it.
+    /// </param>
+    /// <param name="allowOpenUrlFallback">Opens other addresses as web pages.</param>
+    /// <returns>Whether the link is being handled. Navigation may still fail.</returns>
     public static bool HandleUrl(
         string url,
         bool ignoreRestrictions = false,
@@ -28,7 +28,7 @@ public sealed partial class DeepLinkManager
     {
         if (!LaunchLink.IsSound(url))
             return false;
-        // The query may hold codes that nobody else should read.
+        // Omits the query, which may contain secret codes.
         DebugUtils.LogCrashBreadcrumb($"DeepLinkManager.HandleUrl.{url.Split('?')[0]}");
         var deepLink = new ParsedUrl(url);
         if (!deepLink.IsValid)
@@ -61,8 +61,8 @@ public sealed partial class DeepLinkManager
             && handle(deepLink, onHandleUrlDoneCallback);
     }
 
-    /// <summary>A new player has other things to learn first.</summary>
-    /// <param name="command">In small letters.</param>
+    /// <summary>Blocks most links for new players.</summary>
+    /// <param name="command">In lower case.</param>
     internal static bool IsUnlocked(string command) =>
         s_AlwaysOpen.Contains(command) || command is kUrlPath_TrackInstall or kUrlPath_QuestsModal
         || FeatureUnlockManager.Instance.GetIsFeatureUnlocked(FeatureUnlockType.VenueStore);
@@ -74,7 +74,7 @@ public sealed partial class DeepLinkManager
             && (!tutorials.InTutorialMode || tutorials.CurrentStepConfig?.stepType == TutorialStepType.FollowDeeplink);
     }
 
-    /// <summary>After a failure the link is forgotten, although others go on waiting.</summary>
+    /// <summary>Drops the link after a failed login, while other listeners keep waiting.</summary>
     private static void WaitForLogin(Action then)
     {
         var isOver = false;

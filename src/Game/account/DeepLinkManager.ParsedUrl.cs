@@ -2,12 +2,12 @@ namespace Marrowick.Game;
 
 public sealed partial class DeepLinkManager
 {
-    /// <summary>A link such as "marrowick://store?venue=3&amp;scrollTo=coins". Nothing in it is decoded.</summary>
+    /// <summary>Parsed link such as "marrowick://store?venue=3&amp;scrollTo=coins". Values are not decoded.</summary>
     public sealed class ParsedUrl
     {
         private readonly string[] m_Path;
 
-        /// <summary>Of a key that is there twice, the last one counts.</summary>
+        /// <summary>Keeps the last value of a repeated key.</summary>
         private readonly Dictionary<string, string> m_Parameters = [];
 
         public ParsedUrl(string url)
@@ -47,18 +47,18 @@ public sealed partial class DeepLinkManager
 
         public Dictionary<string, string> GetParameters() => m_Parameters;
 
-        /// <summary>As reports of events take them.</summary>
+        /// <summary>Parameters in the format for analytics.</summary>
         public Dictionary<string, object?> GetParametersAsObjectDictionary() =>
             m_Parameters.ToDictionary(parameter => parameter.Key, object? (parameter) => parameter.Value);
 
-        /// <summary>Not for the log: parameters may be secret.</summary>
+        /// <summary>Contains parameters that may be secret. Do not log it.</summary>
         public override string ToString()
         {
             var parameters = m_Parameters.Select(parameter => $"{parameter.Key}={parameter.Value}");
             return $"ParsedUrl({string.Join(", ", m_Path)} {{{string.Join(", ", parameters)}}})";
         }
 
-        /// <summary>Compares the host itself: its name may also stand elsewhere in an address.</summary>
+        /// <summary>Compares only the host, because its name may also occur elsewhere in an address.</summary>
         private static bool IsOnWebSite(string address) =>
             address.StartsWith(kDynamicLinkBaseUrl, StringComparison.OrdinalIgnoreCase)
             && (address.Length == kDynamicLinkBaseUrl.Length || address[kDynamicLinkBaseUrl.Length] is '/' or '?');

@@ -3,18 +3,16 @@ using Marrowick.Protocol;
 
 namespace Marrowick.Game;
 
-/// <summary>
-/// Follows links into the game. They come from outside, and from buttons, messages and notifications within.
-/// </summary>
+/// <summary>Handles links into the game, from outside and from buttons, messages and notifications.</summary>
 public sealed partial class DeepLinkManager : SingletonBehaviour<DeepLinkManager>
 {
     public const string kExpectedUrlScheme = "marrowick";
     public const string kDynamicLinkProtocol = "http://";
 
-    /// <summary>The host of the game's web site. Links may be addresses there.</summary>
+    /// <summary>Host of the game's website. Links may be addresses there.</summary>
     public const string kDynamicLinkBaseUrl = $"links.{ServerAddress.Host}";
 
-    /// <summary>Short links begin with it.</summary>
+    /// <summary>Prefix of short links.</summary>
     public const string kDynamicLinkDomain = $"{kExpectedUrlScheme}://";
 
     public const string kReferralCodeParam = "referral_code";
@@ -24,13 +22,13 @@ public sealed partial class DeepLinkManager : SingletonBehaviour<DeepLinkManager
     public const string kAffiliateParam = "affiliate";
     public const string kCampaignParam = "campaign";
 
-    /// <summary>What a link into the game may begin with. The desktop learns them too.</summary>
+    /// <summary>URL schemes of links into the game. They are also registered with the operating system.</summary>
     public static readonly IReadOnlyList<string> kValidDeepLinkUrlSchemes =
         [kExpectedUrlScheme, "com.veska.marrowick"];
 
     public DeepLinkManager() => m_KeepAcrossSceneLoads = true;
 
-    /// <summary>Made on first use.</summary>
+    /// <summary>Created on first use.</summary>
     public static new DeepLinkManager Instance
     {
         get
@@ -42,15 +40,15 @@ public sealed partial class DeepLinkManager : SingletonBehaviour<DeepLinkManager
         }
     }
 
-    /// <summary>Whether the launch link is looked for when the player comes back.</summary>
+    /// <summary>Whether the launch link is checked when the player returns to the game.</summary>
     public bool IsOnApplicationPauseEnabled { get; set; }
 
-    /// <summary>Out of a link, for the settings, which redeem it.</summary>
+    /// <summary>Code from a link, which the settings screen redeems.</summary>
     public string PendingRedeemCode { get; set; } = "";
 
     public static bool GetIsValidUrl(string url) => new ParsedUrl(url).IsValid;
 
-    /// <summary>Follows the link by which the player came, after each login and when he comes back.</summary>
+    /// <summary>Handles the launch link, after each login and when the player returns to the game.</summary>
     public void CheckAndHandleDeepLinks()
     {
         var link = CheckForDeepLink();
@@ -58,7 +56,7 @@ public sealed partial class DeepLinkManager : SingletonBehaviour<DeepLinkManager
             HandleUrl(link);
     }
 
-    /// <summary>The same link, for others to follow. It is given once.</summary>
+    /// <summary>Returns the launch link once, for other handlers.</summary>
     public string CheckForDeepLink() => OpenUrlDispatcherPlugin.GetAndConsumeLaunchUriString();
 
     public static void HandleDynamicDeepLink(string? dynamicLink)
@@ -67,22 +65,22 @@ public sealed partial class DeepLinkManager : SingletonBehaviour<DeepLinkManager
             HandleUrl(dynamicLink, requireLogin: false);
     }
 
-    /// <summary>Makes a link that players can share.</summary>
-    /// <param name="parameters">Joined by "&amp;", each with its "=".</param>
-    /// <param name="linkReceivedCallback">Called in a later frame, and not at all when there will be no link.</param>
+    /// <summary>Creates a link that players can share.</summary>
+    /// <param name="parameters">Pairs "key=value", joined by "&amp;".</param>
+    /// <param name="linkReceivedCallback">Called in a later frame, or never when the link cannot be created.</param>
     public void GetShortLinkAsync(string path, string parameters, Action<string> linkReceivedCallback) =>
         StartRoutine(AwaitShortLink(
             ShortLinkService.Instance.Shorten($"{kDynamicLinkProtocol}{kDynamicLinkBaseUrl}/{path}?{parameters}"),
             linkReceivedCallback));
 
-    /// <summary>The game's own pages open in the game, others in the browser.</summary>
+    /// <summary>Opens the game's own pages in the game, others in the browser.</summary>
     public static void OpenWebView(string url)
     {
         if (!Reader.TryOpen(url))
             Runtime.Browser.Open(url);
     }
 
-    /// <summary>A page has its own window here, wherever it was to lie on the screen.</summary>
+    /// <summary>Ignores the position, because pages have their own window on the desktop.</summary>
     public static void OpenInlineWebView(string url, int x, int y, int width, int height) => OpenWebView(url);
 
     protected override void Started()
@@ -102,7 +100,7 @@ public sealed partial class DeepLinkManager : SingletonBehaviour<DeepLinkManager
 
     protected override void Resumed() => OnPlayerReturned();
 
-    /// <summary>A window on a desktop is left without being paused.</summary>
+    /// <summary>Treats focus as a return to the game, because desktop windows are not paused.</summary>
     protected override void FocusRegained() => OnPlayerReturned();
 
     private void OnPlayerReturned()
@@ -124,7 +122,7 @@ public sealed partial class DeepLinkManager : SingletonBehaviour<DeepLinkManager
         var link = CheckForDeepLink();
         if (link.Length == 0)
             return;
-        // Others could put any words into the game's mouth.
+        // Only developers may set the text, because a link could otherwise make the game say anything.
         var message = CheatsController.Instance.Enabled
             ? new ParsedUrl(link).GetParameter(kDebugMessageParam, "")!
             : "";

@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>While it is there, a player who comes back is not led elsewhere by his launch link.</summary>
+/// <summary>Disables the launch link check on return while it exists.</summary>
 public sealed class DeepLinkManagerOnApplicationPauseDisabler : Component
 {
     public static void TryEnablePauseListener(bool enabled)

@@ -4,15 +4,15 @@ using Marrowick.Engine;
 namespace Marrowick.Game;
 
 /// <summary>
-/// By this the server knows the player's device. Whoever has it can log in as he, so it is shown nowhere and has nothing
-/// in common with the id that reports bear.
+/// Secret key that identifies the player's device on the server. Anybody who has it can log in as the player, so it is
+/// never shown, and is unrelated to the id used in analytics.
 /// </summary>
 internal static class DeviceKey
 {
     private const string Preference = "deviceKey";
     private const int Bytes = 16;
 
-    /// <summary>On the disk before anybody hears of it: a player would lose his town with it.</summary>
+    /// <summary>Writes the key to disk before returning it, because losing it means losing the town.</summary>
     public static string Get()
     {
         var key = Runtime.Preferences.GetText(Preference);

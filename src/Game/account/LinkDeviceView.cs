@@ -3,17 +3,17 @@ using Marrowick.Engine;
 namespace Marrowick.Game;
 
 /// <summary>
-/// Takes the player's town to another device: the old one shows a code, which the new one types. Who has lost the old
-/// device gets a code by e-mail.
+/// Transfers the player's town to another device: the old device shows a code to enter on the new one. A player without
+/// the old device gets a code by email.
 /// </summary>
 public sealed partial class LinkDeviceView : PlainWindow
 {
     private const string PositiveSound = "event:/sfx/general_ui/tap_generic_positive_2";
 
-    /// <summary>Seconds until a town that has come is announced.</summary>
+    /// <summary>Seconds until the transferred town is announced.</summary>
     private const float TimeToArrive = 1.5f;
 
-    // One of them is shown.
+    // Only one of them is visible.
     [Authored] internal SceneObject MainOptionsGroup = null!;
     [Authored] internal SceneObject LinkOptionsGroup = null!;
     [Authored] internal SceneObject GetCodeGroup = null!;
@@ -31,18 +31,18 @@ public sealed partial class LinkDeviceView : PlainWindow
 
     private string m_SyncId = "";
 
-    /// <summary>Server milliseconds.</summary>
+    /// <summary>Server time in milliseconds.</summary>
     private long m_SyncExpiration;
 
     private bool m_SyncInProgress;
 
-    /// <summary>Who played here before the code was sent.</summary>
+    /// <summary>Id of the player before the code was sent.</summary>
     private string m_PlayerBefore = "";
 
-    /// <summary>Another town is here now.</summary>
+    /// <summary>Set when another town has been loaded.</summary>
     private bool m_ReloadGameOnClose;
 
-    /// <summary>Without a login there is no town here that could be taken elsewhere.</summary>
+    /// <summary>Requires a login, because otherwise there is no town to transfer.</summary>
     public void OnLinkDeviceButton()
     {
         if (SessionManager.Instance.IsLoggedIn)
@@ -66,7 +66,7 @@ public sealed partial class LinkDeviceView : PlainWindow
         SyncWithCode(SyncIdField.Text);
     }
 
-    /// <summary>Logs in as the player who owns the code.</summary>
+    /// <summary>Logs in as the owner of the code.</summary>
     public void SyncWithCode(string code)
     {
         code = code.Trim();
@@ -93,7 +93,7 @@ public sealed partial class LinkDeviceView : PlainWindow
 
     public void OnPrivacyButton() => OnLinkPressed("SettingsMenu:Legal:QuendalPrivacyTermsUrl");
 
-    /// <summary>With another town the game begins anew. Not while it is still to be seen which town that is.</summary>
+    /// <summary>Restarts the game after a change of town. Ignored while the result is pending.</summary>
     public override void OnClosePressed()
     {
         if (m_ReloadGameOnClose)
@@ -106,7 +106,7 @@ public sealed partial class LinkDeviceView : PlainWindow
     {
         base.Started();
         Show(MainOptionsGroup);
-        // Fields are sent by Enter or a button, never because somebody looks elsewhere for the code.
+        // Submits on Enter or the button only, because the player may switch windows to look for the code.
         SyncIdField.Submitted.Add(SyncWithCode);
         m_EmailInputField.Submitted.Add(SendSubmittedEmailAddress);
         m_EnterEmailCodeInputField.Submitted.Add(SendSubmittedEmailCode);
@@ -156,17 +156,17 @@ public sealed partial class LinkDeviceView : PlainWindow
         m_SyncExpiration = new DateTimeOffset(expiration).ToUnixTimeMilliseconds();
     }
 
-    /// <summary>When there is a choice between two towns, this is the login after it.</summary>
+    /// <summary>After a choice between two towns, this is the login that follows it.</summary>
     private void OnLoginComplete(bool successful, LoginRequest? request, LoginResponse? response, string errorMessage)
     {
         if (!Live.Exists(this) || !m_SyncInProgress)
             return;
         if (successful && SessionManager.Instance.PlayerId != m_PlayerBefore)
         {
-            // The account that is signed in here belongs to the town that was here. The server keeps the link of the other.
+            // The signed-in account belongs to the previous town. The server keeps the link of the new one.
             if (UseMyEmailEnterCodeGroup.IsActive)
                 FacebookManager.ForgetAccount();
-            // It stays in progress, so that nobody leaves before the restart.
+            // Stays in progress, so that the player cannot close it before the restart.
             DelayedCallbackExecutor.Instance.Add(OnLinkSuccess, TimeToArrive);
             return;
         }

@@ -2,9 +2,9 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>The way to the link by which the player came.</summary>
+/// <summary>Access to the link that launched the game.</summary>
 public sealed class OpenUrlDispatcherPlugin : Component
 {
-    /// <summary>Gives it once, and is empty without one.</summary>
+    /// <summary>Returns the link once, and an empty string otherwise.</summary>
     public static string GetAndConsumeLaunchUriString() => Runtime.LaunchLink.Take() ?? "";
 }

@@ -3,8 +3,7 @@ using Marrowick.Engine;
 namespace Marrowick.Game;
 
 /// <summary>
-/// A code has led to another town than the one on this device: the player chooses with which he goes on. Both stay on
-/// the server.
+/// Lets the player choose between the town on this device and the one that a code has found. Both stay on the server.
 /// </summary>
 public sealed class SaveFileConflict : Component
 {
@@ -15,14 +14,14 @@ public sealed class SaveFileConflict : Component
     [Authored] internal ButtonAdv selectCurrentSaveButton = null!;
     [Authored] internal ButtonAdv selectOtherSaveButton = null!;
 
-    /// <summary>The login after the choice is over. True when the other town was chosen.</summary>
+    /// <summary>Raised after the login that follows the choice. True when the other town was chosen.</summary>
     public static event Action<bool>? OnSaveFileSelected
     {
         add => GameState.Of<Listeners>().All += value;
         remove => GameState.Of<Listeners>().All -= value;
     }
 
-    /// <param name="syncId">The code that has led to the other one, if any.</param>
+    /// <param name="syncId">Code that led to the other town, or empty.</param>
     public static void Show(PlayerData current, PlayerData other, string syncId) =>
         SceneManager.Instance.ForcePushScene(
             ScenePaths.kSavefileConflictModal, scene => scene.Find<SaveFileConflict>()!.Populate(current, other, syncId));
@@ -38,7 +37,7 @@ public sealed class SaveFileConflict : Component
         selectOtherSaveButton.onTapped.Add(() => SelectSaveFile(true, player2.Id, syncId));
     }
 
-    /// <summary>Who wants none of this keeps what he has.</summary>
+    /// <summary>Keeps the current town.</summary>
     public void OnBackPressed() => selectCurrentSaveButton.onTapped.Raise();
 
     public void SelectSaveFile(bool useNewPlayer, string playerId, string syncId)
@@ -48,8 +47,7 @@ public sealed class SaveFileConflict : Component
         selectCurrentSaveButton.IsInteractable = selectOtherSaveButton.IsInteractable = false;
         AudioManager.Instance.PlaySound("event:/sfx/general_ui/tap_generic_positive_1");
         LocalSaveManager.Instance.SetPlayerConflictInProgress(false);
-        // With a code the login brings the id: without the answer this device would be a stranger to the other player,
-        // and would have forgotten its own.
+        // With a code, the login response contains the player id. The current one is kept until then, in case it fails.
         if (syncId.Length == 0)
             LocalSaveManager.Instance.SetPlayerId(playerId);
         m_Window.Leave();
@@ -59,7 +57,7 @@ public sealed class SaveFileConflict : Component
             forceSyncId: syncId.Length > 0);
     }
 
-    /// <summary>How far somebody has come in the story, in his last venue.</summary>
+    /// <summary>Returns the last venue and the story progress in it.</summary>
     public static string GetPlayerProgress(PlayerData player, bool lineBreaks)
     {
         var (venue, chapter, level) = (0, 0, 0);

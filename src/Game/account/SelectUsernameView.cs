@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Lets the player choose his user name, once and for good. Nobody else can have it.</summary>
+/// <summary>Lets the player choose a permanent, unique user name.</summary>
 public sealed class SelectUsernameView : PlainWindow
 {
     private const int Shortest = 5;
@@ -53,7 +53,7 @@ public sealed class SelectUsernameView : PlainWindow
         : name.Contains('-') || name.Contains(' ') ? "UserNameError:InvalidChar"
         : null;
 
-    /// <summary>A tutorial waits for the button.</summary>
+    /// <summary>Notifies the tutorial, which waits for the button.</summary>
     private void OnSubmitted(string text)
     {
         if (!TutorialManager.Instance.InTutorialMode)

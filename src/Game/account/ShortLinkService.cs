@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>Makes short links out of addresses on the game's web site. It needs no server for that.</summary>
+/// <summary>Creates short links to the game's website, without a server request.</summary>
 public class ShortLinkService : ASingleton<ShortLinkService>
 {
     public virtual Task<string> Shorten(string longLink) => Task.FromResult(longLink.Replace(

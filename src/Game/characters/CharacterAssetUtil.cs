@@ -2,12 +2,12 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Shows guests on screens.</summary>
+/// <summary>Shows guests on UI screens.</summary>
 public static class CharacterAssetUtil
 {
     /// <summary>
-    /// Puts the character on the root and switches that on, as soon as its bundle is open. When anything is missing
-    /// the root stays as it is.
+    /// Adds the character to the root and activates the root once the bundle is open. Leaves the root unchanged when an
+    /// asset is missing.
     /// </summary>
     public static void CreateCharacterGraphic(
         Character characterConfig, int skinId, SceneObject characterRoot, string startingAnimation)

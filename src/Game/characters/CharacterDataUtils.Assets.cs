@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>What a character looks like. A skin id below 1 stands for the one that he wears.</summary>
+/// <summary>Assets of characters. A skin id below 1 stands for the skin currently worn.</summary>
 public static partial class CharacterDataUtils
 {
     private const int NoSkin = -1;
@@ -36,7 +36,9 @@ public static partial class CharacterDataUtils
     public static AssetInfo? GetLargeAssetForCharacter(int characterId, int requiredSkinId) =>
         GetCurrentAssetForCharacter(characterId, requiredSkinId, "default");
 
-    /// <summary>The asset with the longer name where its open bundle has one, else the ordinary one.</summary>
+    /// <summary>
+    /// Returns the asset with the longer name if its open bundle contains it, or else the ordinary one.
+    /// </summary>
     public static AssetInfo? GetSmallAssetForCharacter(
         int characterId, int requiredSkinId, string assetNameSuffix, string assetTag)
     {
@@ -46,7 +48,7 @@ public static partial class CharacterDataUtils
         return DLCController.Instance.BundleQueue.Contains(small.Path) ? small : asset;
     }
 
-    /// <summary>As he walks through the town. A skin may have a figure of its own for that.</summary>
+    /// <summary>Skeleton for walking in town. A skin may have its own.</summary>
     public static AssetInfo? GetMapAssetForCharacter(int characterId, int requiredSkinId) =>
         GetSmallAssetForCharacter(characterId, requiredSkinId, SmallSuffix, "map")
         ?? GetSmallAssetForCharacter(characterId, requiredSkinId, SmallSuffix, "default");

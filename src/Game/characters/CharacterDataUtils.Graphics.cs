@@ -2,7 +2,7 @@ namespace Marrowick.Game;
 
 public static partial class CharacterDataUtils
 {
-    /// <summary>The twin of a skin's figure that is made for a canvas.</summary>
+    /// <summary>Returns the canvas version of a skin's skeleton.</summary>
     public static AssetInfo? GetUIAssetForCharacter(Character characterConfig, int skinId) => characterConfig.skins
         .Where(skin => skin.id == skinId)
         .Select(skin => skin.GetPrefab())

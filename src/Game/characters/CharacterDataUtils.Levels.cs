@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <remarks>Guests get to higher levels with their hearts. Levels are numbered without gaps.</remarks>
+/// <remarks>Guests reach higher levels with hearts. Levels are numbered without gaps.</remarks>
 public static partial class CharacterDataUtils
 {
     public static Character? GetCharacterConfig(int characterid) =>
@@ -12,15 +12,15 @@ public static partial class CharacterDataUtils
     public static Character.Level? GetCurrentCharacterLevelData(CharacterData characterData, Character characterConfig) =>
         FindLevel(characterConfig, characterData.Level);
 
-    /// <summary>Null at the top.</summary>
+    /// <summary>Returns null at the maximum level.</summary>
     public static Character.Level? GetNextCharacterLevel(CharacterData characterData, Character characterConfig) =>
         FindLevel(characterConfig, characterData.Level + 1);
 
-    /// <summary>A character without levels is at his top.</summary>
+    /// <summary>Returns true for a character without levels.</summary>
     public static bool IsCharacterAtMaxLevel(CharacterData? characterData, Character? characterConfig) =>
         characterConfig is null || Array.TrueForAll(characterConfig.levels, level => level.level <= characterData?.Level);
 
-    /// <summary>Hearts towards the next level, of those that it takes; null at the top.</summary>
+    /// <summary>Hearts collected towards the next level, of those required; null at the maximum level.</summary>
     public static ProgressUnit? GetCharacterHeartsProgress(CharacterData? characterData, Character? characterConfig) =>
         characterData is null || characterConfig is null || IsCharacterAtMaxLevel(characterData, characterConfig)
             ? null
@@ -30,7 +30,7 @@ public static partial class CharacterDataUtils
     public static ProgressUnit? GetCharacterHeartProgressById(int characterId) => GetCharacterHeartsProgress(
         GetCharacterData(characterId), StaticConfigController.Instance.GetCharacterById(characterId));
 
-    /// <summary>How many hearts are missing for the next level.</summary>
+    /// <summary>Number of hearts missing for the next level.</summary>
     public static int GetCharacterHeartsNeededById(int characterId) =>
         (int)(GetCharacterHeartProgressById(characterId)?.GetAmountNeeded() ?? 0);
 
@@ -44,11 +44,11 @@ public static partial class CharacterDataUtils
     public static ItemQuantity[]? GetCharacterNextLevelUpCost(CharacterData characterData, Character characterConfig) =>
         GetCharacterLevelUpCost(GetNextCharacterLevel(characterData, characterConfig), characterConfig);
 
-    /// <summary>One for each level; −1 for those that bring nothing.</summary>
+    /// <summary>One id per level; −1 for levels without a reward.</summary>
     public static int[] GetAllCharacterLevelRewardIds(Character characterConfig) =>
         Array.ConvertAll(characterConfig.levels, static level => level.rewardId);
 
-    /// <summary>What the level brings that the character has just reached.</summary>
+    /// <summary>Returns the reward for the level that the character has just reached.</summary>
     public static RewardForClient? GetCharacterRewardToClaim(int characterId) =>
         GetCharacterData(characterId) is { } data
         && StaticConfigController.Instance.GetCharacterById(characterId) is { } character
@@ -56,8 +56,8 @@ public static partial class CharacterDataUtils
             ? RewardManager.Instance.GetRewardSync(level.rewardId)
             : null;
 
-    /// <summary>How many have left hearts enough for their next level.</summary>
-    /// <param name="excludeAlreadyViewed">Leaves out those of whom the player has seen it.</param>
+    /// <summary>Number of guests with enough hearts for their next level.</summary>
+    /// <param name="excludeAlreadyViewed">Excludes guests whose level-up the player has already seen.</param>
     public static int GetNumCharactersCanLevelUp(bool excludeAlreadyViewed) =>
         GameCharacterInfo.GetAll().Count(info =>
             info is { config: var character, data: { } data }
@@ -66,7 +66,7 @@ public static partial class CharacterDataUtils
             && !(excludeAlreadyViewed && LocalSaveManager.Instance.IsCharacterUpgradeViewed(character.id, next.level))
             && data.Hearts >= next.heartCost);
 
-    /// <param name="isLocked">Slots of those who have a journal are not.</param>
+    /// <param name="isLocked">False for slots of characters with a journal.</param>
     internal static CharacterSlotState GetSlotState(CharacterData data, Character character, bool isLocked) =>
         isLocked ? CharacterSlotState.kLocked
         : IsCharacterAtMaxLevel(data, character) ? CharacterSlotState.kMaxLevel

@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <remarks>Each venue has its own levels of loyalty. Level 1 is where everybody begins, and has no entry.</remarks>
+/// <remarks>Loyalty levels, which each venue has separately. Level 1 is the starting level and has no entry.</remarks>
 public static partial class CharacterDataUtils
 {
     private const int FirstUpgrade = 2;
@@ -8,8 +8,8 @@ public static partial class CharacterDataUtils
     public static bool IsCharacterCurrentlyLocked(CharacterData? characterData) =>
         !CheatsController.Instance.GetUnlockAllCharacters() && characterData is not { Locked: false };
 
-    /// <param name="currentLevel">Null while nothing is bought.</param>
-    /// <param name="nextLevel">Null at the top.</param>
+    /// <param name="currentLevel">Null before the first upgrade.</param>
+    /// <param name="nextLevel">Null at the maximum level.</param>
     public static void GetCharacterLoyaltyUpgradeLevels(
         Character character, Venue? venue, VenueProgress? venueProgress, out CharacterVenueUpgrade? currentLevel,
         out CharacterVenueUpgrade? nextLevel)
@@ -30,14 +30,14 @@ public static partial class CharacterDataUtils
     public static int GetCharacterLoyaltyUpgradeCount(Character character, Venue venue) =>
         1 + character.venueLevels.Count(upgrade => upgrade.venueId == venue.id);
 
-    /// <summary>The guest has left enough hearts there.</summary>
+    /// <summary>Returns true when the guest has left enough hearts in the venue.</summary>
     public static bool IsCharacterLoyaltyUnlockedForVenue(Character characterConfig, Venue venue) =>
         GetCharacterData(characterConfig.id) is { } data
         && (HasLoyalty(characterConfig, venue)
             || GetCharacterLoyaltyUpgradeLevel(characterConfig, venue, FirstUpgrade) is { } first
                 && data.GetHeartsInVenue(venue.id) >= first.heartsToUnlock);
 
-    /// <summary>Empty when they are not what is missing.</summary>
+    /// <summary>Returns an empty string when hearts are not the obstacle.</summary>
     public static string GetHeartsRequiredForVenueLoyaltyUnlockMessage(Character characterConfig, Venue venue)
     {
         if (GetCharacterData(characterConfig.id) is not { } data

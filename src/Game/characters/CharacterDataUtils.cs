@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>Questions about the player's characters.</summary>
+/// <summary>Queries about the player's characters.</summary>
 public static partial class CharacterDataUtils
 {
     public static CharacterData? GetCharacterData(int characterId) =>
@@ -14,7 +14,9 @@ public static partial class CharacterDataUtils
         CharacterDataUpdateEvent.Post(character);
     }
 
-    /// <summary>An ordinary skin waits to be looked at; a better one of the character's own is worn at once.</summary>
+    /// <summary>
+    /// Adds a skin. A better skin of the character's own is put on at once; an ordinary one is marked as new.
+    /// </summary>
     public static void AddOwnedCharacterSkin(Character.Skin? skin)
     {
         if (skin is null

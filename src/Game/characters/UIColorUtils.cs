@@ -4,7 +4,7 @@ namespace Marrowick.Game;
 
 public static class UIColorUtils
 {
-    /// <summary>White for all without a colour of their own.</summary>
+    /// <summary>Returns white for values without a colour.</summary>
     public static Colour GetDisplayColor(UIColor color) => color switch
     {
         UIColor.kBlack => Of(0, 0, 0),

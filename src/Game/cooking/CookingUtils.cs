@@ -1,9 +1,9 @@
 namespace Marrowick.Game;
 
-/// <summary>Questions about the venues in which guests are cooked for, and the way to their levels.</summary>
+/// <summary>Helpers for cooking venues: checks and the way into their levels.</summary>
 public static class CookingUtils
 {
-    /// <summary>All that a kitchen has.</summary>
+    /// <summary>Level number of every cooking venue's single level.</summary>
     private const int OnlyLevel = 1;
 
     private const string OpeningSound = "event:/sfx/general_ui/modal_generic_invoke_3";
@@ -19,7 +19,7 @@ public static class CookingUtils
     public static bool IsInCookingLevel() =>
         LevelSelectionController.Instance.SelectedLevelType == Level.LevelType.cooking;
 
-    /// <summary>The shift that has just been paid for was one.</summary>
+    /// <summary>Returns whether the shift that was just reported took place in a cooking venue.</summary>
     public static bool WasInCookingLevel(out LTEventInstance? eventInstance)
     {
         eventInstance = LevelConfigController.Instance.CurrentFinishResponse is { } response
@@ -37,7 +37,7 @@ public static class CookingUtils
     public static bool IsCookingEventActiveForChapter(ChapterPath chapter, DateTime now) =>
         GetActiveCookingEventForChapter(chapter, now) is not null;
 
-    /// <param name="onComplete">Told whether the intro is there.</param>
+    /// <param name="onComplete">Receives whether the intro was opened.</param>
     public static void LoadLevelIntro(LTEventInstance? eventInstance, Action<bool>? onComplete = null)
     {
         if (eventInstance is null)

@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>How many pieces one round of a cooking station gives.</summary>
+/// <summary>Number of pieces that one run of a cooking station makes.</summary>
 public struct OutputQuantityConfig
 {
     public int outputQuantity;

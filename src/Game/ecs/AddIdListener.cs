@@ -2,10 +2,10 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>Gives each entity of a level its id, before whoever has made it gets it back.</summary>
+/// <summary>Assigns an id to each new entity of a level as soon as it is created.</summary>
 public static class AddIdListener
 {
-    /// <summary>The entity with this id; if there is none, a new one, whose id is then written back.</summary>
+    /// <summary>Returns the entity with this id. If there is none, creates one and writes its id back.</summary>
     public static GameEntity GetOrCreateEntity(GameContext context, ref int entityId)
     {
         var entity = context.GetEntityWithId(entityId) ?? context.CreateEntity();

@@ -2,10 +2,10 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>The sets of entities that systems, views and utilities share.</summary>
+/// <summary>Entity contexts shared by systems, views and utilities.</summary>
 public sealed class Contexts
 {
-    /// <summary>The name of the index that finds an entity by its <see cref="IdComponent"/>.</summary>
+    /// <summary>Name of the index that finds entities by <see cref="IdComponent"/>.</summary>
     public const string Id = "Id";
 
     public Contexts()
@@ -24,7 +24,7 @@ public sealed class Contexts
 
     public Context[] allContexts => [game, input, tutorial];
 
-    /// <summary>Ends all entities. Their ids are not given out again.</summary>
+    /// <summary>Destroys all entities. Their ids are not reused.</summary>
     public void Reset()
     {
         game.DestroyAllEntities();

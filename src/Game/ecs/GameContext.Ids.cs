@@ -6,6 +6,6 @@ public sealed partial class GameContext
 {
     private PrimaryIndex<GameEntity, int>? m_Ids;
 
-    /// <summary>None for −1, and for an entity that is gone.</summary>
+    /// <summary>Returns null for -1 and for a destroyed entity.</summary>
     public GameEntity? GetEntityWithId(int value) => (m_Ids ??= GetIndex<int>(Contexts.Id)).GetEntity(value);
 }

@@ -2,7 +2,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>The entities of a level. A new kind of component goes to the end of the list.</summary>
+/// <summary>Entities of a level. Append new component types at the end of the list.</summary>
 [ComponentTable(
     typeof(ActivatableComponent),
     typeof(ActivateBoostComponent),

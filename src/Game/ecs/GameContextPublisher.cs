@@ -1,8 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>
-/// An entity that belongs to one view. It ends with the level, and is made again when it is next needed.
-/// </summary>
+/// <summary>Entity owned by a single view. It is destroyed with the level and recreated when next needed.</summary>
 public sealed class GameContextPublisher(GameContext context)
 {
     private int m_PublisherId = -1;

@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>An entity that a scene object can show.</summary>
+/// <summary>Entity that a scene object can display.</summary>
 public interface IViewEntity
 {
     ViewComponent view { get; }

@@ -2,7 +2,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>What reaches a level from outside: the passing of time, and whether it passes.</summary>
+/// <summary>External input of a level: frame time and pause.</summary>
 [ComponentTable(
     typeof(DeltaTimeComponent),
     typeof(IdComponent),

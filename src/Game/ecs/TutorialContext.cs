@@ -2,7 +2,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>The steps of a running tutorial, by their names.</summary>
+/// <summary>Steps of a running tutorial, indexed by name.</summary>
 [ComponentTable(
     typeof(AbortTutorialTutorialStepComponent),
     typeof(ActionTutorialStepComponent),

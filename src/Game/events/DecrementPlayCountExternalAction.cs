@@ -3,7 +3,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Before a level begins that costs one of the day's plays, a label tells so: it rises and fades.</summary>
+/// <summary>Fading label that announces, before a level begins, that it uses up one of the day's plays.</summary>
 public sealed class DecrementPlayCountExternalAction : ExternalAction
 {
     [Authored] internal Label m_Label = null!;

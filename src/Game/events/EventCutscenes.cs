@@ -1,15 +1,15 @@
 namespace Marrowick.Game;
 
-/// <summary>Scenes that are played in town on the way from one screen of an event to the next.</summary>
+/// <summary>Plays cutscenes in town between two screens of an event.</summary>
 internal static class EventCutscenes
 {
     private const string Bank = "SFX_Common_Cutscene";
 
     private static SceneManager Scenes => SceneManager.Instance;
 
-    /// <summary>All windows close for it.</summary>
-    /// <param name="onDone">In any case; whether it was played to its end.</param>
-    /// <param name="hasBongos">They join the music of the town.</param>
+    /// <summary>Closes all windows first.</summary>
+    /// <param name="onDone">Always called, with whether the cutscene played to its end.</param>
+    /// <param name="hasBongos">Whether bongos join the town's music.</param>
     public static void Play(AssetPath path, CutsceneFaults faults, Action<bool> onDone, bool hasBongos = false) =>
         DLCController.Instance.AssetLoader.LoadAsync<MapCutscene>(path, (_, cutscene) =>
         {

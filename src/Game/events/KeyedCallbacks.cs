@@ -1,14 +1,14 @@
 namespace Marrowick.Game;
 
-/// <summary>Those who wait for the answer to a call. One answer serves all who have asked for the same.</summary>
+/// <summary>Callbacks that wait for the response to a request, by its key. One response serves all of them.</summary>
 public sealed class KeyedCallbacks<TKey, TCallback>
     where TKey : notnull
     where TCallback : Delegate
 {
     private readonly Dictionary<TKey, List<TCallback>> m_Callbacks = [];
 
-    /// <param name="callback">Null for nobody.</param>
-    /// <param name="once">Not again while the same one waits.</param>
+    /// <param name="callback">Ignored when null.</param>
+    /// <param name="once">Skips a callback that is already waiting.</param>
     public void Add(TKey key, TCallback? callback, bool once = false)
     {
         if (callback is null)
@@ -19,7 +19,7 @@ public sealed class KeyedCallbacks<TKey, TCallback>
             waiting.Add(callback);
     }
 
-    /// <summary>In the order in which they have asked. They wait no longer.</summary>
+    /// <summary>Removes and returns the callbacks of a key in the order in which they were added.</summary>
     public IReadOnlyList<TCallback> Take(TKey key) => m_Callbacks.Remove(key, out var waiting) ? waiting : [];
 
     public void Clear() => m_Callbacks.Clear();

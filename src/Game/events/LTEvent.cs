@@ -9,7 +9,7 @@ public sealed class LTEvent(DictParser parser)
     public readonly string locIdTitle = parser.GetString("locIdTitle");
     public readonly string locIdDescription = parser.GetOptString("locIdDescription", "");
 
-    /// <summary>Its points.</summary>
+    /// <summary>Currency of the event's points.</summary>
     public readonly int currencyId = parser.GetInt("currencyId");
 
     public readonly int starCurrencyId = parser.GetInt("starCurrencyId");
@@ -44,19 +44,19 @@ public sealed class LTEvent(DictParser parser)
 
     public AssetInfo? GetPPIconInGame() => GetAsset("in_game_ui_nip_pp_icon");
 
-    /// <summary>What flies to the goal when points are earned.</summary>
+    /// <summary>Prefab that flies to the goal when points are earned.</summary>
     public AssetInfo? GetPPFlyingPrefab() => GetAsset("in_game_ui_nip_flying_pp");
 
-    /// <summary>A scene of its own to choose a level in.</summary>
+    /// <summary>Level select scene, when the event has its own.</summary>
     public AssetInfo? GetLevelSelectModal() => GetAsset("level_select_modal");
 
-    /// <summary>The banner under which its levels begin.</summary>
+    /// <summary>Banner shown when one of its levels begins.</summary>
     public AssetInfo? GetLevelStartOverlay() => GetAsset("level_start_overlay");
 
-    /// <summary>What its levels cost.</summary>
+    /// <summary>Icon of the energy that its levels cost.</summary>
     public AssetInfo? GetEnergyIcon() => GetAsset("energy_icon");
 
-    /// <summary>A scene that tells what earns points.</summary>
+    /// <summary>Scene that explains what earns points.</summary>
     public AssetInfo? GetPPInfoModal() => GetAsset("pp_info_modal");
 
     public LTEventInstance? GetCurrentInstance() => LTEventManager.Instance.GetInstanceForEventWithId(id);
@@ -64,7 +64,7 @@ public sealed class LTEvent(DictParser parser)
     public bool WasPreviouslyPlayed() =>
         PlayerDataController.Instance.Player is { } player && player.EventsPlayed.Contains(id);
 
-    /// <summary>Whoever has played the event before may do so again.</summary>
+    /// <summary>Always true for a player who has played the event before.</summary>
     public bool IsUnlocked() =>
         WasPreviouslyPlayed() || GetCurrentInstance() is { } instance && instance.IsUnlockLevelReached();
 }

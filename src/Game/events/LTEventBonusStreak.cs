@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>What a player gets on top of his points who has done well in so many runs in a row.</summary>
+/// <summary>Extra points for a streak of successful runs of this length.</summary>
 public sealed class LTEventBonusStreak(DictParser parser) : IComparable<LTEventBonusStreak>
 {
     public static readonly Func<DictParser, LTEventBonusStreak> Parse = parser => new(parser);
@@ -9,7 +9,7 @@ public sealed class LTEventBonusStreak(DictParser parser) : IComparable<LTEventB
     public readonly int length = parser.GetInt("length");
     public readonly int minProjectPoints = parser.GetInt("minimumProjectPoints");
 
-    /// <summary>A fraction.</summary>
+    /// <summary>Fraction of the points.</summary>
     public readonly float percentProjectPointBonus = parser.GetFloat("percentBonus");
 
     public static bool operator ==(LTEventBonusStreak? a, LTEventBonusStreak? b) =>

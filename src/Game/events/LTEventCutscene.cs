@@ -4,10 +4,10 @@ public sealed class LTEventCutscene(DictParser parser) : ObjectWithIntIdAssets(p
 {
     public static readonly Func<DictParser, LTEventCutscene> Parse = parser => new(parser);
 
-    /// <summary>A quest that must have been started, 0 for none.</summary>
+    /// <summary>Quest that must have been started, or 0.</summary>
     public readonly int minQuestId = parser.GetOptInt("minQuestId", 0);
 
-    /// <summary>A quest that must not be finished yet, 0 for none.</summary>
+    /// <summary>Quest that must not be finished yet, or 0.</summary>
     public readonly int maxQuestId = parser.GetOptInt("maxQuestId", 0);
 
     public readonly bool isIntro = parser.GetBool("isIntro");

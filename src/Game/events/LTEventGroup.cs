@@ -7,7 +7,7 @@ public sealed class LTEventGroup(int stageGroupId)
 
     public int stageGroupId { get; } = stageGroupId;
 
-    /// <summary>In the order of the stages.</summary>
+    /// <summary>Sorted by stage.</summary>
     public List<LTEventInstance> events { get; private set; } = [];
 
     public static bool IsValidStageGroupId(int id) => id > 0;
@@ -25,7 +25,7 @@ public sealed class LTEventGroup(int stageGroupId)
             group.SortEventInstances();
     }
 
-    /// <summary>0 without stages.</summary>
+    /// <summary>Returns 0 when there are no stages.</summary>
     public int GetEventId() => events is [var first, ..] ? first.eventId : 0;
 
     public LTEventInstance? GetFirstEventStage() => GetEventStageWithOrder(kFirstEventStageOrder);
@@ -39,7 +39,7 @@ public sealed class LTEventGroup(int stageGroupId)
     public LTEventInstance? GetActiveOrUpcomingEventStage(DateTime now) =>
         GetActiveEventStage(now) ?? events.Find(stage => stage.IsUpcoming(now));
 
-    /// <summary>The first stage is still to come.</summary>
+    /// <summary>Returns true while the first stage is still to come.</summary>
     public bool IsPreviewStageActive(DateTime now) => GetFirstEventStage()?.GetTimeTense(now) == TimeTense.Future;
 
     public void SortEventInstances() => events = [.. events.OrderBy(stage => stage.stageOrder)];

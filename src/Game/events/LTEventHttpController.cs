@@ -3,8 +3,8 @@ using Marrowick.Engine;
 namespace Marrowick.Game;
 
 /// <summary>
-/// Sends the calls about limited-time events: of each kind one at a time for the same run or level. Each kind has one
-/// listener, who is told of failures too.
+/// Sends the requests for limited-time events: one at a time of each kind for the same run or level. Each kind has one
+/// listener, which is told of failures too.
 /// </summary>
 public sealed class LTEventHttpController(
     LTEventHttpController.GetEventInstancesRequestDelegate onInstances,
@@ -15,18 +15,17 @@ public sealed class LTEventHttpController(
     LTEventHttpController.GetEventLeaderboardRanksRequestDelegate onRanks,
     LTEventHttpController.RefreshEventPlaysRequestDelegate onPlays)
 {
-    /// <summary>Seconds between two calls for the runs that nobody insists on.</summary>
+    /// <summary>Minimum seconds between two unforced requests for the runs.</summary>
     private const double MinRefreshInterval = 900;
 
-    /// <summary>Those under way, by their kinds.</summary>
     private readonly Dictionary<(Type Kind, LTEventLevelKey Key), HttpRequest> m_Requests = [];
 
-    /// <summary>On the server's clock.</summary>
+    /// <summary>In server time.</summary>
     private DateTime m_LastRefreshTime;
 
     private readonly Dictionary<int, LTGetEventBonusStreaksResponse> m_CachedBonusStreaks = [];
 
-    /// <summary>In seconds of real time; −1 before the first call.</summary>
+    /// <summary>In seconds of real time; −1 before the first request.</summary>
     private double m_CachedBonusStreaksLastSyncTime = -1;
 
     public delegate void GetEventInstancesRequestDelegate(bool succeeded, LTEventInstanceAndState[]? instances);
@@ -65,10 +64,10 @@ public sealed class LTEventHttpController(
     public bool IsRequestingRefreshEventPlays(int eventInstanceId) =>
         IsRequesting<LTEventRefreshPlaysRequest>(new(eventInstanceId));
 
-    /// <summary>The next call for the runs goes out in any case.</summary>
+    /// <summary>Makes the next refresh ask the server even if the last response is recent.</summary>
     public void MarkEventInstancesAsDirty() => m_LastRefreshTime = default;
 
-    /// <returns>Whether an answer is under way; false when the last one is still good.</returns>
+    /// <returns>False when the last response is still fresh.</returns>
     public bool IssueGetEventInstancesRequest(bool force)
     {
         if (IsRequestingEventInstances())
@@ -91,7 +90,7 @@ public sealed class LTEventHttpController(
         response => onLeaderboard(true, key, response.leaderboardRows),
         (_, _) => onLeaderboard(false, key, null));
 
-    /// <summary>Unless forced, the last answer is used for a while.</summary>
+    /// <summary>Reuses the last response for a while unless forced.</summary>
     public void IssueGetEventBonusStreaksRequest(int eventInstanceId, bool force)
     {
         if (IsRequestingEventBonusStreaks(eventInstanceId)
@@ -126,7 +125,7 @@ public sealed class LTEventHttpController(
         response => onSuggestedNextLevel(true, eventInstanceId, response.levelPath),
         (_, _) => onSuggestedNextLevel(false, eventInstanceId, LevelPath.Undefined));
 
-    /// <summary>What the rewards change beside the player's belongings is done before the listener is told.</summary>
+    /// <summary>Applies side effects of the rewards before it calls the listener.</summary>
     public void IssueCollectRewardsRequest(LTEventLevelKey key) => Issue<LTEventCollectRewardsResponse>(
         key,
         (onSuccess, onFailure) => new LTEventCollectRewardsRequest(key, onSuccess, onFailure),

@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>How the player is doing in it.</summary>
+/// <summary>Player's progress in the run.</summary>
 public partial class LTEventInstance
 {
     public bool IsUnlockLevelReached() => LevelSelectionController.IsFiniteLevelOrChapterOrVenueUnlocked(unlockLevel);
@@ -23,7 +23,7 @@ public partial class LTEventInstance
 
     public bool HasInfinitePlaysPerDay() => numPlaysPerDay < 1;
 
-    /// <summary>−1 for any number.</summary>
+    /// <summary>Returns −1 when plays are unlimited.</summary>
     public int GetNumPlaysRemaining() =>
         HasInfinitePlaysPerDay() ? -1 : GetState()?.numPlaysRemaining ?? numPlaysPerDay;
 }

@@ -1,8 +1,8 @@
 namespace Marrowick.Game;
 
 /// <summary>
-/// One run of a limited-time event. It lies a little inside the server's dates, so that nobody plays what the server no
-/// longer counts. All lengths are seconds.
+/// One run of a limited-time event. It starts later and ends earlier than on the server, so that nobody plays a level
+/// that the server no longer counts. Durations are in seconds.
 /// </summary>
 public partial class LTEventInstance(DictParser parser)
 {
@@ -16,7 +16,7 @@ public partial class LTEventInstance(DictParser parser)
 
     public readonly int instanceId = parser.GetInt("id");
 
-    /// <summary>Which <see cref="LTEvent"/> it is.</summary>
+    /// <summary>Id of the <see cref="LTEvent"/>.</summary>
     public readonly int eventId = parser.GetInt("templateId");
 
     public readonly ChapterPath chapterPath = ChapterPath.Parse(parser);
@@ -24,20 +24,20 @@ public partial class LTEventInstance(DictParser parser)
     public readonly DateTime endDate = parser.GetDateTimeFromUnixTimeMs("endDate") - s_Leniency;
     public readonly LTEventRewardTier[] rewardTiers = parser.GetParsedObjects("rewardTiers", LTEventRewardTier.Parse);
 
-    /// <summary>From 1 within its group of stages.</summary>
+    /// <summary>Position within its group of stages, from 1.</summary>
     public readonly int stageOrder = parser.GetOptInt("stageOrder", -1);
 
-    /// <summary>Below 1 for none.</summary>
+    /// <summary>Below 1 when the run is not a stage.</summary>
     public readonly int stageGroupId = parser.GetOptInt("stageGroupId", -1);
 
-    /// <summary>Below 1 for any number.</summary>
+    /// <summary>Below 1 when plays are unlimited.</summary>
     public readonly int numPlaysPerDay = parser.GetOptInt("numPlaysPerDay", 0);
 
     public readonly LevelPath unlockLevel = parser.GetOptParsedObject("unlockLevel", LevelPath.Parse);
 
     public LTEvent? ltEvent { get; private set; }
 
-    /// <summary>Null for an event whose levels lie in several.</summary>
+    /// <summary>Null for an event whose levels lie in several chapters.</summary>
     public Chapter? chapter { get; private set; }
 
     public static bool IsValid(LTEventInstance? instance) => instance is not null && instance.IsValid();
@@ -62,7 +62,7 @@ public partial class LTEventInstance(DictParser parser)
 
     public bool IsUpcoming(DateTime now) => GetTimeUntilStart(now) > 0;
 
-    /// <summary>Before the start its whole length.</summary>
+    /// <summary>Returns the whole length before the start.</summary>
     public double GetTimeLeft(DateTime now) =>
         HasStarted(now) ? Math.Max(0, (endDate - now).TotalSeconds) : GetTotalTime();
 
@@ -70,7 +70,7 @@ public partial class LTEventInstance(DictParser parser)
 
     public bool IsActiveOrScheduled(DateTime now) => IsActive(now) || IsUpcoming(now);
 
-    /// <summary>Below 0 before the start.</summary>
+    /// <summary>Negative before the start.</summary>
     public double GetTimeSinceStart(DateTime now) => (now - startDate).TotalSeconds;
 
     public double GetTimeSinceEnd(DateTime now) => Math.Max(0, (now - endDate).TotalSeconds);
@@ -98,7 +98,7 @@ public partial class LTEventInstance(DictParser parser)
         ? LTEventManager.Instance.GetEventGroupWithId(stageGroupId)
         : null;
 
-    /// <summary>Stages, plays and the level that it opens after are not compared.</summary>
+    /// <summary>Ignores stages, plays and the level that unlocks the run.</summary>
     public override bool Equals(object? obj) =>
         obj is LTEventInstance other
         && IsSameEventInstanceAs(other)

@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>A run of an event and how the player is doing in it: the server tells both as one.</summary>
+/// <summary>Run of an event with the player's progress, as the server sends them.</summary>
 public readonly record struct LTEventInstanceAndState(LTEventInstance instance, LTEventState state)
 {
     public static readonly Func<DictParser, LTEventInstanceAndState> Parse =

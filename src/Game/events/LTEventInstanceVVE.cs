@@ -1,23 +1,21 @@
 namespace Marrowick.Game;
 
-/// <summary>
-/// A run of a venue event. Its levels come in units, one after the other: some that fill the unit, then its milestone.
-/// </summary>
+/// <summary>Run of a venue event. Its levels are grouped into units: filler levels first, then a milestone.</summary>
 public sealed class LTEventInstanceVVE : LTEventInstance
 {
     public static readonly Level.LevelType[] vveEligibilityCheckLevelTypes =
         [Level.LevelType.episode, Level.LevelType.story];
 
-    /// <summary>Whose stations and supplies the player needs first.</summary>
+    /// <summary>Chapter types whose stations and supplies the player needs first.</summary>
     public static readonly ChapterType[] vveEligibilityCheckChapterTypes = [ChapterType.Episode, ChapterType.Story];
 
-    /// <summary>Placements of buttons that wait until the player can take part.</summary>
+    /// <summary>HUD buttons that stay hidden until the player can take part.</summary>
     public static readonly string[] vveHudItems = ["hud_vve"];
 
-    /// <summary>What the player sees of his belongings when he has no energy left.</summary>
+    /// <summary>HUD elements shown when the player has no energy left.</summary>
     public static readonly string[] m_VVECurrencyHudElems = ["energy", "coins", "gems"];
 
-    /// <summary>By their numbers, in order.</summary>
+    /// <summary>Units by number, in order.</summary>
     public readonly Dictionary<int, VVELevelUnit> eventLevels;
 
     private readonly List<LevelPath> m_AllLevels;
@@ -29,15 +27,15 @@ public sealed class LTEventInstanceVVE : LTEventInstance
         m_AllLevels = [.. eventLevels.Values.SelectMany(unit => unit.fillerLevels.Append(unit.milestoneLevel))];
     }
 
-    /// <summary>For opening a milestone before its time.</summary>
+    /// <summary>Price of opening a milestone before its time.</summary>
     public static Cost? MilestoneUnlockCost() => StaticConfigController.Instance is { } config
         ? config.GetCostById(config.GetConstants()?.vveMilestoneUnlockCostId ?? -1)
         : null;
 
-    /// <summary>The player has been told how it works, or is being told.</summary>
+    /// <summary>True once the intro tutorial is running or completed.</summary>
     public static bool CanProceedToVVE() => LTEventUtils.IsVVEIntroTutorialActiveOrCompleted();
 
-    /// <returns>Whether there is any.</returns>
+    /// <returns>False when there are no levels.</returns>
     public bool GetFirstLevel(out LevelPath level) =>
         FindDefined(eventLevels.Values.Select(unit => unit.GetFirstLevel()), out level);
 
@@ -63,7 +61,8 @@ public sealed class LTEventInstanceVVE : LTEventInstance
     }
 
     /// <summary>
-    /// What comes before it in its unit is passed. The first level waits for the milestone of the unit before.
+    /// Returns whether the earlier levels of the unit are passed. The first level requires the milestone of the
+    /// previous unit.
     /// </summary>
     public bool IsEventLevelUnlocked(LevelPath level)
     {
@@ -81,15 +80,15 @@ public sealed class LTEventInstanceVVE : LTEventInstance
 
     public bool IsMilestoneLevel(LevelPath level) => eventLevels.Values.Any(unit => unit.IsMilestoneLevel(level));
 
-    /// <summary>How far the player has to be in the venue of that milestone.</summary>
+    /// <summary>Story level that the player must have reached in the milestone's venue.</summary>
     public LevelPath GetMilestoneUnlockLevel(LevelPath level) =>
         eventLevels.Values.FirstOrDefault(unit => unit.IsMilestoneLevel(level))?.unlockLevelForMilestone
         ?? LevelPath.Undefined;
 
-    /// <summary>The last one before the first that is locked.</summary>
+    /// <summary>Last unlocked level before the first locked one.</summary>
     public LevelPath GetNextSuggestedLevel() => m_AllLevels.TakeWhile(IsEventLevelUnlocked).LastOrDefault();
 
-    /// <summary>From 1; −1 for a level of something else.</summary>
+    /// <summary>Position from 1, or −1 for a level outside the event.</summary>
     public int GetLevelNumberOfSequence(LevelPath level) => m_AllLevels.IndexOf(level) is >= 0 and var index ? index + 1 : -1;
 
     public bool AreAllLevelsPassed() => m_AllLevels.TrueForAll(HasPassed);

@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>A run of an event, or with a level that level in it.</summary>
+/// <summary>Identifies a run of an event, or one level in it.</summary>
 public readonly struct LTEventLevelKey(int eventInstanceId, LevelPath level = default)
     : IComparable<LTEventLevelKey>, IEquatable<LTEventLevelKey>
 {
@@ -13,7 +13,7 @@ public readonly struct LTEventLevelKey(int eventInstanceId, LevelPath level = de
 
     public bool IsLevel() => level.IsDefined;
 
-    /// <summary>The run as a whole comes before its levels.</summary>
+    /// <summary>Sorts the run as a whole before its levels.</summary>
     public int CompareTo(LTEventLevelKey other) => (eventInstanceId, OwnLevel).CompareTo((other.eventInstanceId, other.OwnLevel));
 
     public bool Equals(LTEventLevelKey other) => this == other;
@@ -22,6 +22,6 @@ public readonly struct LTEventLevelKey(int eventInstanceId, LevelPath level = de
 
     public override int GetHashCode() => HashCode.Combine(eventInstanceId, OwnLevel);
 
-    /// <summary>A path that names no level counts as none.</summary>
+    /// <summary>Treats a path that names no level as undefined.</summary>
     private LevelPath OwnLevel => IsLevel() ? level : LevelPath.Undefined;
 }

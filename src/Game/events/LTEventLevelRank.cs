@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>The player's place on the leaderboard of a level. Only the level is compared.</summary>
+/// <summary>Player's place on the leaderboard of a level. Equality compares only the level.</summary>
 public readonly struct LTEventLevelRank(LevelPath level, int rank)
     : IComparable<LTEventLevelRank>, IEquatable<LTEventLevelRank>
 {

@@ -9,20 +9,20 @@ public sealed class LTEventLevelState(DictParser parser)
     public readonly int baseScore = parser.GetInt("baseScore");
     public readonly int scoreWithBonuses = parser.GetInt("score");
 
-    /// <summary>Their indexes; one is enough to pass.</summary>
+    /// <summary>Indexes of the goals reached. One is enough to pass.</summary>
     public readonly int[] winConditionsMet = parser.GetIntArray("winConditionsMet");
 
-    /// <summary>One for each star, or none.</summary>
+    /// <summary>One per star, or empty.</summary>
     public readonly RewardForClient?[] firstCompletionRewardsByStar =
         parser.GetParsedObjects("firstCompletionRewardsByStar", RewardForClient.Parse);
 
     public bool[] rewardsClaimed = parser.GetBoolArray("rewardsClaimed");
 
-    /// <summary>A milestone waits for it after all else is done.</summary>
+    /// <summary>Time when a milestone opens, after all earlier levels are done.</summary>
     public DateTime unlockTimeForMilestoneLevel =
         parser.GetOptDateTimeFromUnixTimeMs("unlockTimeForMilestoneLevel", DateTime.MinValue);
 
-    /// <summary>The player has got the rewards of the stars that he has.</summary>
+    /// <summary>Marks the rewards of all earned stars as claimed.</summary>
     public void UpdateRewardsClaimed()
     {
         if (rewardsClaimed.Length < winConditionsMet.Length)

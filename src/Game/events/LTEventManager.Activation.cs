@@ -1,9 +1,9 @@
 namespace Marrowick.Game;
 
-/// <summary>What happens by itself when an event begins.</summary>
+/// <summary>Actions that run automatically when an event begins.</summary>
 public sealed partial class LTEventManager
 {
-    /// <summary>Seconds in town before the tutorial may come.</summary>
+    /// <summary>Minimum seconds in town before the tutorial may start.</summary>
     private const float TutorialWait = 3;
 
     private static readonly LTEventType[] s_DefaultRefreshedTypes = [LTEventType.vve];
@@ -14,13 +14,13 @@ public sealed partial class LTEventManager
 
     public event Action? OnEventStarted;
 
-    /// <summary>False while a tutorial about an event waits to be shown in town, unless the player has done it.</summary>
+    /// <summary>False while an event tutorial is waiting to be shown in town.</summary>
     public bool CanStartInteraction =>
         LTEventUtils.IsVVEIntroTutorialCompleted()
         || !MapContentQueue.HasUpcomingContentOfType(ContentType.TriggerVVETutorial);
 
-    /// <summary>For the next answer of the server only.</summary>
-    /// <param name="types">Null for none.</param>
+    /// <summary>Applies only to the next response.</summary>
+    /// <param name="types">Null for no types.</param>
     public void SetRefreshedEventsToCallOnActivatedMethod(IReadOnlyList<LTEventType>? types) =>
         m_RefreshedEventsToCallOnActivatedMethod = types ?? [];
 

@@ -1,9 +1,9 @@
 namespace Marrowick.Game;
 
-/// <summary>What becomes of the server's list of runs.</summary>
+/// <summary>Handles the server's list of runs.</summary>
 public sealed partial class LTEventManager
 {
-    /// <summary>In the order of the server.</summary>
+    /// <summary>In server order.</summary>
     private readonly List<LTEventInstance> m_EventInstances = [];
 
     private readonly Dictionary<int, LTEventInstance> m_EventInstancesByInstanceId = [];
@@ -17,22 +17,22 @@ public sealed partial class LTEventManager
 
     public event Action<IReadOnlyList<LTEventInstance>>? OnEventInstancesRemoved;
 
-    /// <summary>Something else than its start has changed.</summary>
+    /// <summary>Raised when anything but the start of a run has changed.</summary>
     public event Action<LTEventInstance>? OnEventInstanceUpdated;
 
-    /// <summary>Also when the call has failed.</summary>
+    /// <summary>Raised after failed requests too.</summary>
     public event Action? OnEventInstancesRefreshed;
 
-    /// <summary>One may have begun or ended.</summary>
+    /// <summary>Raised when a run may have begun or ended.</summary>
     public event Action? OnEventStatusChanged;
 
     public IReadOnlyList<LTEventInstance> EventInstances => m_EventInstances;
 
-    /// <summary>The server has told them at least once.</summary>
+    /// <summary>True once the server has sent the runs.</summary>
     public bool EventInstancesValid { get; private set; }
 
-    /// <summary>Asks the server, unless it has answered in the last quarter of an hour.</summary>
-    /// <param name="onComplete">Gets false at once when it is not asked.</param>
+    /// <summary>Asks the server, unless it answered within the last 15 minutes.</summary>
+    /// <param name="onComplete">Called with false at once when no request is made.</param>
     public void RefreshEventInstances(bool force, Action<bool>? onComplete = null)
     {
         if (onComplete is not null)
@@ -43,7 +43,7 @@ public sealed partial class LTEventManager
         onComplete(false);
     }
 
-    /// <summary>The player has changed something about them.</summary>
+    /// <summary>Called after the player changed something about the runs.</summary>
     public void MarkEventInstancesAsDirty() => m_HttpController.MarkEventInstancesAsDirty();
 
     private void OnGetEventInstancesRequestComplete(bool succeeded, LTEventInstanceAndState[]? refreshed)
@@ -124,7 +124,10 @@ public sealed partial class LTEventManager
             InvokeUtils.ProtectedInvoke(OnEventInstanceUpdated, instance);
     }
 
-    /// <summary>At the next start or end. A run that has not begun also counts after as long a time as it will last.</summary>
+    /// <summary>
+    /// Schedules the callback for the next start or end. An upcoming run also triggers it once its own length has
+    /// passed.
+    /// </summary>
     private void ScheduleNextEventStatusChange()
     {
         DelayedCallbackExecutor.Instance.Cancel(m_EventStatusChangedCallback);

@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>Which run is on. Of several that fit equally well, the first of the server's list counts.</summary>
+/// <summary>Finds the run that matters now. Among equals, the first in server order wins.</summary>
 public sealed partial class LTEventManager
 {
     private static DateTime Now => ServerTimeController.Instance.GetServerDateTime();
@@ -17,7 +17,7 @@ public sealed partial class LTEventManager
     public static LTEventRewardTier? GetEventRewardTier(LTEventInstance? instance, int tier) =>
         instance?.GetRewardTier(tier);
 
-    /// <summary>What the best of that run get.</summary>
+    /// <summary>Tier 0 is the grand prize.</summary>
     public static RewardForClient? GetLeaderboardTierReward(LTEventInstance? instance, int tier) =>
         GetEventRewardTier(instance, tier)?.reward;
 
@@ -36,7 +36,7 @@ public sealed partial class LTEventManager
 
     public List<LTEventInstance> GetActiveEvents() => LTEventUtils.GetActiveEvents();
 
-    /// <summary>The event's run that matters now: the present one, else the next, else the last.</summary>
+    /// <summary>Returns the current run of the event, or the next one, or the last one.</summary>
     public LTEventInstance? GetInstanceForEventWithId(int eventId)
     {
         var (now, first) = (Now, (LTEventInstance?)null);
@@ -69,7 +69,7 @@ public sealed partial class LTEventManager
 
     public LTEventInstance? GetActiveEventOfType(LTEventType type) => GetActiveEventOfType(type, Now);
 
-    /// <summary>Of those that run, the one that began last. The unknown type, and an id below 1, fit all.</summary>
+    /// <summary>Returns the active run that began last. <c>unknown</c> as type and ids below 1 match all.</summary>
     public LTEventInstance? GetActiveEventOfType(LTEventType type, DateTime now, int requiredEventId = 0)
     {
         LTEventInstance? latest = null;
@@ -84,7 +84,7 @@ public sealed partial class LTEventManager
         return latest;
     }
 
-    /// <summary>That of the level, or else one of the level's type.</summary>
+    /// <summary>Returns the run of the level, or else one of the level's type.</summary>
     public LTEventInstance? GetSelectedEvent(LevelSelection selection)
     {
         var type = GetEventTypeByLevelType(selection.type);
@@ -100,7 +100,7 @@ public sealed partial class LTEventManager
             .Where(instance => instance.GetStateForLevel(levelPath) is not null)
             .MaxBy(instance => instance.startDate);
 
-    /// <summary>One that runs, else the one that has ended last.</summary>
+    /// <summary>Returns an active run, or else the one that ended last.</summary>
     public LTEventInstance? GetActiveOrRecentEventOfType(LTEventType type, DateTime now)
     {
         var instances = m_EventInstances.FindAll(instance => LTEventUtils.IsEventInstanceOfType(type, instance));

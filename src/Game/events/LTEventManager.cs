@@ -1,8 +1,8 @@
 namespace Marrowick.Game;
 
 /// <summary>
-/// Knows which runs of limited-time events there are, and tells when one comes, changes, begins or ends. How the player
-/// is doing in them stands in his record.
+/// Knows the runs of limited-time events and raises events when one appears, changes, begins or ends. The player's
+/// progress is part of the player data.
 /// </summary>
 public sealed partial class LTEventManager : ASingleton<LTEventManager>
 {
@@ -10,7 +10,7 @@ public sealed partial class LTEventManager : ASingleton<LTEventManager>
     private readonly KeyedCallbacks<LTEventLevelKey, Action<bool, LTEventLevelKey, ItemQuantity[]?>> m_OnRewards = new();
     private readonly KeyedCallbacks<int, Action<bool, int>> m_OnPlays = new();
 
-    /// <summary>A new one after each restart, so that answers to earlier calls do not count.</summary>
+    /// <summary>Replaced at each restart, so that responses to earlier requests are ignored.</summary>
     private LTEventHttpController m_HttpController = null!;
 
     public LTEventManager()
@@ -19,7 +19,7 @@ public sealed partial class LTEventManager : ASingleton<LTEventManager>
         Reset();
     }
 
-    /// <summary>For a restart of the game.</summary>
+    /// <summary>Called when the game restarts.</summary>
     public void Reset()
     {
         m_HttpController = new LTEventHttpController(
@@ -45,7 +45,7 @@ public sealed partial class LTEventManager : ASingleton<LTEventManager>
         base.Destroy();
     }
 
-    /// <summary>Which level the player had best play next.</summary>
+    /// <summary>Asks the server which level the player should play next.</summary>
     public void GetSuggestedNextLevel(int eventInstanceId, Action<bool, int, LevelPath>? onComplete)
     {
         if (onComplete is null)
@@ -61,8 +61,8 @@ public sealed partial class LTEventManager : ASingleton<LTEventManager>
         m_HttpController.IssueRefreshEventPlaysRequest(eventInstanceId);
     }
 
-    /// <summary>Takes what the player has earned in a level, or at the end of the whole run.</summary>
-    /// <param name="onComplete">Gets the rewards, which are not in his inventory yet.</param>
+    /// <summary>Collects the rewards of a level, or of the whole run.</summary>
+    /// <param name="onComplete">Receives the rewards, which are not in the inventory yet.</param>
     public void CollectEventRewards(
         LTEventLevelKey key, Action<bool, LTEventLevelKey, ItemQuantity[]?>? onComplete)
     {
@@ -100,7 +100,7 @@ public sealed partial class LTEventManager : ASingleton<LTEventManager>
             InvokeUtils.ProtectedInvoke(callback, succeeded, eventInstanceId);
     }
 
-    /// <summary>Plays that were won are added by the server, which has to tell how many there are now.</summary>
+    /// <summary>Refreshes the runs when the rewards contain plays, because the server adds those.</summary>
     private void RewardsReceived(List<ItemQuantity> rewards)
     {
         if (rewards.Exists(static reward => reward.type == AwardableItemType.CookingPlay))

@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>Places of a leaderboard that earn the same reward.</summary>
+/// <summary>Range of leaderboard places that earn the same reward.</summary>
 public sealed class LTEventRewardTier(DictParser parser)
 {
     public static readonly Func<DictParser, LTEventRewardTier> Parse = parser => new(parser);

@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>How the player is doing in one run of a limited-time event.</summary>
+/// <summary>Player's progress in one run of a limited-time event.</summary>
 public sealed class LTEventState(DictParser parser) : ObjectWithIntId(parser.GetInt("id"))
 {
     public static readonly Func<DictParser, LTEventState> Parse = parser => new(parser);
@@ -11,7 +11,7 @@ public sealed class LTEventState(DictParser parser) : ObjectWithIntId(parser.Get
     public readonly int[] claimedRewardTiers = parser.GetIntArray("claimedRewardTiers");
     public bool isCollected = parser.GetBool("isCollected");
 
-    /// <summary>Of a level that is there twice, the last one.</summary>
+    /// <summary>Keeps the last entry when a level occurs twice.</summary>
     public readonly Dictionary<LevelPath, LTEventLevelState> eventLevelStates =
         parser.GetParsedObjects("levels", LTEventLevelState.Parse)
             .GroupBy(state => state.levelPath)
@@ -20,7 +20,7 @@ public sealed class LTEventState(DictParser parser) : ObjectWithIntId(parser.Get
     public int numPlaysRemaining = parser.GetOptInt("numPlaysRemaining", 0);
     public ItemQuantity[] refreshCosts = parser.GetParsedObjects("refreshCosts", ItemQuantity.Parse);
 
-    /// <summary>New plays come then.</summary>
+    /// <summary>Time when the number of plays is restored.</summary>
     public readonly DateTime playsExpireAt = parser.GetOptDateTimeFromUnixTimeMs("playsExpireAt", DateTime.UnixEpoch);
 
     public int eventInstanceId => id;

@@ -4,10 +4,10 @@ public enum LTEventType
 {
     unknown,
 
-    /// <summary>On the map, with points, leaderboards and streaks.</summary>
+    /// <summary>Event on the map, with points, leaderboards and streaks.</summary>
     nip,
     cooking,
 
-    /// <summary>Levels that open one after the other, outside the chapters.</summary>
+    /// <summary>Venue event: levels that open one after the other, outside the chapters.</summary>
     vve,
 }

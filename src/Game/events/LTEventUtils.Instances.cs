@@ -1,9 +1,9 @@
 namespace Marrowick.Game;
 
-/// <remarks>Which runs there are. Lists are in the order of the server, and the first is the first of that.</remarks>
+/// <remarks>Finds runs of events. Lists are in server order.</remarks>
 public static partial class LTEventUtils
 {
-    /// <summary>For those who wait for the runs; one for all, so that nobody is told twice.</summary>
+    /// <summary>Shared callback, so that the listeners are told only once.</summary>
     private static readonly Action<bool> s_RefreshStreaks = static succeeded =>
     {
         if (succeeded)
@@ -50,7 +50,7 @@ public static partial class LTEventUtils
     public static LTEventInstance? GetFirstActiveEventInstanceForChapter(ChapterPath chapterPath, DateTime now) =>
         GetActiveEvents(now).Find(instance => instance.chapterPath == chapterPath);
 
-    /// <summary>Also one that is over, or is still to come.</summary>
+    /// <summary>Includes runs that are over or still to come.</summary>
     public static LTEventInstance? GetFirstEventInstanceForChapter(ChapterPath chapterPath) =>
         Events.EventInstances.FirstOrDefault(instance => instance.chapterPath == chapterPath);
 
@@ -61,7 +61,7 @@ public static partial class LTEventUtils
         GetActiveEventsOfType(LTEventType.vve, now)
             .Find(instance => instance is LTEventInstanceVVE venueEvent && venueEvent.ContainsLevel(levelPath));
 
-    /// <summary>The run of the last level, if it fits, or else one that has ended.</summary>
+    /// <summary>Returns the run of the last level if it matches, or else one that has ended.</summary>
     /// <param name="specificEventId">Below 1 for any event.</param>
     public static LTEventInstance? GetLastEventInstance(int specificEventId)
     {
@@ -73,7 +73,7 @@ public static partial class LTEventUtils
         bool IsWanted(LTEventInstance instance) => specificEventId < 1 || instance.eventId == specificEventId;
     }
 
-    /// <summary>Of the current event.</summary>
+    /// <summary>Run of the current event.</summary>
     public static LTEventInstance? GetActiveOrLastEventInstance(DateTime now) =>
         GetActiveOrLastEventInstance(now, GetCurrentEventId());
 
@@ -83,7 +83,7 @@ public static partial class LTEventUtils
     public static bool IsEventEnded(LTEventInstance? instance, DateTime now) =>
         !LTEventInstance.IsValid(instance) || instance!.HasEnded(now);
 
-    /// <summary>Unless no event is open to the player.</summary>
+    /// <summary>Does nothing when no event is open to the player.</summary>
     public static void RefreshEventInstances(bool force)
     {
         if (LTEventManager.IsNIPFeatureAvailable() || LTEventManager.IsCookingFeatureAvailable()
@@ -91,7 +91,7 @@ public static partial class LTEventUtils
             Events.RefreshEventInstances(force, s_RefreshStreaks);
     }
 
-    /// <summary>The event has quests that the player does not know of yet.</summary>
+    /// <summary>Returns true when the event has quests that the client does not know yet.</summary>
     public static bool ShouldForceQuestRefreshForNewLTEventInstance(LTEventInstance? instance)
     {
         var quests = QuestManager.Instance;

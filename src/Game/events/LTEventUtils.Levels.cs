@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <remarks>Levels of events, and what the player has reached in them.</remarks>
+/// <remarks>Finds levels of events and the player's progress in them.</remarks>
 public static partial class LTEventUtils
 {
     public static bool ContainsLevel(LTEventInstance instance, LevelPath levelPath) =>
@@ -11,7 +11,7 @@ public static partial class LTEventUtils
     public static Level? GetLevelById(LTEventInstance? instance, int levelId) =>
         instance is null ? null : GetLevelById(instance, new LevelPath(instance.chapterPath, levelId));
 
-    /// <summary>Null for a level that the server does not name as one of the run.</summary>
+    /// <summary>Returns null when the server does not list the level in this run.</summary>
     public static Level? GetLevelById(LTEventInstance? instance, LevelPath levelPath)
     {
         if (!LTEventInstance.IsValid(instance) || instance!.GetStateForLevel(levelPath) is null)
@@ -24,7 +24,7 @@ public static partial class LTEventUtils
     public static int GetWinConditionsMet(LTEventInstance? instance, int levelId) =>
         instance is null ? 0 : GetWinConditionsMet(instance, new LevelPath(instance.chapterPath, levelId));
 
-    /// <summary>The level's stars in that run.</summary>
+    /// <summary>Number of stars the player has in this level of the run.</summary>
     public static int GetWinConditionsMet(LTEventInstance? instance, LevelPath levelPath) =>
         LTEventInstance.IsValid(instance) ? instance!.GetStateForLevel(levelPath)?.winConditionsMet.Length ?? 0 : 0;
 
@@ -37,14 +37,14 @@ public static partial class LTEventUtils
     public static int GetWinConditionsCount(LTEventInstance? instance, LevelPath levelPath) =>
         WinConditionUtils.GetNumWinConditionsForLevel(GetLevelById(instance, levelPath));
 
-    /// <summary>−1 without any.</summary>
+    /// <summary>Returns −1 when there is no target.</summary>
     public static int GetTargetForCurrentLevel() =>
         WinConditionUtils.GetWinConditionsForLevel(Selection.SelectedLevel) is [var first, ..] ? first.target : -1;
 
     public static bool IsEventLevelUnlocked(LTEventInstance? instance, int levelId) =>
         instance is not null && IsEventLevelUnlocked(instance, new LevelPath(instance.chapterPath, levelId));
 
-    /// <summary>The story has come far enough, and the level before has a star.</summary>
+    /// <summary>Requires enough story progress and a star in the previous level.</summary>
     public static bool IsEventLevelUnlocked(LTEventInstance? instance, LevelPath levelPath)
     {
         if (levelPath.levelId <= 0
@@ -65,14 +65,14 @@ public static partial class LTEventUtils
     public static int GetNextStarIndexToEarn(LTEventInstance? instance, int levelId) =>
         instance is null ? -1 : GetNextStarIndexToEarn(instance, new LevelPath(instance.chapterPath, levelId));
 
-    /// <summary>−1 when none is left.</summary>
+    /// <summary>Returns −1 when no star is left.</summary>
     public static int GetNextStarIndexToEarn(LTEventInstance? instance, LevelPath levelPath)
     {
         var stars = GetWinConditionsMet(instance, levelPath);
         return stars < GetWinConditionsCount(instance, levelPath) ? stars : -1;
     }
 
-    /// <summary>The level with the fewest stars, of which it still has some to give.</summary>
+    /// <summary>Returns the level with the fewest stars that still has one to earn.</summary>
     public static LevelInfo? GetLTLevelWithLowestStarToEarn(LTEventInstance? instance) =>
         instance is LTEventInstanceVVE
             ? GetVVELevelWithLowestStarToEarn(instance)
@@ -86,12 +86,12 @@ public static partial class LTEventUtils
     public static LevelInfo? GetNIPLevelWithLowestStarToEarn(ChapterPath chapterPath) =>
         GetNIPLevelWithLowestStarToEarn(chapterPath, Now);
 
-    /// <summary>Null while the chapter has no run.</summary>
+    /// <summary>Returns null while the chapter has no run.</summary>
     public static LevelInfo? GetNIPLevelWithLowestStarToEarn(ChapterPath chapterPath, DateTime now) =>
         GetLTLevelWithLowestStarToEarn(GetFirstActiveEventInstanceForChapter(chapterPath, now));
 
-    /// <summary>Keeps the selected level if it is an open one of the run, and else selects the first.</summary>
-    /// <returns>False when the run has none.</returns>
+    /// <summary>Keeps the selected level if it is unlocked in the run, or else selects the first.</summary>
+    /// <returns>False when the run has no such level.</returns>
     public static bool EnsureValidEventLevelSelected(LTEventInstance? instance)
     {
         if (instance is null || !LTEventManager.IsNIPFeatureAvailable() && !LTEventManager.IsVVEFeatureAvailable())
@@ -117,7 +117,7 @@ public static partial class LTEventUtils
         return true;
     }
 
-    /// <summary>How far the story has to be for an event without a run.</summary>
+    /// <summary>Story progress required for an event that has no run yet.</summary>
     public static LevelPath GetMinExpectedUnlockLevelForEventId(int eventId)
     {
         switch (eventId)
@@ -134,9 +134,9 @@ public static partial class LTEventUtils
         }
     }
 
-    /// <summary>Whether the player can play a level of a venue event with what he has in its venue.</summary>
-    /// <param name="qualificationLevel">In the story of that venue.</param>
-    /// <param name="nextLevelToPlay">On his way there.</param>
+    /// <summary>Returns whether the player's stations and supplies suffice for a level of a venue event.</summary>
+    /// <param name="qualificationLevel">Story level required in that venue.</param>
+    /// <param name="nextLevelToPlay">Next story level on the way there.</param>
     public static bool IsVenueEligible(
         LTEventInstance instance, LevelPath levelPath, out LevelInfo? qualificationLevel,
         out LevelInfo? nextLevelToPlay, out bool venueUnlocked)

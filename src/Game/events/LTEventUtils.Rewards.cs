@@ -1,9 +1,12 @@
 namespace Marrowick.Game;
 
-/// <remarks>What the player gets, and how he stands among others.</remarks>
+/// <remarks>Rewards and leaderboard places of the player.</remarks>
 public static partial class LTEventUtils
 {
-    /// <summary>The server closes a run a little later than the game.</summary>
+    /// <summary>
+    /// Wait before rewards are requested, as a multiple of the leniency, because the server closes a run later than the
+    /// game.
+    /// </summary>
     private const double RewardDelayInLeniencies = 1.5;
 
     public static bool LevelHasRewardToCollect(LTEventLevelState? state) =>
@@ -13,7 +16,7 @@ public static partial class LTEventUtils
             .Where((reward, star) => reward is not null && !IsClaimed(state, star))
             .Any();
 
-    /// <param name="areAllRemaining">After these nothing is left to earn in the level.</param>
+    /// <param name="areAllRemaining">Whether the level has no further rewards.</param>
     public static RewardForClient[]? GetRewardsReadyToCollect(LTEventLevelState? state, out bool areAllRemaining)
     {
         areAllRemaining = false;
@@ -31,7 +34,7 @@ public static partial class LTEventUtils
         return ready;
     }
 
-    /// <param name="onComplete">Gets the places; null without any.</param>
+    /// <param name="onComplete">Receives the rows, or null.</param>
     public static void RequestEventLeaderboard(
         LTEventLevelKey key, Action<MarrowickLeaderboardRow[]?>? onComplete, bool force = false)
     {
@@ -47,7 +50,7 @@ public static partial class LTEventUtils
             force);
     }
 
-    /// <summary>From then on the places are final.</summary>
+    /// <summary>Time from which the places are final.</summary>
     public static DateTime GetEventEndTimeForRewards(LTEventInstance? instance) =>
         instance?.endDate.AddMilliseconds(
             RewardDelayInLeniencies * LTEventInstance.kServerTimeLeniencyAdjustment_MS) ?? default;

@@ -1,14 +1,16 @@
 namespace Marrowick.Game;
 
-/// <remarks>Ways to the screens of events.</remarks>
+/// <remarks>Opens the screens of events.</remarks>
 public static partial class LTEventUtils
 {
-    /// <summary>The home screen of an event may lie under a window.</summary>
+    /// <summary>Finds the open home screen even when a window covers it.</summary>
     public static LTEventInstance? GetEventOfOpenHomeScreen() =>
         NIPEventHomeModal.GetCurrentlyShowingModalNIPEventInstance()
         ?? VVEEventHomeModal.GetCurrentlyShowingModalVVEEventInstance();
 
-    /// <summary>The one for how far the player is in the event's story; null once he has seen it in this run.</summary>
+    /// <summary>
+    /// Returns the cutscene for the player's progress in the event's story, or null once it has been seen in this run.
+    /// </summary>
     public static LTEventCutscene? DetermineCutsceneToShowForEventInstance(LTEventInstance? instance, bool isIntro)
     {
         if (!LTEventInstance.IsValid(instance))
@@ -38,7 +40,7 @@ public static partial class LTEventUtils
         }
     }
 
-    /// <returns>False for a run that has no such place in town.</returns>
+    /// <returns>False when the run has no place in town.</returns>
     public static bool SelectAndQueueNIPEventOpenOnMap(
         LTEventInstance? instance, Action<LTHomeModalOpenResult>? onComplete = null)
     {
@@ -49,7 +51,7 @@ public static partial class LTEventUtils
     }
 
     /// <inheritdoc cref="SelectAndQueueNIPEventOpenOnMap"/>
-    /// <param name="comingFromMap">The player has tapped its place.</param>
+    /// <param name="comingFromMap">Whether the player tapped the event's place on the map.</param>
     public static bool SelectAndQueueVVEEventOpenOnMap(
         LTEventInstance? instance, Action<LTHomeModalOpenResult>? onComplete, bool comingFromMap)
     {
@@ -71,7 +73,7 @@ public static partial class LTEventUtils
         SceneUtils.PushAndFill<UnlockVenueModal>(ScenePaths.kUnlockVenueModal, modal => modal.Populate(venueId));
     }
 
-    /// <summary>It waits no longer.</summary>
+    /// <summary>True once the tutorial is no longer waiting.</summary>
     public static bool IsVVEIntroTutorialCompleted() =>
         TutorialManager.Instance.GetTutorialTrigger(TutorialUtils.TutorialName_OdalieVaultEvent) == TutorialTrigger.Empty;
 

@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>Questions about limited-time events. The current event is that of the selected run.</summary>
+/// <summary>Queries about limited-time events. The current event is that of the selected run.</summary>
 public static partial class LTEventUtils
 {
     private static DateTime Now => ServerTimeController.Instance.GetServerDateTime();
@@ -15,7 +15,7 @@ public static partial class LTEventUtils
 
     public static bool IsValidEvent(int eventId) => eventId >= 1 && GetEvent(eventId) is not null;
 
-    /// <summary>Null for a level outside of events.</summary>
+    /// <summary>Returns null for a level outside events.</summary>
     public static LTEvent? GetCurrentEvent() => Selection.SelectedLTEventInstance?.ltEvent;
 
     public static int GetCurrentEventId() => GetCurrentEvent()?.id ?? 0;
@@ -26,7 +26,7 @@ public static partial class LTEventUtils
 
     public static int GetCurrentEventCurrencyId() => GetCurrentEvent()?.currencyId ?? 0;
 
-    /// <summary>0 where stars earn none.</summary>
+    /// <summary>Returns 0 when stars earn no currency.</summary>
     public static int GetCurrentEventStarCurrencyId() => GetEventStarCurrencyId(Selection.SelectedLTEventInstance);
 
     /// <inheritdoc cref="GetCurrentEventStarCurrencyId"/>
@@ -38,7 +38,7 @@ public static partial class LTEventUtils
 
     public static bool IsEventOfType(LTEventType type, LTEvent? ltEvent) => ltEvent?.type == type;
 
-    /// <returns>Whether it has a run.</returns>
+    /// <returns>False when the event has no run.</returns>
     public static bool SelectEventWithId(int eventId)
     {
         var instance = GetEventInstance(eventId);
@@ -46,7 +46,7 @@ public static partial class LTEventUtils
         return instance is not null;
     }
 
-    /// <summary>False for an event that nobody knows.</summary>
+    /// <summary>Returns false for an unknown event.</summary>
     public static bool PlayerHasPlayedAnyEventLevel(int eventId) => GetEvent(eventId)?.WasPreviouslyPlayed() == true;
 
     public static Cost? GetNameChangeCost() =>
@@ -55,7 +55,7 @@ public static partial class LTEventUtils
     public static bool IsInEventLevel(Level.LevelType levelType, LevelSelectionController? selection = null) =>
         (selection ?? Selection) is { LevelInProgress: true } selected && selected.SelectedLevelType == levelType;
 
-    /// <summary>Its outro counts too.</summary>
+    /// <summary>True during the outro too.</summary>
     public static bool IsInEventLevel() =>
         GetLastLevelEventInstance() is not null
         && (Selection.LevelInProgress || SceneManager.Instance.IsTopLoadedScene(ScenePaths.kLevelOutro));

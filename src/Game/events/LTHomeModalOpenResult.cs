@@ -1,11 +1,11 @@
 namespace Marrowick.Game;
 
-/// <summary>What has become of a wish to see the home screen of an event.</summary>
+/// <summary>Result of a request to open the home screen of an event.</summary>
 public enum LTHomeModalOpenResult
 {
     Failed,
 
-    /// <summary>The player is told about the event first.</summary>
+    /// <summary>The introduction to the event was shown instead.</summary>
     RedirectedToIntroModal,
     Opened,
 }

@@ -2,7 +2,7 @@ using Marrowick.Protocol;
 
 namespace Marrowick.Game;
 
-/// <summary>What good service is worth in levels that are won by project points.</summary>
+/// <summary>Points for good service in levels that are won by project points.</summary>
 public static class NIPProjectPointUtils
 {
     public static Constants? GetConstants() => StaticConfigController.Instance.GetConstants();
@@ -18,7 +18,7 @@ public static class NIPProjectPointUtils
         return plural ? currency.locIdNamePlural : currency.locIdNameSingular;
     }
 
-    /// <summary>Of many, without their number.</summary>
+    /// <summary>Plural name, without an amount.</summary>
     public static string GetEventCurrencyName(int eventId) =>
         StringManager.Instance.GetString(GetEventCurrencyNameLocId(eventId, plural: true), [""]).Trim();
 
@@ -26,12 +26,12 @@ public static class NIPProjectPointUtils
 
     public static int GetHeartPoints() => (int)(GetConstants()?.nipEventPointMultiplierHearts ?? 1);
 
-    /// <summary>For a party that leaves with a full meter.</summary>
+    /// <summary>Points for a party that leaves with full hearts.</summary>
     public static int GetHappyCustomersPoints() => (int)(GetConstants()?.nipEventPointMultiplierMaxHappiness ?? 10);
 
     public static int GetFastServicePoints() => (int)(GetConstants()?.nipEventPointMultiplierFastService ?? 20);
 
-    /// <summary>For each link of the chain.</summary>
+    /// <summary>Points per link of a chain.</summary>
     public static int GetChainBonusPoints() => (int)(GetConstants()?.nipEventPointMultiplierChainNumber ?? 2);
 
     public static int GetColorMatchPoints() => (int)(GetConstants()?.nipEventPointMultiplierColorMatch ?? 10);
@@ -43,7 +43,7 @@ public static class NIPProjectPointUtils
     public static int CalculateHeartPoints(int hearts, bool withStreak) =>
         Calculate(hearts * GetHeartPoints(), withStreak);
 
-    /// <summary>All that a shift has brought.</summary>
+    /// <summary>Total points of a shift.</summary>
     public static int CalculateProjectPoints(LevelStatsComponent stats, bool withStreakBonus)
     {
         var rates = new ProjectPoints(
@@ -55,19 +55,19 @@ public static class NIPProjectPointUtils
         return Calculate(points, withStreakBonus);
     }
 
-    /// <summary>The player's best, or the first goal while that is higher; −1 without either.</summary>
+    /// <summary>Returns the player's best score or the first goal, whichever is higher; −1 without either.</summary>
     public static int GetTargetProjectPointsForCurrentLevel() => Math.Max(
         LevelConfigController.Instance.CurrentInitResponse?.PreviousHighBaseScore ?? -1,
         LTEventUtils.GetTargetForCurrentLevel());
 
-    /// <summary>With the bonus for events won in a row.</summary>
+    /// <summary>Bonus for successful runs in a row.</summary>
     public static int CalculateStreakBonus(int projectPoints) => ProjectPoints.AddBonus(
         projectPoints,
         LTEventManager.IsNIPFeatureAvailable() && LevelSelectionController.Instance.SelectedLTEventInstance is { } instance
             ? instance.GetCurrentBonusStreakMultiplier()
             : 1);
 
-    /// <summary>A fraction; 0 for a tier that gives none.</summary>
+    /// <summary>Returns a fraction, or 0 for a tier without a bonus.</summary>
     public static float GetStreakMultiplier(LTEventInstance? instance, int streakTier) =>
         streakTier > 0 ? instance?.GetBonusStreak(streakTier)?.percentProjectPointBonus ?? 0 : 0;
 

@@ -3,7 +3,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>A banner that slides in, tells of progress for a moment, and slides out. Times are seconds.</summary>
+/// <summary>Banner that slides in, reports progress for a moment and slides out. Durations are in seconds.</summary>
 public sealed class ProgressToaster : Component
 {
     [Authored] internal SceneObject m_GenericToaster_Root = null!;
@@ -12,7 +12,7 @@ public sealed class ProgressToaster : Component
     [Authored] internal Label? m_GenericToaster_ProgressCount;
     [Authored] internal ButtonAdv m_GenericToaster_DismissBtn = null!;
 
-    /// <summary>Where it waits, off the screen.</summary>
+    /// <summary>Position of the banner while hidden.</summary>
     [Authored] internal Vector3 m_IntroOutroOffset = new(0, 360, 0);
     [Authored] internal float m_IntroTime = 1;
     [Authored] internal float m_HoldTime = 2;
@@ -32,7 +32,7 @@ public sealed class ProgressToaster : Component
 
     public bool CanDisplayNewProgressNotification => CurrentState == State.NotShowing;
 
-    /// <returns>Whether it shows.</returns>
+    /// <returns>False when the banner cannot be shown.</returns>
     public bool DisplayProgressNotification(DailyGoal? goal)
     {
         if (goal is null || goal.progress < 1 || !CanDisplayNewProgressNotification)
@@ -45,7 +45,7 @@ public sealed class ProgressToaster : Component
         return true;
     }
 
-    /// <returns>Whether it shows.</returns>
+    /// <returns>False when the banner cannot be shown.</returns>
     public bool DisplayProgressNotification(Quest quest)
     {
         if (!quest.IsValid || quest.status!.currentProgress <= 0 || !CanDisplayNewProgressNotification)
@@ -58,7 +58,7 @@ public sealed class ProgressToaster : Component
         return true;
     }
 
-    /// <summary>At once, if it is fully there.</summary>
+    /// <summary>Hides the banner at once if it has fully appeared.</summary>
     public void DismissToaster() => m_HoldTimeRemaining = 0;
 
     protected override void Created()

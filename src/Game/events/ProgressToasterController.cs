@@ -2,10 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>
-/// Tells the player in a banner, one after the other, how far he has come with quests that run for a while and with the
-/// goals of the day.
-/// </summary>
+/// <summary>Reports progress of time-limited quests and daily goals in banners, one at a time.</summary>
 public sealed class ProgressToasterController : ASingleton<ProgressToasterController>
 {
     private static readonly AssetPath s_ToasterPath = new("bundle_progress", "Progress Toaster Canvas");
@@ -15,10 +12,10 @@ public sealed class ProgressToasterController : ASingleton<ProgressToasterContro
     private ProgressToaster? m_Toaster;
     private int m_InhibitToasterCount;
 
-    /// <summary>Something may wait to be told.</summary>
+    /// <summary>Set when progress may be waiting to be shown.</summary>
     private bool m_TryShowingOnNextSceneChange;
 
-    // What the banner is for, once it is loaded.
+    // Subject of the banner once it has loaded.
     private DailyGoalSet.Type? m_DailyGoalSetTypeToToast;
     private int? m_QuestIdToToast;
 
@@ -46,7 +43,7 @@ public sealed class ProgressToasterController : ASingleton<ProgressToasterContro
         && !Scenes.IsSceneLoaded(ScenePaths.kTaskCompleteModal)
         && !Scenes.IsTopLoadedScene(ScenePaths.kLevelOutro);
 
-    /// <summary>No banner comes until as many have allowed them again.</summary>
+    /// <summary>Blocks banners until it has been undone as many times as it was called.</summary>
     public void InihibitToasters() => m_InhibitToasterCount++;
 
     public void AllowToasters() => m_InhibitToasterCount = Math.Max(m_InhibitToasterCount - 1, 0);
@@ -55,14 +52,14 @@ public sealed class ProgressToasterController : ASingleton<ProgressToasterContro
 
     public void TryToastDailyGoalsProgress() => ShowToasterIfAppropriate(forQuests: false, forDailyGoals: true);
 
-    /// <summary>Goals of the day may have been reached elsewhere.</summary>
+    /// <summary>Refreshes first, because daily goals may have been reached elsewhere.</summary>
     public void RefreshDailyGoalsAndToast() => DailyGoalsManager.Instance.RefreshDailyGoals(success =>
     {
         if (success)
             TryToastDailyGoalsProgress();
     });
 
-    /// <summary>Shows the first news that there is. Where no banner may come now, it looks again in the next scene.</summary>
+    /// <summary>Shows the first unreported progress. Tries again in the next scene when banners are blocked.</summary>
     public void ShowToasterIfAppropriate(bool forQuests, bool forDailyGoals)
     {
         if (!CanShow)
@@ -88,7 +85,7 @@ public sealed class ProgressToasterController : ASingleton<ProgressToasterContro
         base.Destroy();
     }
 
-    /// <summary>The story has its own ways to tell of progress.</summary>
+    /// <summary>Skips story quests, which report their progress elsewhere.</summary>
     private static int? TakeQuestWithNews()
     {
         var quests = QuestManager.Instance;

@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>A place in town, or one look of it.</summary>
+/// <summary>Place in town, or one of its designs.</summary>
 public readonly struct MapItemOrGroup
 {
     public readonly MapItemGroup? group;

@@ -1,12 +1,12 @@
 namespace Marrowick.Game;
 
-/// <remarks>What the configuration and the player's record tell about the places.</remarks>
+/// <remarks>Queries about places, based on the configuration and the player's record.</remarks>
 public sealed partial class MapManager
 {
     private static IEnumerable<MapItemGroup> Groups =>
         StaticConfigController.Instance.Config?.mapItemGroups.Values ?? Enumerable.Empty<MapItemGroup>();
 
-    /// <returns>−1 when there is none of that name.</returns>
+    /// <returns>−1 when there is no place with that name.</returns>
     public static int GetMapItemGroupIdFromName(string? name) =>
         string.IsNullOrWhiteSpace(name) ? -1 : Groups.FirstOrDefault(group => group.name == name)?.id ?? -1;
 
@@ -19,11 +19,11 @@ public sealed partial class MapManager
     public static MapItem? GetMapItemFromId(int groupId, int stateId) =>
         GetMapItemGroupFromId(groupId)?.mapItems.GetValueOrDefault(stateId);
 
-    /// <summary>Of any place.</summary>
+    /// <summary>Searches the designs of all places.</summary>
     public static MapItem? GetMapItemFromId(int stateId) =>
         Groups.Select(group => group.mapItems.GetValueOrDefault(stateId)).FirstOrDefault(item => item is not null);
 
-    /// <returns>−1 when the place has none of that name.</returns>
+    /// <returns>−1 when the place has no design with that name.</returns>
     public static int GetMapItemIdFromName(int groupId, string? stateName) => Find(groupId, stateName)?.id ?? -1;
 
     public static bool GroupHasDefaultItemOnServer(int groupId) => Find(groupId, MapItem.DefaultName) is not null;
@@ -31,20 +31,20 @@ public sealed partial class MapManager
     public static bool IsTownHallGroup(int groupId) =>
         GetMapItemGroupFromId(groupId)?.ContainsItemInCategory(StaticConfigController.s_TownHallCategoryId) == true;
 
-    /// <summary>Null for a place that the player has never changed.</summary>
+    /// <summary>Returns null for a place that the player has never changed.</summary>
     public static MapItemGroupState? GetGroupState(int groupId) =>
         PlayerDataController.InstanceOrNull?.Player?.MapItemGroupStates.GetValueOrDefault(groupId);
 
     /// <returns>−1 for a place that the player has never changed.</returns>
     public static int GetCurrentStateIdForGroup(int groupId) => GetGroupState(groupId)?.equippedMapItemId ?? -1;
 
-    /// <summary>Nothing has been built there.</summary>
+    /// <summary>Returns whether nothing has been built there yet.</summary>
     public static bool IsGroupInDefaultState(int groupId) =>
         GetGroupState(groupId) is not { } state
         || state is { equippedMapItemId: 0, ownedMapItemIds: [0] }
         || GetMapItemFromId(groupId, state.equippedMapItemId) is { name: MapItem.DefaultName };
 
-    /// <summary>Also when it is ready, until the player has seen that.</summary>
+    /// <summary>Returns true until the player has seen the finished construction.</summary>
     public static bool IsGroupBuilding(int groupId) => GetGroupState(groupId) is { } state && state.IsBuilding();
 
     public static long GetGroupBuildTimeLeftInMS(int groupId) => GetGroupState(groupId)?.GetBuildTimeLeftInMS() ?? 0;
@@ -52,11 +52,11 @@ public sealed partial class MapManager
     public static long GetGroupBuildTimeElapsedInMS(int groupId) =>
         GetGroupState(groupId)?.GetBuildTimeElapsedInMS() ?? 0;
 
-    /// <returns>−1 before the end.</returns>
+    /// <returns>−1 while construction is in progress.</returns>
     public static long GetGroupTimeSinceBuildEndedInMS(int groupId) =>
         GetGroupState(groupId)?.GetTimeSinceBuildEndedInMS() ?? 0;
 
-    /// <returns>0 to 1.</returns>
+    /// <returns>From 0 to 1.</returns>
     public static float GetGroupBuildTimeInPercent(int groupId) =>
         GetGroupState(groupId)?.GetBuildTimeInPercent() ?? 0;
 
@@ -66,7 +66,7 @@ public sealed partial class MapManager
     public static int GetNumItemsOwnedInGroupExcludingDefault(int groupId) =>
         GetGroupState(groupId)?.ownedMapItemIds.Count(static id => id != 0) ?? 0;
 
-    /// <summary>The place shows a look that the player could have chosen.</summary>
+    /// <summary>Returns whether the current design is one that the player can choose.</summary>
     public static bool IsGroupInPlayerSelectableState(int groupId) =>
         (GetMapItemFromId(groupId, GetCurrentStateIdForGroup(groupId)) ?? Find(groupId, MapItem.DefaultName))
             is { isPlayerSelectable: true };
@@ -77,11 +77,11 @@ public sealed partial class MapManager
     public static bool GroupHasOtherVisibleState(int groupId) =>
         GetOtherStates(groupId).Any(static item => item.IsVisibleInUI());
 
-    /// <summary>The look would cost nothing now, as the first of its place.</summary>
+    /// <summary>Returns whether the design is free as the first one of its place.</summary>
     public static bool IsMapItemFirstTimeFreeActive(int groupId, int stateId) =>
         IsGroupInDefaultState(groupId) && GetMapItemFromId(groupId, stateId) is { isFirstTimeFree: true };
 
-    /// <param name="originalCost">As if the player had it not.</param>
+    /// <param name="originalCost">True to include the price of a design that the player already owns.</param>
     public static List<ItemQuantity> GetCurrentCostOfMapItem(int groupId, int stateId, bool originalCost = false)
     {
         var cost = new List<ItemQuantity>();
@@ -99,11 +99,11 @@ public sealed partial class MapManager
         }
     }
 
-    /// <param name="stateId">Each place has one generator at most.</param>
+    /// <param name="stateId">Unused, since each place has at most one generator.</param>
     public static NIPMapPPGeneratorState? GetNIPMapPPGeneratorState(int groupId, int stateId) =>
         GetGroupState(groupId)?.nipPPGeneratorState;
 
-    /// <summary>The places that are being built, in the order of the configuration.</summary>
+    /// <summary>Returns the places under construction in configuration order.</summary>
     public static List<MapItemGroupState> GetConstrustingMapItems() =>
     [
         .. Groups

@@ -1,8 +1,8 @@
 namespace Marrowick.Game;
 
 /// <summary>
-/// Knows what the player has made of the places in town, and changes it through the server. The looks of a place are
-/// its states.
+/// Keeps the player's designs of the places in town and changes them through the server. The code calls a place's
+/// designs its states.
 /// </summary>
 public sealed partial class MapManager : ASingleton<MapManager>
 {
@@ -34,8 +34,8 @@ public sealed partial class MapManager : ASingleton<MapManager>
         SetGroupState(groupId, GetMapItemIdFromName(groupId, stateName), transitionSpeed, onComplete, changeSfx);
     }
 
-    /// <summary>Lets the place have that look, and buys it where the player lacks it.</summary>
-    /// <param name="changeSfx">Empty for the sound of the place itself.</param>
+    /// <summary>Sets the design of a place, and buys it if the player does not own it.</summary>
+    /// <param name="changeSfx">Empty for the place's own sound.</param>
     public void SetGroupState(
         int groupId, int stateId, GroupTransition.TransitionSpeed transitionSpeed, Action<bool>? onComplete = null,
         string changeSfx = "")
@@ -49,7 +49,7 @@ public sealed partial class MapManager : ASingleton<MapManager>
         var wasOwned = item?.IsOwned(true) ?? false;
         m_HttpController.IssueMapUpdateRequest(groupId, stateId, (success, response) =>
         {
-            // A caller who has shown the look already knows nothing of its construction.
+            // A caller that has already shown the design does not know about the construction.
             var speed = transitionSpeed == GroupTransition.TransitionSpeed.None
                 && response?.UpdatedMapGroupState?.IsBuilding() == true
                 ? GroupTransition.TransitionSpeed.Short
@@ -78,11 +78,11 @@ public sealed partial class MapManager : ASingleton<MapManager>
         InvokeUtils.ProtectedInvoke(onComplete, false);
     }
 
-    /// <summary>Pays for the end of a construction, and shows what was under it.</summary>
+    /// <summary>Pays to finish a construction at once, and reveals the result.</summary>
     public void AccelerateGroupBuild(int groupId, Action<bool>? onComplete = null) =>
         EndGroupBuild(groupId, m_HttpController.IssueMapAccelerateRequest, onComplete);
 
-    /// <summary>Shows what is under a construction that is ready.</summary>
+    /// <summary>Reveals the result of a finished construction.</summary>
     public void AcknowledgeGroupBuildComplete(int groupId, Action<bool>? onComplete = null) =>
         EndGroupBuild(groupId, m_HttpController.IssueMapAcknowledgeRequest, onComplete);
 
@@ -110,12 +110,12 @@ public sealed partial class MapManager : ASingleton<MapManager>
         });
     }
 
-    /// <param name="itemId">Of the set.</param>
+    /// <param name="itemId">Id of the set.</param>
     public void IssueMapSetRewardCollectRequest(
         int itemId, MapSetRewardCollectRequestDelegate? rewardCollectRequestDelegate) =>
         m_HttpController.IssueMapSetRewardCollectRequest(itemId, rewardCollectRequestDelegate);
 
-    /// <summary>Lets the town show what the record says.</summary>
+    /// <summary>Updates the town from the player's record.</summary>
     public void RefreshMapGroupStatesFromPlayerData()
     {
         foreach (var group in Groups)

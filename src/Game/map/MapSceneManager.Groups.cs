@@ -1,9 +1,9 @@
 namespace Marrowick.Game;
 
-/// <remarks>The places in town that can be built up, and the markers over them.</remarks>
+/// <remarks>Places in town that can be built up, and the markers above them.</remarks>
 public sealed partial class MapSceneManager
 {
-    /// <summary>By the name of their place. No list is empty.</summary>
+    /// <summary>Selectors by name of their place. No list is empty.</summary>
     private readonly Dictionary<string, List<GroupSelector>> m_SceneGroups = [];
 
     private readonly Dictionary<string, ExtraMapChange> m_ExtraMapChanges = [];
@@ -12,10 +12,10 @@ public sealed partial class MapSceneManager
 
     public IReadOnlyDictionary<string, List<GroupSelector>> sceneGroups => m_SceneGroups;
 
-    /// <summary>Nobody hides the markers.</summary>
+    /// <summary>True when nothing hides the markers.</summary>
     public bool mapChangeDoobersVisible => m_HideMapChangeDooberCount < 1;
 
-    /// <summary>Lets it show what the player's record says.</summary>
+    /// <summary>Adds a selector and shows the state from the player's record.</summary>
     public void RegisterGroupSelector(GroupSelector groupSelector)
     {
         MapManager.CreateIfNeeded();
@@ -52,7 +52,7 @@ public sealed partial class MapSceneManager
                 FindShownState(groupSelector.GroupName, stateName), transitionSpeed, onComplete, changeSfx);
     }
 
-    /// <param name="onComplete">When all selectors of the place have changed.</param>
+    /// <param name="onComplete">Called when all selectors of the place have changed.</param>
     public void SetGroupState(
         string? groupName, string? stateName, GroupTransition.TransitionSpeed transitionSpeed,
         Action? onComplete = null, string changeSfx = "")
@@ -68,7 +68,7 @@ public sealed partial class MapSceneManager
             groupName, (selector, done) => selector.SelectState(shown, transitionSpeed, done, changeSfx), onComplete);
     }
 
-    /// <param name="action">Has to call back, for each selector.</param>
+    /// <param name="action">Must call its callback for each selector.</param>
     public void ForEachGroupSelector(
         string groupName, Action<GroupSelector, Action> action, Action? onAllComplete)
     {
@@ -88,12 +88,12 @@ public sealed partial class MapSceneManager
         }
     }
 
-    /// <summary>Null when the place shows none.</summary>
+    /// <summary>Returns null when the place shows no state.</summary>
     public string? GetGroupState(string groupName) => GetGroupSelectors(groupName)?
         .Select(static selector => selector.GetFirstActiveState(ignoreNotDefault: true))
         .FirstOrDefault(static state => state is not null);
 
-    /// <summary>Puts what was built under its construction, and lets that make way.</summary>
+    /// <summary>Puts the finished design beneath the construction and removes the latter.</summary>
     public void ShowConstructionReveal(int groupId, Action<bool>? onComplete)
     {
         MapConstructionHelper.Instance.DeleteGroupUnderConstruction(groupId);
@@ -130,7 +130,9 @@ public sealed partial class MapSceneManager
             change.UpdateVisibility();
     }
 
-    /// <summary>No marker shows until <see cref="PopHideExtraMapChangeDoobers"/> has been called as often.</summary>
+    /// <summary>
+    /// Hides all markers until <see cref="PopHideExtraMapChangeDoobers"/> has been called the same number of times.
+    /// </summary>
     public void PushHideExtraMapChangeDoobers()
     {
         m_HideMapChangeDooberCount++;
@@ -143,7 +145,7 @@ public sealed partial class MapSceneManager
         UpdateAllExtraMapChangesVisibility();
     }
 
-    /// <summary>As long as it is being built, a place shows its construction.</summary>
+    /// <summary>Returns the construction state while the place is being built, otherwise the given state.</summary>
     private static string FindShownState(string groupName, string stateName)
     {
         var groupId = MapManager.GetMapItemGroupIdFromName(groupName);

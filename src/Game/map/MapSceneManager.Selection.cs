@@ -2,18 +2,18 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <remarks>How the player gets to choose the look of a place.</remarks>
+/// <remarks>Selection of a place's design by the player.</remarks>
 public sealed partial class MapSceneManager
 {
-    /// <summary>Where on the screen the place is seen, above the looks.</summary>
+    /// <summary>Part of the screen in which the place is shown, above the list of designs.</summary>
     private static readonly Rect s_PlaceOnScreen = new(0, 0.45f, 1, 0.5f);
 
-    /// <summary>Null when it is not there.</summary>
+    /// <summary>Returns null when there is none.</summary>
     public static MapGroupSelectUI? FindMapGroupSelectUI(Scene scene) => scene.Roots
         .Select(static root => root.GetComponent<MapGroupSelectUI>())
         .FirstOrDefault(static screen => screen != null);
 
-    /// <param name="startMapItemId">0 for none.</param>
+    /// <param name="startMapItemId">Design to start with; 0 for none.</param>
     public void BeginMapGroupSelection(
         int mapGroupId, int startMapItemId, int questId, bool refreshQuestsOnSuccess,
         GroupTransition.TransitionSpeed finalTransition, Action<SuccessFailCancel>? onComplete,
@@ -29,10 +29,10 @@ public sealed partial class MapSceneManager
             group.name, start, questId, refreshQuestsOnSuccess, finalTransition, onComplete, onMapGroupSelectionShown);
     }
 
-    /// <param name="startMapItemName">The look that shows at first; null for the present one.</param>
-    /// <param name="questId">That has led here; 0 for none.</param>
-    /// <param name="finalTransition">How the place gets the look that was chosen.</param>
-    /// <param name="onMapGroupSelectionShown">The player can choose.</param>
+    /// <param name="startMapItemName">Design to show first; null for the current one.</param>
+    /// <param name="questId">Quest that opened the selection; 0 for none.</param>
+    /// <param name="finalTransition">Transition to the chosen design.</param>
+    /// <param name="onMapGroupSelectionShown">Called when the player can choose.</param>
     public void BeginMapGroupSelection(
         string mapGroupName, string? startMapItemName, int questId, bool refreshQuestsOnSuccess,
         GroupTransition.TransitionSpeed finalTransition, Action<SuccessFailCancel>? onComplete,

@@ -3,8 +3,8 @@ using Marrowick.Engine;
 namespace Marrowick.Game;
 
 /// <summary>
-/// Through it the rest of the game reaches what stands in the town's scene. It ends with that, so that the next visit
-/// shows what the date brings.
+/// Gives the rest of the game access to the objects of the town's scene. Destroyed with the scene, so that the next
+/// visit reflects the current date.
 /// </summary>
 public sealed partial class MapSceneManager : ASingleton<MapSceneManager>
 {
@@ -13,10 +13,10 @@ public sealed partial class MapSceneManager : ASingleton<MapSceneManager>
 
     public MapSceneManager() => Runtime.Scenes.SceneUnloaded += OnSceneUnloaded;
 
-    /// <summary>Null away from the town.</summary>
+    /// <summary>Null outside the town.</summary>
     public MapInput? mapInput { get; private set; }
 
-    /// <summary>Hours since midnight where the player is, as they were when somebody first asked.</summary>
+    /// <summary>Local time in hours since midnight, kept from the first read.</summary>
     public float LatchedLocalTimeOfDay
     {
         get
@@ -27,7 +27,7 @@ public sealed partial class MapSceneManager : ASingleton<MapSceneManager>
         }
     }
 
-    /// <summary>What is bound to dates goes by it, and so stays as it is during a visit.</summary>
+    /// <summary>Server time for date-dependent content, kept so that nothing changes during a visit.</summary>
     public DateTime LatchedServerTime
     {
         get
@@ -40,7 +40,7 @@ public sealed partial class MapSceneManager : ASingleton<MapSceneManager>
 
     public bool IsCutsceneInProgress => m_CurrentCutscene != null;
 
-    /// <summary>Holds fingers and what waits to be shown off the town, until the same source pops it.</summary>
+    /// <summary>Blocks input and queued popups in town until the same source calls the matching pop.</summary>
     public static void PushDisable(MapQueuePauseSource mapQueuePauser)
     {
         if (MapContentQueue.InstanceExists)
@@ -65,7 +65,7 @@ public sealed partial class MapSceneManager : ASingleton<MapSceneManager>
     public static MapVVEEventArea? GetVVEEventArea(int eventId) =>
         Runtime.Scenes.FindAll<MapVVEEventArea>().Find(area => area.eventId == eventId);
 
-    /// <param name="childOf">Only what lies below it.</param>
+    /// <param name="childOf">Limits the search to its descendants.</param>
     public static SceneObject? FindNamedMapObject(
         string mapObjectName, bool searchInactive = false, SceneObject? childOf = null) =>
         Runtime.Scenes.FindAll<NamedMapObject>(searchInactive)
@@ -75,7 +75,7 @@ public sealed partial class MapSceneManager : ASingleton<MapSceneManager>
 
     public static bool HasAsAParent(SceneObject t, SceneObject parent) => t != parent && t.IsSelfOrBelow(parent);
 
-    /// <summary>Null while none is played.</summary>
+    /// <summary>Returns null when no cutscene is playing.</summary>
     public MapCutscene? GetCurrentCutscene() => m_CurrentCutscene == null ? null : m_CurrentCutscene.cutscene.cutscene;
 
     public void RegisterMapInput(MapInput input) => mapInput = input;
@@ -103,7 +103,7 @@ public sealed partial class MapSceneManager : ASingleton<MapSceneManager>
         PlayCutscene(new MapCutsceneContainer { cutscene = mapCutscene }, onComplete);
     }
 
-    /// <summary>One at a time: a second one fails.</summary>
+    /// <summary>Plays a cutscene. Fails when one is already playing.</summary>
     public void PlayCutscene(MapCutsceneContainer wanted, Action<SuccessFailCancel>? onComplete)
     {
         if (m_CurrentCutscene != null)
@@ -127,7 +127,7 @@ public sealed partial class MapSceneManager : ASingleton<MapSceneManager>
         };
     }
 
-    /// <summary>In place of a tint that is there. What is below the roots stays as it is.</summary>
+    /// <summary>Tints the town, replacing any earlier tint. Objects below the given roots are left out.</summary>
     /// <param name="fadeInTime">Seconds.</param>
     public void TintEntireSceneExcept(Colour tintColor, IReadOnlyList<SceneObject> exceptRoots, float fadeInTime)
     {
@@ -172,7 +172,7 @@ public sealed partial class MapSceneManager : ASingleton<MapSceneManager>
             DebugUtils.LogError($"PushPanZoomLimitsForEvent event not found: {eventId}");
     }
 
-    /// <summary>Unless the next town is there already.</summary>
+    /// <summary>Destroys the manager, unless the next town is already loaded.</summary>
     private void OnSceneUnloaded(Scene scene)
     {
         if (scene.Name == ScenePaths.kMap.name && mapInput == null)

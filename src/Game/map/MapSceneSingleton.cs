@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>A manager that ends with the town's scene.</summary>
+/// <summary>Manager that is destroyed with the town's scene.</summary>
 public abstract class MapSceneSingleton<T> : ASingleton<T> where T : MapSceneSingleton<T>, new()
 {
     protected MapSceneSingleton() => Runtime.Scenes.SceneUnloaded += OnSceneUnloaded;

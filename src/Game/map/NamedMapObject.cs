@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Something in town that code looks up by a name of its own.</summary>
+/// <summary>Object in town that code finds by a unique name.</summary>
 public sealed class NamedMapObject : Component
 {
     public string mapObjectName = "";

@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>How something ended that the player could also call off.</summary>
+/// <summary>Result of an operation that the player can cancel.</summary>
 public enum SuccessFailCancel
 {
     NONE,

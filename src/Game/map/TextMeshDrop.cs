@@ -3,31 +3,31 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Lets the letters of a text drop into their places, one after the other.</summary>
+/// <summary>Drops the letters of a text into place one after the other.</summary>
 public sealed class TextMeshDrop : Component
 {
     private const float Stretched = 1.5f;
     private const float Squashed = 0.8f;
 
-    /// <summary>Units of the world.</summary>
+    /// <summary>World units.</summary>
     [Authored] internal float DropHeight = 1;
 
-    /// <summary>Seconds, as are all times here: the fall of one letter.</summary>
+    /// <summary>Fall time of one letter, in seconds like all times here.</summary>
     [Authored] internal float DropTime = 1;
 
-    /// <summary>Between two letters.</summary>
+    /// <summary>Delay between two letters.</summary>
     [Authored] internal float TimeDiff = 0.1f;
 
     [Authored] internal bool autoPlay;
     [Authored] internal bool playFlourishSfx = true;
 
-    /// <summary>A letter is squashed as long as it springs back.</summary>
+    /// <summary>Duration of a letter's squash, and of its recovery.</summary>
     [Authored] internal float scaleTime = 0.1f;
 
     [Authored] internal string textDropSfx = "event:/sfx/general_ui/tap_generic_transition";
     [Authored] internal string textDropCompleteSfx = "event:/sfx/store/reward_reveal_flourish_epic";
 
-    /// <summary>Lets the letters go the other way when it changes.</summary>
+    /// <summary>Changing it lifts or drops the letters.</summary>
     public TextMeshDropState nextState;
 
     private readonly HashSet<int> m_Landed = [];
@@ -55,7 +55,7 @@ public sealed class TextMeshDrop : Component
         }
     }
 
-    /// <summary>In the units of the text.</summary>
+    /// <summary>Drop height in the units of the text.</summary>
     private float Lift => DropHeight * (GetComponent<Label>() == null ? 1 : Canvas.UnitsPerWorldUnit);
 
     private int CharacterCount => Text?.LetterCount ?? 0;
@@ -66,8 +66,8 @@ public sealed class TextMeshDrop : Component
             AudioManager.Instance.PlaySound(eventName);
     }
 
-    /// <param name="dropSfx">Empty for the usual one, as is the next.</param>
-    /// <param name="callback">All letters have landed.</param>
+    /// <param name="dropSfx">Empty for the default sound, like the next parameter.</param>
+    /// <param name="callback">Called when all letters have landed.</param>
     public void Init(string text, string dropSfx, string dropCompleteSfx, Action? callback)
     {
         if (Text is { } block)
@@ -134,7 +134,7 @@ public sealed class TextMeshDrop : Component
         }
     }
 
-    /// <param name="sinceLanding">Seconds; below 0 before.</param>
+    /// <param name="sinceLanding">Seconds; negative before landing.</param>
     private float HeightOf(int letter, float sinceLanding)
     {
         if (sinceLanding < 0)

@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>Questions about what the heroine can wear.</summary>
+/// <summary>Queries about Nell's clothes.</summary>
 public static class AvatarDataUtils
 {
     private static StaticConfigController Config => StaticConfigController.Instance;
@@ -11,7 +11,7 @@ public static class AvatarDataUtils
     public static List<AvatarItem> GetAccessoryItems() =>
         Config.GetAllAvatarItems().FindAll(static item => item.categoryType == AvatarItem.CategoryType.Accessory);
 
-    /// <summary>None while its bundle is not open.</summary>
+    /// <summary>Returns null while the bundle is not open.</summary>
     public static AvatarItemAsset? GetAvatarItemAsset(AvatarItem item) =>
         item.GetPrefab() is { } asset && DLCController.Instance.BundleQueue.IsOpened(asset.bundle)
             ? DLCController.Instance.AssetLoader.LoadImmediately<AvatarItemAsset>(
@@ -26,7 +26,7 @@ public static class AvatarDataUtils
     public static bool IsAvatarItemEarnedStoreBundle(AvatarItem item) =>
         item.locIdDescription == "avatar_item: earn_store_bundle";
 
-    /// <summary>It cannot be had now. What the player has stays his.</summary>
+    /// <summary>Returns true when the item is not available now. Players keep items that they own.</summary>
     public static bool IsAvatarItemExpired(AvatarItem? item, DateTime now) =>
         item is null
         || !IsAvatarItemOwned(item.id) && TagUtils.DetermineTimeTenseForTags(item.tags, now) != TimeTense.Present;
@@ -34,11 +34,11 @@ public static class AvatarDataUtils
     public static int GetNumberOfItemsInAvatarSetOwned(AvatarSet set) =>
         set.avatarItems.Count(static item => IsAvatarItemOwned(item.id));
 
-    /// <summary>The player has every item of the set.</summary>
+    /// <summary>Returns true when the player owns every item of the set.</summary>
     public static bool IsAvatarSetOwned(AvatarSet? set) =>
         set != null && GetNumberOfItemsInAvatarSetOwned(set) == set.avatarItems.Count;
 
-    /// <summary>The heroine wears every item of the set.</summary>
+    /// <summary>Returns true when Nell wears every item of the set.</summary>
     public static bool IsAvatarSetEquipped(AvatarSet set) =>
         set.avatarItems.TrueForAll(static item => AvatarEquipManager.Instance.IsAvatarItemEquipped(item.id));
 

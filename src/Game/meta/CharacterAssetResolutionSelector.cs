@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>Chooses between the large and the small figures of the guests of a level.</summary>
+/// <summary>Selects the high- or low-resolution skeletons for the guests of a level.</summary>
 public sealed class CharacterAssetResolutionSelector : ASingleton<CharacterAssetResolutionSelector>
 {
     private const int TooManyLargeCharacters = 10;
@@ -9,7 +9,7 @@ public sealed class CharacterAssetResolutionSelector : ASingleton<CharacterAsset
 
     public bool CanAffordCinematicResolutionForEveryCharacter => m_NumUniqueCharactersInMemory < TooManyLargeCharacters;
 
-    /// <summary>Only those who cook see their guests from close by.</summary>
+    /// <summary>True only in the fish van, which shows its guests in close-up.</summary>
     public bool RequiresCinematicResolution =>
         CanAffordCinematicResolutionForEveryCharacter && !LowMemoryUtils.InLowMemoryMode
         && CookingUtils.IsInCookingLevel();

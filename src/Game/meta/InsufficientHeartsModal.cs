@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Tells how many hearts a guest still has to leave before he can be won over further.</summary>
+/// <summary>Tells the player how many hearts a guest's next level still needs.</summary>
 public sealed class InsufficientHeartsModal : Component
 {
     [Authored] internal Label? quantityText;

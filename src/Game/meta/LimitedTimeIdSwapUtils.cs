@@ -1,11 +1,11 @@
 namespace Marrowick.Game;
 
-/// <summary>Supplies and stations that take the place of others for a time.</summary>
+/// <summary>Supplies and stations that temporarily replace others.</summary>
 public static class LimitedTimeIdSwapUtils
 {
     private static DateTime Now => ServerTimeController.Instance.GetServerDateTime();
 
-    /// <summary>−1 when nothing takes the supply's place now.</summary>
+    /// <summary>Returns the temporary replacement of a supply, or −1.</summary>
     public static int GetActiveSwappedSupplyId(Chapter chapter, int id) =>
         GetActiveTimeLimitedSwappedId(chapter.supplySwaps, id);
 
@@ -26,7 +26,7 @@ public static class LimitedTimeIdSwapUtils
         .Select(swap => TagUtils.GetActiveTimeLimitedTag(swap.tags, Now, StaticConfigController.Instance.Config))
         .FirstOrDefault(tag => tag is not null);
 
-    /// <summary>The supply only stands in for another, and this is not its time.</summary>
+    /// <summary>Returns true for a temporary replacement outside its period.</summary>
     public static bool IsInactiveLimitedTimeSupplyId(Venue venue, int supplyId) =>
         venue.chapters.Values.SelectMany(chapter => chapter.supplySwaps).FirstOrDefault(swap => swap.swapId == supplyId)
             is { } first && !IsActive(first);

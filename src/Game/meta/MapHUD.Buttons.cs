@@ -2,10 +2,10 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <remarks>What its buttons do.</remarks>
+/// <remarks>Button actions.</remarks>
 public sealed partial class MapHUD
 {
-    /// <summary>Seconds. Who has not been led away by then can tap again.</summary>
+    /// <summary>Seconds after which the buttons accept taps again if no other screen has opened.</summary>
     private const float LongestWayOut = 5;
 
     [Authored] internal AssetRequirementSet? m_AvatarRequirements;
@@ -131,7 +131,7 @@ public sealed partial class MapHUD
     private static bool IsUnlocked(FeatureUnlockType feature) =>
         FeatureUnlockManager.Instance.GetIsFeatureUnlocked(feature);
 
-    /// <summary>What the button needs is there, and the player has the town to himself.</summary>
+    /// <summary>Returns true when the button's assets are loaded and the town accepts input.</summary>
     private static bool IsFree(AssetRequirementSet? required) =>
         AssetRequirementSet.VerifyLoaded(required)
         && !MapSceneManager.Instance.GetIsMapInputDisabled()

@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>The buttons over the town. It tells everybody when the player is back there.</summary>
+/// <summary>Buttons above the town. Announces when the player has returned there.</summary>
 public sealed partial class MapHUD : SingletonBehaviour<MapHUD>
 {
     private const string SpecialBundle = "specialBundle";

@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Tells the player that he needs more stars, and leads to where he can earn them.</summary>
+/// <summary>Tells the player that more stars are needed, and leads to where they can be earned.</summary>
 public sealed class NotEnoughStarsModal : Component
 {
     [Authored] internal WindowMotion m_Window = null!;
@@ -24,7 +24,7 @@ public sealed class NotEnoughStarsModal : Component
         UpdateStarIcon();
     }
 
-    /// <summary>To that of the part of the town where the level is.</summary>
+    /// <summary>Shows the star icon for the level's part of the town.</summary>
     public void UpdateStarIcon()
     {
         if (m_StarIcon != null)

@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>A cooking event can be played a few times a day. New plays take the place of energy.</summary>
+/// <summary>Daily plays of a fish van event, which replace its energy.</summary>
 public sealed partial class OutOfEnergyModal
 {
     private static LTEventInstance? FindCookingEvent(LTEventInstance? known) =>

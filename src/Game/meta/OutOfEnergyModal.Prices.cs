@@ -2,10 +2,10 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>What a refill costs today: nothing, less than usual, or the usual price.</summary>
+/// <summary>Price of today's refill: free, discounted or regular.</summary>
 public sealed partial class OutOfEnergyModal
 {
-    /// <summary>Crossed out beside the button, which tells the price in force.</summary>
+    /// <summary>Regular price, crossed out beside the button with the current one.</summary>
     [Authored] internal SceneObject? m_UsualCostRoot;
     [Authored] internal Label? m_UsualCostLabel;
 
@@ -50,7 +50,7 @@ public sealed partial class OutOfEnergyModal
         UpdateDiscountTimeLeft();
     }
 
-    /// <summary>When the discount ends, the usual price is back in the same frame.</summary>
+    /// <summary>Restores the regular price in the frame in which the discount ends.</summary>
     private void UpdateDiscountTimeLeft()
     {
         if (!m_ShowingDiscountTimeLeft || Session is not { } session)

@@ -4,7 +4,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Tells how much energy there is and when the next will come, and sells a refill.</summary>
+/// <summary>Shows the energy and the time until the next unit, and sells a refill.</summary>
 public sealed partial class OutOfEnergyModal : Component
 {
     private const string Sounds = "event:/sfx/general_ui/";
@@ -15,20 +15,20 @@ public sealed partial class OutOfEnergyModal : Component
     [Authored] internal SceneObject? m_OutOfEnergyState;
     [Authored] internal SceneObject? m_EnergyFullState;
 
-    /// <summary>No shift costs anything just now.</summary>
+    /// <summary>Shown while a boost makes shifts free.</summary>
     [Authored] internal SceneObject? m_TotemBoostState;
 
-    // A decoration for each sort of window, in the order of OutOfEnergyType.
+    // Decorations per window type, in the order of <c>OutOfEnergyType</c>.
     [Authored] internal SceneObject?[] m_OutOfEnergyObjects = [];
     [Authored] internal SceneObject?[] m_EnergyFullObjects = [];
     [Authored] internal SceneObject?[] m_TotemBoostObjects = [];
 
-    /// <summary>What belongs to one kitchen only.</summary>
+    /// <summary>Objects that belong to a single venue.</summary>
     [Authored] internal VenueUtils.VenueSpecificObject[] m_VenueSpecificObjects = [];
 
     [Authored] internal StaticCurrencyHud? m_CurrencyHud;
 
-    // Names of the counters that are shown.
+    // Names of the visible counters.
     [Authored] internal string[] m_StoryNipCurrencyHudElems = [];
     [Authored] internal string[] m_CookingCurrencyHudElems = [];
 
@@ -40,19 +40,19 @@ public sealed partial class OutOfEnergyModal : Component
     [Authored] internal FillBar? m_SupplyBar;
     [Authored] internal Label? m_MoreSuppliesTimeText;
 
-    /// <summary>Of fixed width, or the line would tremble with each second.</summary>
+    /// <summary>Has a fixed width, so that the line does not shift every second.</summary>
     [Authored] internal LayoutInputs? m_TimePlace;
 
-    /// <summary>That width for the plays of a day, which take hours.</summary>
+    /// <summary>Width for daily plays, whose countdown includes hours.</summary>
     [Authored] internal float m_WidthForHours;
 
-    /// <summary>The time with its clock and its words.</summary>
+    /// <summary>Countdown with its icon and text.</summary>
     [Authored] internal SceneObject? m_Timer;
 
     [Authored] internal CanvasTransform? m_BuyButtonPlace;
     [Authored] internal Label? m_BuyButtonText;
 
-    /// <summary>Beside the other one, which stands in the middle without it.</summary>
+    /// <summary>Button for a video ad. Without it, the other button is centred.</summary>
     [Authored] internal SceneObject? m_AdsButtonObject;
     [Authored] internal AlphaNotchLoadingWheel? m_LoadingWheel;
 
@@ -83,7 +83,7 @@ public sealed partial class OutOfEnergyModal : Component
     [MemberNotNullWhen(true, nameof(m_Window))]
     private bool TakesInput => m_Window != null && !m_Window.IsClosing && !m_IsRefillingEnergy;
 
-    /// <param name="onDismissCallback">The window's scene is gone.</param>
+    /// <param name="onDismissCallback">Called when the window's scene is gone.</param>
     public static void Show(
         OutOfEnergyType type, EnergyPurchaseContext context, LTEventInstance? withinEventInstance,
         Action? onDismissCallback) =>
@@ -94,7 +94,7 @@ public sealed partial class OutOfEnergyModal : Component
                 modal.Populate(type, context, withinEventInstance, onDismissCallback);
         });
 
-    /// <summary>For a cooking event that of new plays for the day.</summary>
+    /// <summary>Returns the price of new daily plays for a fish van event.</summary>
     public static Cost? GetEnergyRefillCost(OutOfEnergyType type, EnergyType energyType)
     {
         if (type == OutOfEnergyType.Cooking)
@@ -128,7 +128,7 @@ public sealed partial class OutOfEnergyModal : Component
             OutOfEnergyType.Cooking => m_CookingCurrencyHudElems,
             _ => m_StoryNipCurrencyHudElems,
         });
-        // A venue event spends the ordinary energy.
+        // A venue event uses ordinary energy.
         ShowDecorations(type == OutOfEnergyType.VVE ? OutOfEnergyType.Standard : type);
         WriteTexts(type, isShort);
         if (m_TimePlace != null && type == OutOfEnergyType.Cooking)
@@ -158,7 +158,7 @@ public sealed partial class OutOfEnergyModal : Component
                 });
     }
 
-    /// <summary>The energy comes with the reward, and the window follows it.</summary>
+    /// <summary>The server adds the energy as a reward of the ad, and the window updates itself.</summary>
     public void OnAdsButtonPressed()
     {
         if (!TakesInput)
@@ -230,7 +230,7 @@ public sealed partial class OutOfEnergyModal : Component
             label.Text = text;
     }
 
-    /// <summary>Before there are clips, nothing is said of them.</summary>
+    /// <summary>Hides the button until ads have been unlocked.</summary>
     private void ShowAdsButton(bool isForStandardEnergy)
     {
         var isShown = isForStandardEnergy
@@ -290,7 +290,7 @@ public sealed partial class OutOfEnergyModal : Component
         var before = player.GetEnergyAmount(m_EnergyType, updatePredictedBalance: false);
         player.UpdateEnergyBalance(m_EnergyType, response.EnergyBalance);
         var gained = player.GetEnergyAmount(m_EnergyType, updatePredictedBalance: false) - before;
-        // The last one may have grown while the call was on its way.
+        // The energy may have become full during the request.
         if (gained > 0)
         {
             HudDeferredCurrency.AddEnergy(gained);

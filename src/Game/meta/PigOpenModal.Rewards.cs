@@ -3,18 +3,20 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>What was in the bank, in one row or two.</summary>
+/// <summary>Contents of the piggy bank, in one or two rows.</summary>
 public sealed partial class PigOpenModal
 {
     private const int MostInOneRow = 4;
 
-    /// <summary>The others are copies of it.</summary>
+    /// <summary>Template for the others.</summary>
     [Authored] internal ItemDisplay? m_Item;
 
     [Authored] internal SceneObject? m_RewardsContainer;
     [Authored] internal Animator? m_RewardsAnimator;
 
-    /// <summary>Seconds in which the rewards spread and grow, from this share of their places and sizes.</summary>
+    /// <summary>
+    /// Seconds in which the rewards spread and grow, and their initial fraction of distance and size.
+    /// </summary>
     [Authored] internal float m_RewardZoomDelay = 0.3f;
     [Authored] internal float m_RewardInitialZoom = 0.25f;
 
@@ -39,7 +41,7 @@ public sealed partial class PigOpenModal
             .OnEnd(LetClose);
     }
 
-    /// <summary>Equal things are one; the last to come stands last.</summary>
+    /// <summary>Merges equal items, keeping the position of the last one.</summary>
     private void Join(IReadOnlyList<ItemQuantity> items)
     {
         m_ItemQuantities.Clear();

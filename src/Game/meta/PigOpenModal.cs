@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>The player breaks a piggy bank with a few taps, and finds his rewards.</summary>
+/// <summary>Piggy bank that the player breaks with a few taps to get the rewards.</summary>
 public sealed partial class PigOpenModal : Component
 {
     private const int kVaultPigMaxTaps = 2;
@@ -12,19 +12,19 @@ public sealed partial class PigOpenModal : Component
 
     [Authored] internal SkeletonGraphic? m_BGAnim;
 
-    /// <summary>One for each quality.</summary>
+    /// <summary>One per quality.</summary>
     [Authored] internal SkeletonGraphic[] m_PigAnims = [];
 
-    /// <summary>The bank of a vault.</summary>
+    /// <summary>Piggy bank of a vault.</summary>
     [Authored] internal SkeletonGraphic? m_VaultPigAnim;
 
-    /// <summary>Hits, and closes when the rewards are there.</summary>
+    /// <summary>Hits the piggy bank, and closes the window after the rewards.</summary>
     [Authored] internal Button? m_BreakButton;
 
-    /// <summary>How many hits break the bank of a quality.</summary>
+    /// <summary>Number of hits needed, per quality.</summary>
     [Authored] internal int[] m_MaxTaps = [];
 
-    /// <summary>How fast hits follow each other while more are waiting.</summary>
+    /// <summary>Animation speed while more hits are queued.</summary>
     [Authored] internal float m_FastForwardSpeed = 3;
 
     [Authored] internal SceneObject? m_particleTransform;
@@ -57,7 +57,7 @@ public sealed partial class PigOpenModal : Component
             : null;
         if (m_BreakButton == null || m_PigSpineAnimController == null)
         {
-            // Nobody could open it.
+            // The piggy bank could not be opened.
             LetClose();
             return;
         }
@@ -91,7 +91,7 @@ public sealed partial class PigOpenModal : Component
             m_PigSpineAnimController.TimeScale = m_FastForwardSpeed;
     }
 
-    /// <summary>Goes on with what is waiting. Of the poses between two hits only the last is held.</summary>
+    /// <summary>Plays the next queued animation. Skips the idle poses between two hits, except the last.</summary>
     public void OnLabelComplete(string animationName)
     {
         if (this == null || m_PigSpineAnimController == null)
@@ -180,7 +180,7 @@ public sealed partial class PigOpenModal : Component
 
     private static bool IsIdle(string label) => label.EndsWith(Idle, StringComparison.Ordinal);
 
-    /// <summary>What the bank does while it waits goes on until the next hit.</summary>
+    /// <summary>Loops idle animations until the next hit.</summary>
     private void Play(string label) => SkeletonUtils.Play(
         m_PigSpineAnimController, label, isLooped: IsIdle(label), IsIdle(label) ? null : OnLabelComplete);
 }

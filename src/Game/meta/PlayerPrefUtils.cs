@@ -3,14 +3,14 @@ using Marrowick.Engine;
 namespace Marrowick.Game;
 
 /// <summary>
-/// Short queues among the preferences, each below a key of its own. The newest entry is the head and has the index 1,
-/// the oldest is the tail.
+/// Short queues in the preferences, each under its own key. Index 1 is the head and the newest entry; the tail is the
+/// oldest.
 /// </summary>
 public static class PlayerPrefUtils
 {
     private static Preferences Preferences => Runtime.Preferences;
 
-    /// <param name="cap">As many entries are kept; then the oldest goes.</param>
+    /// <param name="cap">Maximum number of entries. The oldest one is dropped.</param>
     public static void EnqueueData(string baseKey, string data, int cap)
     {
         for (var index = cap - 1; index >= 1; index--)

@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Sells a restaurant that is no part of the story.</summary>
+/// <summary>Sells a restaurant outside the story.</summary>
 public sealed class UnlockVenueModal : Component
 {
     private const string ArtBundle = "bundle_rrow_iteration";

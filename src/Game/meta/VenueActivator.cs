@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Shows in a scene that several venues share what belongs to the selected one.</summary>
+/// <summary>Activates the objects of the selected venue in a scene shared by several venues.</summary>
 public sealed class VenueActivator : Component
 {
     [Authored] internal List<ObjectActivation> m_ObjectActivations = [];

@@ -2,12 +2,12 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Who greets the player in the window of a venue or event, and how.</summary>
+/// <summary>Characters who greet the player in the windows of venues and events.</summary>
 public sealed class VenueCharacterAnimConfig : DataAsset
 {
     [Authored] internal List<CharacterAnimConfig> m_Configs = [];
 
-    /// <param name="id">Of the venue or event.</param>
+    /// <param name="id">Id of the venue or event.</param>
     public CharacterAnimConfig? GetConfigForId(int id) => m_Configs.Find(config => config.id == id);
 
     public sealed class CharacterAnimConfig
@@ -18,7 +18,7 @@ public sealed class VenueCharacterAnimConfig : DataAsset
         public int offsetX;
         public int offsetY;
 
-        /// <summary>Below 1 for the skin that he wears.</summary>
+        /// <summary>Below 1 for the skin currently worn.</summary>
         public int skinIdOverride = 19;
 
         public string customBackgroundAssetBundle = "";

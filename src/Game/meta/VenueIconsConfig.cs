@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>A picture of each venue, large and small.</summary>
+/// <summary>Large and small icons of the venues.</summary>
 public sealed class VenueIconsConfig : DataAsset
 {
     [Authored] internal List<VenueIconBinding> m_VenueIcons = [];

@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Knows the scenes in which levels are played.</summary>
+/// <summary>Paths of the scenes in which levels are played.</summary>
 public static class VenueSceneUtils
 {
     public static readonly Func<Scene, bool> IsVenueFunc = IsVenue;
@@ -14,7 +14,7 @@ public static class VenueSceneUtils
 
     public static bool IsVenue(string sceneName) => s_VenueNames.Contains(sceneName);
 
-    /// <summary>Null for an id that no venue can have.</summary>
+    /// <summary>Returns null for an invalid venue id.</summary>
     public static AssetPath? SceneOf(int venueId) => venueId switch
     {
         9 => new("bundle_venue_cooking_multiserve_1_scene", "Venue_Cooking_Multiserve_1"),

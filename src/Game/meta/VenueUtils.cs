@@ -4,7 +4,7 @@ namespace Marrowick.Game;
 
 public static class VenueUtils
 {
-    /// <summary>Shows the objects of one venue, and hides those of all others.</summary>
+    /// <summary>Activates the objects of one venue and deactivates those of the others.</summary>
     public static void ShowVenueSpecificObjects(VenueSpecificObject[] objects, int venueId)
     {
         foreach (var entry in objects)

@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>Has changes sent once there were no further ones for a while, and never during a shift.</summary>
+/// <summary>Sends changes once there have been no new ones for a while, but never during a shift.</summary>
 public sealed class ViewedItemAutoCommitService(ViewedItemManager viewedItemManager) : IService
 {
     private const double AutoCommitDelay = 15;
@@ -18,7 +18,7 @@ public sealed class ViewedItemAutoCommitService(ViewedItemManager viewedItemMana
             return;
         var count = viewedItemManager.GetNumUncommittedChanges();
         var now = ServerTimeController.Instance.GetServerDateTime();
-        // The clock may also have been turned back.
+        // The clock may have been set back.
         if (count != m_LastKnownNumUncommittedChanges || now < m_LastKnownUncommittedChangesTime)
         {
             (m_LastKnownNumUncommittedChanges, m_LastKnownUncommittedChangesTime) = (count, now);

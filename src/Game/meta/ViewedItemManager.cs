@@ -3,28 +3,28 @@ using System.Globalization;
 namespace Marrowick.Game;
 
 /// <summary>
-/// Knows what the player has looked at already, so that it no longer counts as new. The server keeps it; changes are
-/// sent a little later, several at a time.
+/// Stores what the player has already seen, and so no longer counts as new. Changes are sent to the server later, in
+/// batches.
 /// </summary>
 public sealed class ViewedItemManager : ASingleton<ViewedItemManager>
 {
-    /// <summary>The server takes no more at once. The rest waits for the next time.</summary>
+    /// <summary>Maximum number of updates that the server accepts per request.</summary>
     private const int MostUpdates = 200;
 
     private readonly HashSet<int>[] m_ViewedItemSets_IntId =
         [.. Enum.GetValues<ViewedItemType_IntId>().Select(static _ => new HashSet<int>())];
 
-    /// <summary>In the order in which they were made.</summary>
+    /// <summary>In chronological order.</summary>
     private readonly List<ViewedItemUpdate> m_UncommittedUpdates = [];
 
-    /// <summary>Sent, and not answered yet.</summary>
+    /// <summary>Requests without a response yet.</summary>
     private readonly List<ViewedItemRequest> m_Requests = [];
 
     private ViewedItemAutoCommitService? m_ViewedItemAutoCommitService;
     private bool m_IsSubscribedToAppLifecycleEvents;
     private bool m_DidRestoreUncommittedUpdatesFromDisk;
 
-    /// <summary>Whose changes they are; empty before there is a player.</summary>
+    /// <summary>Id of the player who made the changes; empty before the login.</summary>
     private string m_PlayerId = "";
 
     public ViewedItemManager()
@@ -42,10 +42,10 @@ public sealed class ViewedItemManager : ASingleton<ViewedItemManager>
     public bool IsViewed(ViewedItemType_IntId itemType, int itemId) =>
         GetViewedItems(itemType)?.Contains(itemId) ?? false;
 
-    /// <summary>Null for a type that there is not.</summary>
+    /// <summary>Returns null for an unknown type.</summary>
     public IReadOnlySet<int>? GetViewedItems(ViewedItemType_IntId itemType) => FindSet(itemType);
 
-    /// <param name="viewed">False to let it count as new again.</param>
+    /// <param name="viewed">False marks the item as new again.</param>
     public void MarkViewed(ViewedItemType_IntId itemType, int itemId, bool viewed)
     {
         if (FindSet(itemType) is not { } items || !Put(items, itemId, viewed))
@@ -54,14 +54,14 @@ public sealed class ViewedItemManager : ASingleton<ViewedItemManager>
         OnClientChangesMadeToViewedItems();
     }
 
-    /// <summary>Whatever has been viewed as the second type now also counts as viewed as the first.</summary>
+    /// <summary>Marks everything seen as the second type as seen for the first type too.</summary>
     public void MarkViewedWith(ViewedItemType_IntId itemType1, ViewedItemType_IntId itemType2)
     {
         foreach (var itemId in FindSet(itemType2)?.ToArray() ?? [])
             MarkViewed(itemType1, itemId, true);
     }
 
-    /// <summary>Sends them now.</summary>
+    /// <summary>Sends pending changes at once.</summary>
     public void CommitChanges()
     {
         if (m_UncommittedUpdates.Count == 0)
@@ -75,7 +75,7 @@ public sealed class ViewedItemManager : ASingleton<ViewedItemManager>
         SessionManager.Instance.ApiRequest(request);
     }
 
-    /// <summary>From now on changes are sent in time, and kept when the game ends before.</summary>
+    /// <summary>Starts the automatic sending, and keeps pending changes when the game quits.</summary>
     public void OnClientChangesMadeToViewedItems()
     {
         if (!m_IsSubscribedToAppLifecycleEvents && ApplicationQuitManager.InstanceExists)
@@ -102,7 +102,7 @@ public sealed class ViewedItemManager : ASingleton<ViewedItemManager>
 
     internal static string PathOf(string playerId) => $"/UncommittedViewedItems_{playerId}";
 
-    /// <returns>Whether that is a change.</returns>
+    /// <returns>Whether the set has changed.</returns>
     private static bool Put(HashSet<int> items, int itemId, bool viewed) =>
         viewed ? items.Add(itemId) : items.Remove(itemId);
 
@@ -117,7 +117,7 @@ public sealed class ViewedItemManager : ASingleton<ViewedItemManager>
         return null;
     }
 
-    /// <summary>Changes that the server has not confirmed win over what it lists.</summary>
+    /// <summary>Applies unconfirmed changes on top of the server's list.</summary>
     private void OnPlayerReloaded()
     {
         if (PlayerDataController.Instance.Player is not { } player)
@@ -143,7 +143,7 @@ public sealed class ViewedItemManager : ASingleton<ViewedItemManager>
         else if (string.IsNullOrEmpty(update.id))
             LogError("ViewedItemUpdate.id must not be null or empty!");
         else if (!Enum.GetNames<ViewedItemType_IntId>().Contains(update.type))
-            // Another version of the game may know it.
+            // Another version of the game may know the type.
             return;
         else if (int.TryParse(update.id, CultureInfo.InvariantCulture, out var itemId))
             Put(m_ViewedItemSets_IntId[(int)Enum.Parse<ViewedItemType_IntId>(update.type)], itemId, update.viewed);
@@ -151,14 +151,14 @@ public sealed class ViewedItemManager : ASingleton<ViewedItemManager>
             LogError($"id '{update.id}' for ViewedItemUpdate of type '{update.type}' is NOT a valid integer!");
     }
 
-    /// <summary>Before all that came later, which has to win.</summary>
+    /// <summary>Puts the updates of a failed request back in front, because later ones take precedence.</summary>
     private void TakeBack(ViewedItemRequest request)
     {
         if (m_Requests.Remove(request))
             m_UncommittedUpdates.InsertRange(0, request.updates);
     }
 
-    /// <summary>Not for a player who has just been deleted.</summary>
+    /// <summary>Skipped for a player who has just been deleted.</summary>
     private void PersistUncommittedChanges()
     {
         var updates = UnconfirmedUpdates.ToArray();
@@ -175,7 +175,7 @@ public sealed class ViewedItemManager : ASingleton<ViewedItemManager>
         LocalSaveManager.TryDelete(path);
     }
 
-    /// <summary>Somebody else may play then.</summary>
+    /// <summary>Another player may log in.</summary>
     private void OnGameRestarted(GameEvent gameEvent)
     {
         PersistUncommittedChanges();

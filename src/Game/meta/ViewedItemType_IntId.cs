@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>What the player can have looked at. The server knows these names.</summary>
+/// <summary>Types of things that can be marked as seen. The names are shared with the server.</summary>
 public enum ViewedItemType_IntId
 {
     MapCategory,
@@ -10,7 +10,7 @@ public enum ViewedItemType_IntId
     NIPEventInstance_Outro,
     VIPEvent_Intro,
 
-    /// <summary>Of the id 0, like all that there is only once.</summary>
+    /// <summary>Uses id 0, like all types with a single item.</summary>
     VIPLevel_Intro,
     LTQuests_Outro,
     VIPEvent_Expired,

@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Tells when the player goes and comes back, and has reminders planned whenever he goes.</summary>
+/// <summary>Tracks when the player leaves and returns, and schedules reminders whenever they leave.</summary>
 public sealed class ApplicationQuitManager : SingletonBehaviour<ApplicationQuitManager>
 {
     private bool m_IsPaused;
@@ -32,12 +32,12 @@ public sealed class ApplicationQuitManager : SingletonBehaviour<ApplicationQuitM
         }
     }
 
-    /// <summary>For the developers' menu; does nothing.</summary>
+    /// <summary>Called by the developer menu; does nothing.</summary>
     public void TestScheduleNotification() { }
 
     protected override void Quitting()
     {
-        // A pause has planned them already.
+        // Otherwise the pause has already scheduled them.
         if (!m_IsPaused)
             ScheduleNotifications();
         InvokeUtils.ProtectedInvoke(NotificationScheduler.ForgetPending);

@@ -2,12 +2,10 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>
-/// Where reports of faults go: into the log of this machine. It needs no start-up, so no report is ever dropped.
-/// </summary>
+/// <summary>Writes crash reports to the local log. Works without initialisation, so that no report is lost.</summary>
 public sealed class CrashManager : Component
 {
-    /// <summary>The one that was created first; made when there is none.</summary>
+    /// <summary>First instance, created if necessary.</summary>
     public static CrashManager Instance
     {
         get
@@ -18,15 +16,15 @@ public sealed class CrashManager : Component
         }
     }
 
-    /// <summary>The outside services are ready.</summary>
+    /// <summary>Whether external services are ready.</summary>
     public static bool Initialized => Current.IsInitialized;
 
     private static State Current => GameState.Of<State>();
 
-    /// <summary>Goes along with the next report.</summary>
+    /// <summary>Adds a value to the next report.</summary>
     public static void SetCustomKey(string key, string value) => Current.Keys[key] = value;
 
-    /// <summary>Whom the reports are about. The log of this machine has one player, and names nobody.</summary>
+    /// <summary>Does nothing, as the local log belongs to a single player.</summary>
     public static void SetCrashUser(string playerId) { }
 
     public static void LogCrashBreadcrumb(string message) => Log.Debug(message);

@@ -4,25 +4,25 @@ using Marrowick.Protocol;
 
 namespace Marrowick.Game;
 
-/// <summary>Opens the help for the player, and tells how many of its messages are unread.</summary>
+/// <summary>Opens the help and tracks the number of unread support messages.</summary>
 public sealed class HelpshiftManager : Component
 {
-    /// <summary>The page about a player; their number follows.</summary>
+    /// <summary>Page about a player; the player id is appended.</summary>
     public const string kCsUrl = $"http://{ServerAddress.Host}/support?q=";
 
     private const string Unavailable = "<unavailable>";
 
-    /// <summary>In seconds. After it an unanswered question counts as lost.</summary>
+    /// <summary>Seconds after which an unanswered query is abandoned.</summary>
     private const double MaxQueryTime = 30;
 
-    /// <summary>In cents: who has spent that much is in the next tier.</summary>
+    /// <summary>Lower limits of the spending tiers, in cents.</summary>
     private static readonly int[] s_Tiers = [1, 5000, 10_000, 50_000, 200_000, 1_000_000, 2_500_000, 5_000_000];
 
     private ICustomerSupport? m_Helpshift;
     private string? m_PlayerId;
     private bool m_LoggedIn;
 
-    /// <summary>Until then no other question is asked. 0 when none is under way.</summary>
+    /// <summary>Real time until which no other query is sent; 0 when none is running.</summary>
     private double m_QueryEnd;
 
     public event Action<int>? OnNotificationCountUpdated;
@@ -31,7 +31,7 @@ public sealed class HelpshiftManager : Component
 
     public static bool InstanceExists => Survivor.GetOrNull<HelpshiftManager>() != null;
 
-    /// <summary>Once, when the modules have been started.</summary>
+    /// <summary>Called once after the modules have started.</summary>
     public void Initialize(Transform parent)
     {
         SceneObject.SetParent(parent.SceneObject);
@@ -41,7 +41,7 @@ public sealed class HelpshiftManager : Component
         RequestUnreadMessageCount();
     }
 
-    /// <summary>One question at a time: others are dropped.</summary>
+    /// <summary>Ignored while another query is running.</summary>
     public void RequestUnreadMessageCount()
     {
         var now = Runtime.Clock.RealTime;
@@ -51,7 +51,7 @@ public sealed class HelpshiftManager : Component
         m_Helpshift.QueryNotificationCount();
     }
 
-    /// <summary>The answer. After an error the last count stays.</summary>
+    /// <summary>Handles the response. Keeps the last count after an error.</summary>
     public void UpdateNotificationCount(QueryNotificationCountEvent? answer)
     {
         if (m_Helpshift is null)
@@ -64,7 +64,7 @@ public sealed class HelpshiftManager : Component
     public void DidReceiveUnreadMessagesCount(long count) =>
         InvokeUtils.ProtectedInvoke(OnNotificationCountUpdated, unchecked((int)count));
 
-    /// <summary>After each login.</summary>
+    /// <summary>Called after each login.</summary>
     public void SetPlayerId(string? id)
     {
         if (id == m_PlayerId)
@@ -75,10 +75,10 @@ public sealed class HelpshiftManager : Component
         Login();
     }
 
-    /// <summary>Push messages do not come from the help desk.</summary>
+    /// <summary>Does nothing, as the help desk sends no push messages.</summary>
     public void RegisterDeviceToken(string registrationId) { }
 
-    /// <param name="article">Not looked at: the list of all questions opens.</param>
+    /// <param name="article">Ignored: the list of all questions opens.</param>
     public void ShowFaq(string article) => m_Helpshift?.ShowFAQs(MakeOptions(m_Helpshift));
 
     public void ShowConversation() => m_Helpshift?.ShowConversation(MakeOptions(m_Helpshift));

@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>What the player allows the modules of the device to write down. All is off at first.</summary>
+/// <summary>Player's privacy settings for the device modules. All are off by default.</summary>
 internal static class PrivacySwitches
 {
     public const string UsageSharingKey = "usageSharing";
@@ -12,7 +12,7 @@ internal static class PrivacySwitches
 
     public static bool InternalTargetedAds => Runtime.Preferences.GetInteger(InternalTargetedAdsKey) != 0;
 
-    /// <summary>Takes the switches among a module's custom properties, and leaves those that are not there.</summary>
+    /// <summary>Reads the settings from a module's custom properties. Missing ones are unchanged.</summary>
     public static void Take(string? properties)
     {
         if (string.IsNullOrEmpty(properties))

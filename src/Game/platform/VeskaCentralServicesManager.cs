@@ -3,14 +3,12 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>
-/// What the player has agreed to, as the central services told it last, and the account and the profile behind it.
-/// </summary>
+/// <summary>Player's consent, account and profile, as last reported by the central services.</summary>
 public sealed class VeskaCentralServicesManager : ASingleton<VeskaCentralServicesManager>
 {
     private IVeskaCentralServices? m_CentralServices;
 
-    /// <summary>After each change of what the player has agreed to.</summary>
+    /// <summary>Raised after each change of the player's consent.</summary>
     public event Action? OnConsentUpdateReceived;
 
     public bool m_DoesGdprApply { get; private set; }
@@ -19,10 +17,10 @@ public sealed class VeskaCentralServicesManager : ASingleton<VeskaCentralService
 
     public bool m_IsTeen { get; private set; }
 
-    /// <summary>Also true where no law asks for the notice.</summary>
+    /// <summary>True also when no notice is required.</summary>
     public bool m_GdprNoticeAccepted { get; private set; } = true;
 
-    /// <summary>Also true where no law asks for it.</summary>
+    /// <summary>True also when no consent is required.</summary>
     public bool m_GdprPersonalizationAccepted { get; private set; } = true;
 
     public bool IsUnderage { get; private set; }
@@ -31,18 +29,18 @@ public sealed class VeskaCentralServicesManager : ASingleton<VeskaCentralService
 
     public bool IsPersonalizationAccepted { get; private set; } = true;
 
-    /// <summary>The settings may offer targeted marketing.</summary>
+    /// <summary>Whether the settings offer targeted marketing.</summary>
     public bool IsTargettedMarketingEnabled { get; private set; }
 
-    /// <summary>The settings may offer targeting inside the game.</summary>
+    /// <summary>Whether the settings offer targeting inside the game.</summary>
     public bool IsInternalTargetedAdsUIInteractable { get; private set; } = true;
 
-    /// <summary>No profile value is sent.</summary>
+    /// <summary>Whether to send no profile values.</summary>
     public bool s_ProfileServiceDisabled { get; set; }
 
     private static Constants? Constants => StaticConfigController.InstanceOrNull?.Config?.constants;
 
-    /// <summary>Once, when the modules have been started.</summary>
+    /// <summary>Called once after the modules have started.</summary>
     public void Initialize()
     {
         m_CentralServices = VudUDI.Instance.VeskaCentralServices;
@@ -53,7 +51,7 @@ public sealed class VeskaCentralServicesManager : ASingleton<VeskaCentralService
                 "custom:deviceTier", tier.ToString(CultureInfo.InvariantCulture));
     }
 
-    /// <param name="placement">Where in the game the dialog is shown: "launch", "settings" or "update".</param>
+    /// <param name="placement">Place where the dialog is shown: "launch", "settings" or "update".</param>
     public void ShowConsentFlow(string placement)
     {
         if (Constants is { gdprConsentFlowEnabled: true })
@@ -66,7 +64,7 @@ public sealed class VeskaCentralServicesManager : ASingleton<VeskaCentralService
             profile.UpdateValue(new UpdateValueInput(field).ValNumberFromInt64(value));
     }
 
-    /// <summary>For a field that is a map.</summary>
+    /// <summary>Sets one entry of a map field.</summary>
     public void SetProfileServiceMapValue(string field, string mapKey, int value)
     {
         if (FindProfile() is { } profile)
@@ -82,17 +80,17 @@ public sealed class VeskaCentralServicesManager : ASingleton<VeskaCentralService
             callback(new AccountStatus(null, AccountStatus.ErrorCode.ErrorInternal, NoService, null));
     }
 
-    /// <summary>For the legal pages; empty when there is none.</summary>
+    /// <summary>PIN for the legal pages; empty when there is none.</summary>
     public string FormatIdentityPin() =>
         m_CentralServices?.GetIdentityPin() is { Length: > 0 } pin ? $"PIN: {pin}" : "";
 
-    /// <summary>−1 when it is not known.</summary>
+    /// <summary>Returns -1 when unknown.</summary>
     public int GetAndroidDeviceTier() => m_CentralServices?.GetDeviceTier() ?? -1;
 
-    /// <summary>After a login with the social network. The id is not kept.</summary>
+    /// <summary>Called after a login with the social network. Does not store the id.</summary>
     public void AddFacebookUserId(string token) { }
 
-    /// <summary>After a login with that maker's account. The id is not kept.</summary>
+    /// <summary>Called after a login with the platform account. Does not store the id.</summary>
     public void AddAppleId(string appleId) { }
 
     public override void Destroy()
@@ -103,7 +101,7 @@ public sealed class VeskaCentralServicesManager : ASingleton<VeskaCentralService
         base.Destroy();
     }
 
-    /// <summary>Null when no value is to be sent.</summary>
+    /// <summary>Returns null when profile values must not be sent.</summary>
     private IProfileService? FindProfile() =>
         !s_ProfileServiceDisabled
         && VeskaVudUdiManager.Instance.m_PlayerId.Length > 0

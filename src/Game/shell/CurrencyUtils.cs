@@ -2,7 +2,7 @@ namespace Marrowick.Game;
 
 public static partial class CurrencyUtils
 {
-    /// <summary>That of the first episode that runs now and has one.</summary>
+    /// <summary>Returns the currency of the first running episode that has one.</summary>
     public static Currency? GetActiveEpisodeCurrency()
     {
         var config = StaticConfigController.Instance.Config;
@@ -15,7 +15,7 @@ public static partial class CurrencyUtils
             .FirstOrDefault(currency => currency is not null);
     }
 
-    /// <summary>What to tell a player who has too little of it.</summary>
+    /// <summary>Message for a player who has too little of the item.</summary>
     public static string GetInsufficientString(AwardableItemType type, int refId) =>
         StringManager.Instance.GetString("Currency:Insufficient:" + GetName(type, refId));
 
@@ -28,14 +28,16 @@ public static partial class CurrencyUtils
         .Select(static item => StaticConfigController.Instance.GetCurrencyById(item.refId))
         .FirstOrDefault(static currency => currency?.IsNIPCurrency() == true);
 
-    /// <summary>The costs of two things that are bought together. Both cost currencies only.</summary>
+    /// <summary>
+    /// Adds up the costs of two things that are bought together. Both must consist of currencies only.
+    /// </summary>
     public static List<ItemQuantity> CombineCosts(IEnumerable<ItemQuantity>? iq1, IEnumerable<ItemQuantity>? iq2) =>
     [
         .. (iq1 ?? []).Concat(iq2 ?? []).GroupBy(static item => item.refId).Select(static same =>
             new ItemQuantity(AwardableItemType.Currency, same.Key, same.Sum(static item => item.quantity))),
     ];
 
-    /// <summary>Of anything else its type and id, which is logged.</summary>
+    /// <summary>Returns type and id, and logs an error, for anything but a currency.</summary>
     public static string GetName(AwardableItemType type, int refId)
     {
         if (type == AwardableItemType.Currency)

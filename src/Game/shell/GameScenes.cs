@@ -1,10 +1,10 @@
 namespace Marrowick.Game;
 
-/// <summary>Names of the scenes that code goes to.</summary>
+/// <summary>Names of scenes used in code.</summary>
 public static class GameScenes
 {
     public const string First = "Main";
 
-    /// <summary>Comes before it when the game is started by a player.</summary>
+    /// <summary>Precedes the landing screen when a player starts the game.</summary>
     public const string Intro = "IntroAnimatic";
 }

@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Settings as texts by key. The table is built into the program.</summary>
+/// <summary>Settings as strings by key, from a table embedded in the program.</summary>
 public sealed class GenericKeyValueConfigManager : ASingleton<GenericKeyValueConfigManager>
 {
     public const string kFileName = "GenericKeyValueConfig";

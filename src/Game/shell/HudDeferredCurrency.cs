@@ -2,7 +2,9 @@ using static Marrowick.Game.StaticConfig;
 
 namespace Marrowick.Game;
 
-/// <summary>What the player has, but the counters do not show yet: it is still flying there.</summary>
+/// <summary>
+/// Amounts that the player already owns but the counters do not show yet, because they are still flying there.
+/// </summary>
 public static class HudDeferredCurrency
 {
     public static event Action OnDeferredCurrencyChanged
@@ -53,7 +55,7 @@ public static class HudDeferredCurrency
         Tell();
     }
 
-    /// <summary>Into one part for each thing that flies; the last has what does not come out even.</summary>
+    /// <summary>Splits the amount into one part per flying icon. The last part includes the remainder.</summary>
     public static void Split(CurrencyType currencyType, int instances)
     {
         if (!Held.Totals.TryGetValue(currencyType, out var total))
@@ -73,7 +75,7 @@ public static class HudDeferredCurrency
             Remove((CurrencyType)itemQuantity.refId);
     }
 
-    /// <summary>One part has arrived.</summary>
+    /// <summary>Removes one part, which has arrived.</summary>
     public static void Remove(CurrencyType currencyType)
     {
         if (Held.Totals.TryGetValue(currencyType, out var total)
@@ -87,7 +89,7 @@ public static class HudDeferredCurrency
 
     public static void RemoveStars() => Change(ref Held.Stars, 0);
 
-    /// <summary>All but the stars.</summary>
+    /// <summary>Clears everything but the stars.</summary>
     public static void Clear()
     {
         Held.Totals.Clear();

@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Spaces requests for the same data, by the clock of this device. A new one has ended.</summary>
+/// <summary>Limits the rate of requests for the same data, in device time. A new timer has already elapsed.</summary>
 public sealed class LocalCooldownTimer
 {
     private DateTime m_StartTime;
@@ -18,7 +18,7 @@ public sealed class LocalCooldownTimer
 
     public void End() => m_StartTime = DateTime.MinValue;
 
-    /// <param name="duration">A negative one counts as none.</param>
+    /// <param name="duration">Negative values count as zero.</param>
     public void SetDuration(TimeSpan duration) => m_Duration = duration < TimeSpan.Zero ? TimeSpan.Zero : duration;
 
     public DateTime GetEndTime() => m_StartTime + m_Duration;

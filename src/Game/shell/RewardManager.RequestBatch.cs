@@ -2,15 +2,15 @@ namespace Marrowick.Game;
 
 public sealed partial class RewardManager
 {
-    /// <summary>Definitions that are asked for in one call.</summary>
+    /// <summary>Reward definitions requested together.</summary>
     public sealed class RequestBatch
     {
         public readonly HashSet<int> rewardIds = [];
 
-        /// <summary>Told whether the server has answered.</summary>
+        /// <summary>Called with whether the server has answered.</summary>
         public readonly List<Action<bool>> callbacks = [];
 
-        /// <summary>Sends it when its second is up.</summary>
+        /// <summary>Sends the batch one second after it was started.</summary>
         public DelayedCallback? timer;
 
         public void Tell(bool wasSuccessful)

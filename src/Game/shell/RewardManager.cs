@@ -1,23 +1,21 @@
 namespace Marrowick.Game;
 
-/// <summary>
-/// Keeps the reward definitions that the server has told. What is asked for within a second goes out in one call.
-/// </summary>
+/// <summary>Cache of reward definitions. Requests within one second are sent together.</summary>
 public sealed partial class RewardManager : ASingleton<RewardManager>
 {
     private const float SecondsToCollect = 1;
 
     private readonly Dictionary<int, RewardForClient> m_RewardCache = [];
 
-    /// <summary>Null while nobody asks.</summary>
+    /// <summary>Null while no definitions are requested.</summary>
     private RequestBatch? m_CurRequestBatch;
 
     public RewardManager() => GameEventManager.AddObserver<OnGameRestart>(OnGameRestarted);
 
-    /// <summary>Ids are being collected for a call that has not gone out.</summary>
+    /// <summary>True while a batch is being collected and has not been sent.</summary>
     public bool IsRequestBatchPending => m_CurRequestBatch is not null;
 
-    /// <summary>Items in place of the rewards that hold them.</summary>
+    /// <summary>Replaces nested rewards by their items.</summary>
     public static void ResolveNestedRewardItems(RewardForClient reward, List<RewardItemForClient> items)
     {
         foreach (var item in reward.contents)
@@ -29,17 +27,19 @@ public sealed partial class RewardManager : ASingleton<RewardManager>
         }
     }
 
-    /// <summary>Null while the definition has not come.</summary>
+    /// <summary>Returns null until the definition has been loaded.</summary>
     public RewardForClient? GetRewardSync(int rewardId) => m_RewardCache.GetValueOrDefault(rewardId);
 
-    /// <param name="onComplete">Gets null when the server has not answered or has no such reward.</param>
+    /// <param name="onComplete">Receives null when the request has failed or the reward does not exist.</param>
     public void GetRewardAsync(int rewardId, Action<RewardForClient?> onComplete) =>
         LoadUncachedRewards(
             [rewardId],
             wasSuccessful => InvokeUtils.ProtectedInvoke(onComplete, wasSuccessful ? GetRewardSync(rewardId) : null));
 
-    /// <summary>Asks the server also for definitions that it has told already.</summary>
-    /// <param name="callback">Whether the server has answered; at once when there is nothing to ask.</param>
+    /// <summary>Requests definitions even when they are cached.</summary>
+    /// <param name="callback">
+    /// Called with whether the server has answered; at once when there is nothing to request.
+    /// </param>
     public void LoadRewards(IReadOnlyCollection<int>? rewardIds, Action<bool>? callback = null)
     {
         if (rewardIds is null or { Count: 0 })
@@ -57,11 +57,11 @@ public sealed partial class RewardManager : ASingleton<RewardManager>
             batch.callbacks.Add(callback);
     }
 
-    /// <summary>Asks the server for the definitions that have not come yet.</summary>
+    /// <summary>Requests only definitions that are not cached.</summary>
     public void LoadUncachedRewards(IEnumerable<int>? rewardIds, Action<bool>? callback = null) =>
         LoadRewards(rewardIds?.Where(id => !m_RewardCache.ContainsKey(id)).ToList(), callback);
 
-    /// <summary>Asks at once for what is being collected: the player waits for it.</summary>
+    /// <summary>Sends the current batch at once, because the player is waiting for it.</summary>
     public void HurryRequestBatch()
     {
         if (m_CurRequestBatch is not { } batch)
@@ -70,17 +70,17 @@ public sealed partial class RewardManager : ASingleton<RewardManager>
         ExecuteRequestBatch(batch);
     }
 
-    /// <summary>For an offer whose reward has changed.</summary>
+    /// <summary>Used for an offer whose reward has changed.</summary>
     public void InvalidateCachedReward(int rewardId) => m_RewardCache.Remove(rewardId);
 
     public void InvalidateEntireCache()
     {
         m_RewardCache.Clear();
-        // Those that wait for it are told when its time comes.
+        // Its callbacks still run when its timer elapses.
         m_CurRequestBatch = null;
     }
 
-    /// <summary>Counts what the reward itself holds, not what is nested in it.</summary>
+    /// <summary>Ignores nested rewards.</summary>
     public int CountActiveEpisodeCurrencyInReward(int rewardId)
     {
         if (CurrencyUtils.GetActiveEpisodeCurrency() is not { } currency)

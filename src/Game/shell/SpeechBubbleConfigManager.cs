@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>What guests and helpers may say, by the id of the reaction. The table is built into the program.</summary>
+/// <summary>Speech bubble texts by reaction id, from a table embedded in the program.</summary>
 public sealed class SpeechBubbleConfigManager : ASingleton<SpeechBubbleConfigManager>
 {
     public const string kFileName = "SpeechBubbleConfig";

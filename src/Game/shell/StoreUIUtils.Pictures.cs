@@ -35,7 +35,7 @@ public static partial class StoreUIUtils
         return atlas == null ? null : atlas.Find(assetName);
     }
 
-    /// <summary>At once when the bundle is open, else when it has opened.</summary>
+    /// <summary>Loads the image at once when the bundle is open, and otherwise once it has opened.</summary>
     public static void LoadImageFromBundle(Image image, string bundle, string assetName)
     {
         var queue = DLCController.Instance.BundleQueue;
@@ -48,7 +48,7 @@ public static partial class StoreUIUtils
     public static Sprite? CreateIconFromAssetInfo(AssetInfo? infoBundle) =>
         infoBundle is null ? null : IconUtils.LoadSprite(infoBundle);
 
-    /// <summary>Stands for a package where the player is told that he lacks money for it.</summary>
+    /// <summary>Icon of a package in the store for missing currency.</summary>
     public static Sprite? GetPackageICIcon(StorePackage package)
     {
         const string chest = "GachaChest";
@@ -72,7 +72,7 @@ public static partial class StoreUIUtils
         if (icon is null)
             return;
         var atlas = VenueStoreUtils.GetStoreItemsAtlasName(icon.bundle);
-        // As an asset of its bundle a sprite is named "atlas:sprite".
+        // The name of a sprite asset in a bundle is "atlas:sprite".
         if (atlas.Length == 0 || !LoadImageFromAtlas(image, icon.bundle, atlas, icon.name.Split(':')[^1]))
             LoadImageFromBundle(image, icon.bundle, icon.name);
     }
@@ -88,7 +88,7 @@ public static partial class StoreUIUtils
             DebugUtils.LogError($"Failed to load texture for asset name '{path.name}' in bundle '{path.bundle}'");
     }
 
-    /// <summary>Currencies first, then what has the higher id.</summary>
+    /// <summary>Sorts currencies first, then by descending id.</summary>
     public sealed class RewardComparer : IComparer<ItemQuantity>
     {
         public static readonly RewardComparer Instance = new();

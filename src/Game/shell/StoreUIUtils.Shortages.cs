@@ -4,7 +4,7 @@ namespace Marrowick.Game;
 
 public static partial class StoreUIUtils
 {
-    /// <summary>What the player was shown because he lacks something.</summary>
+    /// <summary>Screen that was opened because the player has too little currency.</summary>
     public enum OpenICFlowResult
     {
         None = 0,
@@ -19,7 +19,7 @@ public static partial class StoreUIUtils
         OpenInsufficientCurrencyIfNeeded(
             cost?.components, itemBeingPurchased, itemIcon, purchaseSuccess, miniIcon, itemQuantity);
 
-    /// <param name="purchaseSuccess">Whether he can pay afterwards, and what he has bought for that.</param>
+    /// <param name="purchaseSuccess">Called with whether the player can pay afterwards, and what they bought.</param>
     public static OpenICFlowResult OpenInsufficientCurrencyIfNeeded(
         ItemQuantity[]? costComponents, string itemBeingPurchased, Sprite? itemIcon,
         Action<bool, ItemQuantity[]?>? purchaseSuccess, Sprite? miniIcon = null, int itemQuantity = 1)
@@ -44,7 +44,7 @@ public static partial class StoreUIUtils
         return OpenICFlowResult.OpenedGlobalStore;
     }
 
-    /// <summary>Names a level where such stars can be earned, and leads there.</summary>
+    /// <summary>Names a level where such stars can be earned, with a button that opens it.</summary>
     public static LevelSelection TryPushNotEnoughStarsModal(int costCurrency, int costQuantity)
     {
         if (InfiniteQuickPlayLevelSelector.CanEarnCurrency(costCurrency))

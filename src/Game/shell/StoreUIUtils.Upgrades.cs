@@ -5,7 +5,7 @@ namespace Marrowick.Game;
 
 public static partial class StoreUIUtils
 {
-    /// <summary>A line for each thing that a station does faster, longer or more of.</summary>
+    /// <summary>One line per improvement of a station: speed, duration or capacity.</summary>
     public static string FormatComboUpgradeDetail(StationLevel currentStationLevel, StationLevel nextStationLevel)
     {
         var (now, next) = (currentStationLevel, nextStationLevel);
@@ -26,7 +26,7 @@ public static partial class StoreUIUtils
                     : null);
     }
 
-    /// <summary>The same for the last level: what it does better than the one before.</summary>
+    /// <summary>One line per improvement of the last level over the previous one.</summary>
     public static string FormatComboFullyUpgradedDetail(
         StationLevel currentStationLevel, StationLevel previousStationLevel)
     {
@@ -45,7 +45,7 @@ public static partial class StoreUIUtils
                     : null);
     }
 
-    /// <summary>What the next level changes; at the last one, what that has changed.</summary>
+    /// <summary>Describes the improvements of the next level, or those of the last one when there is no next.</summary>
     public static void PopulateStationUpgradeProgressText(
         Label? progressText, StationLevel? previousStationLevel, StationLevel? currentStationLevel,
         StationLevel? nextStationLevel)
@@ -134,7 +134,7 @@ public static partial class StoreUIUtils
     private static bool ChangesInstantGain(StationLevel from, StationLevel to) =>
         from.instantCoins != to.instantCoins || from.instantHearts != to.instantHearts;
 
-    /// <summary>What a multiplier adds. It may lie a little below the number that the tables name.</summary>
+    /// <summary>Bonus of a multiplier in percent. Tolerates rounding errors below the intended value.</summary>
     private static int Percent(float multiplier) => (int)(((double)multiplier - 1) * 100 + 0.0001);
 
     private static string JoinLines(params string[] lines) =>

@@ -3,7 +3,7 @@ using System.Text;
 
 namespace Marrowick.Game;
 
-/// <summary>What store screens write: icons, and what an upgrade changes.</summary>
+/// <summary>Shared content of store screens: icons and descriptions of upgrades.</summary>
 public static partial class StoreUIUtils
 {
     private const string Coins = "icon_coin_income";
@@ -19,8 +19,8 @@ public static partial class StoreUIUtils
     private const string NewColour = "#2BFF07";
     private const string BurnColour = "#FFF064";
 
-    /// <param name="sizeIncrement">To the size of the letters.</param>
-    /// <param name="vOffset">Upwards, in their sizes.</param>
+    /// <param name="sizeIncrement">Added to the font size.</param>
+    /// <param name="vOffset">Upward offset in multiples of the font size.</param>
     public static void AddSprite(StringBuilder sb, string spriteName, int sizeIncrement, float vOffset)
     {
         var isRaised = Math.Abs(vOffset) > 0.00001f;
@@ -118,7 +118,7 @@ public static partial class StoreUIUtils
     private static string Icon(string sprite)
     {
         var sb = new StringBuilder();
-        // The heart is drawn for any line of text, the others for raised ones.
+        // The heart is drawn for normal text, the others for raised text.
         AddSprite(sb, sprite, IconSize, sprite == Hearts ? 0 : IconOffset);
         return sb.ToString();
     }

@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>Questions about the VIP levels of the player's session.</summary>
+/// <summary>Queries about the VIP levels of the player's session.</summary>
 public static class VIPUtils
 {
     public static VIPSession? GetCurrentSession(VIPManager? vipManager = null) =>
@@ -11,20 +11,20 @@ public static class VIPUtils
     public static bool IsInVIPLevel(LevelSelectionController? levelSelector = null) =>
         LTEventUtils.IsInEventLevel(Level.LevelType.vip, levelSelector);
 
-    /// <summary>The last shift was one of those, or its reward still waits.</summary>
+    /// <summary>Returns true when the last shift was a VIP level, or its reward has not been collected.</summary>
     public static bool WasInVIPLevel(LevelSelectionController? levelSelector = null) =>
         (levelSelector ?? LevelSelectionController.Instance).PreviousFinishedLevelType == Level.LevelType.vip
         || GetCurrentLevelId() is >= 1 and var current && !CollectedRewardForLevel(current - 1);
 
-    /// <summary>How many levels of the session lie behind the player; −1 without a session.</summary>
+    /// <summary>Number of levels completed in the session; −1 without a session.</summary>
     public static int GetCurrentLevelId(VIPManager? vipManager = null) =>
         GetCurrentSession(vipManager)?.currentLevel ?? -1;
 
-    /// <summary>The same before his last shift.</summary>
+    /// <summary>Number of levels completed before the last shift.</summary>
     public static int GetPreviousLevelId(VIPManager? vipManager = null) =>
         GetCurrentSession(vipManager)?.previousLevel ?? -1;
 
-    /// <summary>The last one when he is through; undefined without a session.</summary>
+    /// <summary>Returns the last level when all are completed, and the undefined level without a session.</summary>
     public static LevelSelection GetCurrentLevel()
     {
         if (GetCurrentSession() is null)
@@ -40,7 +40,7 @@ public static class VIPUtils
         return GetLevel(GetCurrentLevelId() + 1);
     }
 
-    /// <summary>An index that no level has stands for the last one.</summary>
+    /// <summary>Returns the last level for an index out of range.</summary>
     public static LevelSelection GetLevel(int levelIndex) => GetCurrentSession() is { levels: [.., var last] levels }
         ? (levels.ElementAtOrDefault(levelIndex) ?? last).levelSelection
         : default;
@@ -66,7 +66,7 @@ public static class VIPUtils
     public static Level.EndConditionType GetEndConditionType(LevelSelection levelPath) =>
         GetLevelState(levelPath)?.endConditionType ?? Level.EndConditionType.customers;
 
-    /// <summary>That of the level's place in the session; −1 when there is no such level.</summary>
+    /// <summary>Energy cost at the level's position in the session; −1 when it is not part of it.</summary>
     public static int GetEnergyCost(LevelSelection levelPath)
     {
         var number = GetCurrentSession() is { } session ? session.GetLevelIndex(levelPath) + 1 : 0;

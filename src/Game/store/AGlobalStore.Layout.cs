@@ -3,37 +3,37 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Lays out one package after another, at most one a frame.</summary>
+/// <summary>Lays out packages one after another, at most one per frame.</summary>
 public abstract partial class AGlobalStore
 {
     private const string Templates = "bundle_store_global_binding";
 
     private GlobalStoreTile[] m_Tiles = [];
 
-    // The place of the package that is being laid out.
+    // Index of the package being laid out.
     private int m_TileIndex;
     private int m_PackageIndex;
 
-    /// <summary>Where the next stall goes.</summary>
+    /// <summary>Position of the next stall.</summary>
     private protected float m_SlotOffset;
 
-    /// <summary>How wide the view was when the whole row was put in its place; 0 until then.</summary>
+    /// <summary>Width of the view when the row was last laid out; 0 before.</summary>
     private float m_ViewWidth;
 
-    /// <summary>By which a short row has moved to the middle.</summary>
+    /// <summary>Offset that centres a short row.</summary>
     private float m_RowShift;
 
     private bool m_IsStepDue;
     private bool m_HasHidden;
 
-    /// <summary>The player has asked for all there is.</summary>
+    /// <summary>Set when the player has asked for the hidden packages too.</summary>
     private bool m_ShowHidden;
 
     private bool m_DynamicBundleAssetrequirementsDownloaded;
 
     private GlobalStoreTile? CurrentTile => m_Tiles.ElementAtOrDefault(m_TileIndex);
 
-    /// <summary>They open in a scene of their own, which has to be here with its drawings.</summary>
+    /// <summary>False while the scene and pictures for opening chests are not loaded.</summary>
     private static bool CanOpenChests
     {
         get
@@ -49,8 +49,8 @@ public abstract partial class AGlobalStore
 
     private bool IsMoreDue => CurrentTile is null && m_HasHidden && !m_ShowHidden;
 
-    /// <summary>Begins anew with these tiles.</summary>
-    /// <param name="showHidden">Also the packages that were held back.</param>
+    /// <summary>Restarts the layout with these tiles.</summary>
+    /// <param name="showHidden">Includes the packages hidden behind "more".</param>
     public void PopulateTiles(IReadOnlyList<GlobalStoreTile> tiles, bool showHidden)
     {
         m_ShowHidden = showHidden;
@@ -78,8 +78,8 @@ public abstract partial class AGlobalStore
             CentreShortRow();
     }
 
-    /// <summary>The package may bring its own; else there is one for each sort of offer.</summary>
-    /// <returns>None for what cannot be shown.</returns>
+    /// <summary>Returns the package's own prefab, or the one for its type of offer.</summary>
+    /// <returns>Null for an offer that cannot be shown.</returns>
     private AssetPath? GetSlotPrefabForPackage(StorePackage? package, string offerType)
     {
         if (IsPOStore() && package is { isPriorityOffer: true } && package.GetPrefab("priority") is { } priority)
@@ -126,7 +126,7 @@ public abstract partial class AGlobalStore
             entry.Template, (_, made) => PopulateTile(made, entry), instantiateIfPrefab: true);
     }
 
-    /// <summary>None when the package is passed over.</summary>
+    /// <summary>Returns null when the package is skipped.</summary>
     private Entry? ChooseEntry()
     {
         if (CurrentTile is { } tile)
@@ -173,7 +173,7 @@ public abstract partial class AGlobalStore
 
     private void PopulateTile(SceneObject? made, Entry entry)
     {
-        // The store has gone meanwhile, and the next one may be open already.
+        // The store may have closed meanwhile, and the next one may be open.
         if (this == null || m_ScrollAreaContents == null)
         {
             if (made != null)
@@ -263,7 +263,7 @@ public abstract partial class AGlobalStore
         ReportOpening();
     }
 
-    /// <summary>What leaves room on the screen stands in its middle.</summary>
+    /// <summary>Centres a row that is narrower than the screen.</summary>
     private void CentreShortRow()
     {
         if (m_ShopScrollRect == null)
@@ -275,7 +275,9 @@ public abstract partial class AGlobalStore
         m_RowShift = shift;
     }
 
-    /// <summary>One sign over the middle of all stalls with money, on the last, which lies in front.</summary>
+    /// <summary>
+    /// Centres one shared sign over neighbouring bank stalls. The last stall has it, because it is drawn in front.
+    /// </summary>
     private void ShareSigns()
     {
         var first = 0;
@@ -298,6 +300,6 @@ public abstract partial class AGlobalStore
         }
     }
 
-    /// <param name="Package">None for what is no package.</param>
+    /// <param name="Package">Null for a tile without a package.</param>
     private readonly record struct Entry(StorePackage? Package, string TileName, string OfferType, AssetPath Template);
 }

@@ -3,13 +3,13 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>A stall whose package is gone gives way to the next one of its kind, or the row closes up.</summary>
+/// <summary>Replaces a stall whose package is gone by the next one of its kind, or closes the gap.</summary>
 public abstract partial class AGlobalStore
 {
-    /// <summary>Only the first of them is being replaced.</summary>
+    /// <summary>Only the first one is being replaced.</summary>
     private readonly Queue<GlobalStoreSlot> m_ReplaceSlotQueue = [];
 
-    /// <summary>They could not be shown.</summary>
+    /// <summary>Packages that could not be shown.</summary>
     private readonly HashSet<int> m_PackageIdsToIgnore = [];
 
     public void ReplaceSlot(GlobalStoreSlot slot)
@@ -27,7 +27,7 @@ public abstract partial class AGlobalStore
             Manager.LoadGlobalStore(canFailSilently: true, LookForNewSlot, forceRefresh: true);
     }
 
-    /// <summary>When the catalogue cannot be had, the stall goes and the others have their turn.</summary>
+    /// <summary>Removes the stall when the catalogue cannot be loaded, and goes on with the queue.</summary>
     public void LookForNewSlot(bool success)
     {
         if (this == null || !m_ReplaceSlotQueue.TryPeek(out var old))
@@ -42,7 +42,7 @@ public abstract partial class AGlobalStore
             template, (_, made) => PopulateNewSlot(made, package), instantiateIfPrefab: true);
     }
 
-    /// <param name="onSlotsShiftedCallback">The others have closed up.</param>
+    /// <param name="onSlotsShiftedCallback">Called when the others have closed the gap.</param>
     public void ShiftSlotsByRemovingSlot(GlobalStoreSlot? removedSlot, Action? onSlotsShiftedCallback)
     {
         if (removedSlot == null)
@@ -95,7 +95,7 @@ public abstract partial class AGlobalStore
     }
 
     /// <summary>Called after a purchase.</summary>
-    /// <param name="forceRemove">The package changes each time.</param>
+    /// <param name="forceRemove">Set for a stall whose package changes with every purchase.</param>
     public void RemoveSlotIfPackageNotInStore(GlobalStoreSlot slot, StorePackage package, bool forceRemove) =>
         Manager.LoadGlobalStore(
             canFailSilently: true,

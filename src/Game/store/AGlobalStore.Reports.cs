@@ -1,9 +1,9 @@
 namespace Marrowick.Game;
 
-/// <summary>Tells what players see and want in the store.</summary>
+/// <summary>Sends analytics about packages seen and tapped.</summary>
 public abstract partial class AGlobalStore
 {
-    /// <summary>By template, the packages that were laid out, with what they cost.</summary>
+    /// <summary>Displayed packages with their prices, by template.</summary>
     private readonly Dictionary<string, List<string>> m_StoreContentForMetrics = [];
 
     private static VeskaAnalyticsManager Analytics => VeskaAnalyticsManager.Instance;

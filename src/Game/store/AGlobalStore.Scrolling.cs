@@ -3,7 +3,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Leads the player to what he came for, or shows him once that the row moves.</summary>
+/// <summary>Scrolls to a requested package, or shows once that the row can be scrolled.</summary>
 public abstract partial class AGlobalStore
 {
     private const float kAutoScrollDistanceInPixels = 100, kAutoScrollSpeedPixPerSecond = 100,
@@ -13,16 +13,16 @@ public abstract partial class AGlobalStore
 
     private Tween? m_AutoScrollSequence;
 
-    /// <summary>The player has taken the row into his own hands.</summary>
+    /// <summary>Set when the player has scrolled the row.</summary>
     private bool m_ForceStopAutoScroll;
 
-    /// <summary>What is left of it, in seconds.</summary>
+    /// <summary>Remaining seconds.</summary>
     private float m_AutoScrollDelay;
 
     private GlobalStoreSlot? m_AutoScrollBackToSlot;
     private bool m_AutoScrollReachedDestination;
 
-    /// <summary>Called after each offer that has come: the row is longer now.</summary>
+    /// <summary>Called after each new stall, because the row is longer now.</summary>
     public void StartAutoScroll(GlobalStoreSlot slot)
     {
         if (m_ForceStopAutoScroll || TutorialUtils.IsTutorialActive() || m_ShopScrollRect == null)
@@ -76,7 +76,7 @@ public abstract partial class AGlobalStore
 
     public void StoreScrolled(Vector2 scrollLoc) => MarkAsSeen();
 
-    /// <summary>Offers that come into view are not new any more.</summary>
+    /// <summary>Clears the "new" mark of offers that come into view.</summary>
     private void MarkAsSeen()
     {
         if (m_ShopScrollRect == null)
@@ -95,7 +95,7 @@ public abstract partial class AGlobalStore
         }
     }
 
-    /// <summary>A package that the player was sent to is marked too.</summary>
+    /// <summary>Scrolls to a requested package and highlights it.</summary>
     public void CheckForAutoScrollSlot(GlobalStoreSlot slot)
     {
         var target = Manager.ScrollToId;

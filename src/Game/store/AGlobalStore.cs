@@ -3,17 +3,17 @@ using Marrowick.Engine;
 namespace Marrowick.Game;
 
 /// <summary>
-/// A store screen that lays out tiles of the catalogue as one row of stalls. Each brings a template of its own, so that
-/// the row fills while the player looks.
+/// Store screen that lays out tiles of the catalogue as one row of stalls. Each stall loads its own prefab, so the row
+/// fills up gradually.
 /// </summary>
 public abstract partial class AGlobalStore : AStoreView
 {
-    /// <summary>Holds the stalls.</summary>
+    /// <summary>Parent of the stalls.</summary>
     [Authored] internal CanvasTransform? m_ScrollAreaContents;
 
     [Authored] internal float m_LeftMargin = 10;
 
-    /// <summary>After each stall.</summary>
+    /// <summary>Space after each stall.</summary>
     [Authored] internal float m_SlotSpacing;
 
     private protected readonly List<GlobalStoreSlot> m_Slots = [];
@@ -24,10 +24,12 @@ public abstract partial class AGlobalStore : AStoreView
 
     private protected static GlobalStoreManager Manager => GlobalStoreManager.Instance;
 
-    /// <summary>It offers what the player lacks.</summary>
+    /// <summary>
+    /// Returns true for the store that opens when the player cannot afford something ("insufficient currency").
+    /// </summary>
     public abstract bool IsICStore();
 
-    /// <summary>It shows the priority offers.</summary>
+    /// <summary>Returns true for the store with the priority offers.</summary>
     public abstract bool IsPOStore();
 
     public abstract GlobalStoreManager.StoreState GetStoreState();
@@ -55,7 +57,7 @@ public abstract partial class AGlobalStore : AStoreView
         ReportClosing();
     }
 
-    /// <summary>Called by an offer that was bought.</summary>
+    /// <summary>Called by an offer after a purchase.</summary>
     public virtual void DidMakePurchase(bool purchased, ItemQuantity[]? itemsBought)
     {
         if (!IsICStore())
@@ -76,7 +78,7 @@ public abstract partial class AGlobalStore : AStoreView
 
     public void SetCanShowAdTile(bool value) => m_CanShowAdTile = value;
 
-    /// <summary>For what would shine through a modal.</summary>
+    /// <summary>Hides elements that would shine through a window.</summary>
     public void UpdateElementVisibility(bool visible)
     {
         UpdateCloseButtonVisibility(visible);
@@ -125,7 +127,7 @@ public abstract partial class AGlobalStore : AStoreView
         m_ShopScrollRect = SceneObject.FindBelow<ScrollView>(withInactive: true);
         if (m_ShopScrollRect != null)
             m_ShopScrollRect.Moved.Add(StoreScrolled);
-        // The free offer brings pearls.
+        // The free offer gives pearls.
         m_HasShownOfferwall = IsICStore()
             && CurrencyUtils.GetTotal(Manager.RequiredCurrencies, (int)StaticConfig.CurrencyType.kGold) < 1;
         VeskaAdsManager.Instance.PreloadRewardedAd("daily_deals");

@@ -4,8 +4,7 @@ using Marrowick.Engine;
 namespace Marrowick.Game;
 
 /// <summary>
-/// The base of the store screens. What is offered there finds it above itself, and asks it to explain or to buy
-/// something.
+/// Base class of store screens. Offers find it among their parents and use it to explain or buy something.
 /// </summary>
 public abstract class AStoreView : Component
 {
@@ -16,7 +15,7 @@ public abstract class AStoreView : Component
     [Authored] internal StaticCurrencyHud? m_CurrencyHud;
     [Authored] internal SceneObject? m_GachaInfoModalPrefab;
 
-    /// <summary>There only while the modal below it is.</summary>
+    /// <summary>Active only while the window below it is.</summary>
     [Authored] internal SceneObject? m_GachaInfoAnchor;
 
     [Authored] internal StoreCommonElements? m_StoreCommonElements;
@@ -44,11 +43,13 @@ public abstract class AStoreView : Component
             m_CurrencyHud.FindItem(kHudItemName_CloseButton)?.SetShouldShow(visible);
     }
 
-    /// <summary>Buys a package. The player is asked first where that is the rule.</summary>
-    /// <param name="venueId">0 when it concerns no venue.</param>
-    /// <param name="callbackSuccess">What he got.</param>
-    /// <param name="callbackFailure">Whether he is to be told, and why; no reason means that he has cancelled.</param>
-    /// <param name="hideRewardDisplay">The caller shows what he got.</param>
+    /// <summary>Buys a package, after a confirmation where one is required.</summary>
+    /// <param name="venueId">0 for no venue.</param>
+    /// <param name="callbackSuccess">Receives the bought items.</param>
+    /// <param name="callbackFailure">
+    /// Called with whether to show an error, and its reason. The reason is null when the player has cancelled.
+    /// </param>
+    /// <param name="hideRewardDisplay">Set when the caller shows the bought items.</param>
     public void AttemptToPurchase(
         StorePackage? package, string sourceTile, int venueId, Action<IReadOnlyList<ItemQuantity>>? callbackSuccess,
         Action<bool, string?>? callbackFailure, bool hideRewardDisplay = false)
@@ -58,8 +59,8 @@ public abstract class AStoreView : Component
                 package, sourceTile, venueId, callbackSuccess, callbackFailure, hideRewardDisplay);
     }
 
-    /// <summary>Buys something that is no package.</summary>
-    /// <param name="purchaseAction">Does it, at once or when the player has said yes.</param>
+    /// <summary>Buys something other than a package.</summary>
+    /// <param name="purchaseAction">Performs the purchase, at once or after the confirmation.</param>
     public void AttemptToPurchase(
         ItemQuantity item, ItemQuantity[] cost, Action purchaseAction,
         Action<IReadOnlyList<ItemQuantity>>? onSuccessCallback = null,
@@ -70,7 +71,7 @@ public abstract class AStoreView : Component
                 item, cost, purchaseAction, onSuccessCallback, onFailureCallback, hideRewardDisplay);
     }
 
-    /// <summary>The same as buying, but the player is always asked.</summary>
+    /// <summary>Buys something after a confirmation.</summary>
     public void PromptForPurchase(
         StorePackage? package, string sourceTile, int venueId, Action<IReadOnlyList<ItemQuantity>>? callbackSuccess,
         Action<bool, string?>? callbackFailure, bool hideRewardDisplay = false)

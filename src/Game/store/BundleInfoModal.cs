@@ -2,10 +2,10 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Tells what a package holds, and sells it.</summary>
+/// <summary>Shows the contents of a package and sells it.</summary>
 public class BundleInfoModal : Component
 {
-    /// <summary>There is a layout for each number up to this.</summary>
+    /// <summary>Number of layouts, one per number of items.</summary>
     private const int MostItems = 6;
 
     [Authored] internal Label? m_BundleName;
@@ -14,14 +14,14 @@ public class BundleInfoModal : Component
     [Authored] internal PriceDisplay? m_PriceDisplay;
     [Authored] internal ItemDisplay[] m_Items = [];
 
-    /// <summary>Lays the items out, by how many there are.</summary>
+    /// <summary>Selects the layout for the number of items.</summary>
     [Authored] internal Animator? m_ItemCountAnimator;
 
     [Authored] internal Button? m_CloseButton;
     [Authored] internal Button? m_PurchaseButton;
     [Authored] internal SceneObject[] m_ActiveWhileOpen = [];
 
-    /// <summary>None where the store asks.</summary>
+    /// <summary>Null where the store screen asks for confirmation.</summary>
     [Authored] internal PurchaseConfirmModal? m_ConfirmModal;
 
     [Authored] internal StoreTimer? m_Timer;
@@ -34,9 +34,9 @@ public class BundleInfoModal : Component
 
     private AStoreView? Store => SceneObject.FindAbove<AStoreView>();
 
-    /// <param name="iconTag">Which of an item's pictures suits the modal.</param>
-    /// <param name="venueId">For which it is bought; 0 for none.</param>
-    /// <param name="callbackSuccess">Gets what the player has bought.</param>
+    /// <param name="iconTag">Selects the variant of the item icons.</param>
+    /// <param name="venueId">Venue for which it is bought, or 0.</param>
+    /// <param name="callbackSuccess">Receives the bought items.</param>
     public virtual void Populate(
         StorePackage package, string tileName, string iconTag, int venueId,
         Action<IReadOnlyList<ItemQuantity>>? callbackSuccess)
@@ -80,7 +80,7 @@ public class BundleInfoModal : Component
         SetActive(false);
     }
 
-    /// <summary>Whatever it was.</summary>
+    /// <summary>Closes after any purchase.</summary>
     public void CloseOnPurchased(ItemQuantity[] rewards) => SetActive(false);
 
     public void OnPurchaseButtonPressed()
@@ -96,7 +96,7 @@ public class BundleInfoModal : Component
             store.AttemptToPurchase(package, m_TileName, m_PackageVenue, RewardAnimationComplete, PurchaseFailed);
     }
 
-    /// <summary>The player has seen what he has bought.</summary>
+    /// <summary>Called when the player has seen the bought items.</summary>
     public virtual void RewardAnimationComplete(IReadOnlyList<ItemQuantity> rewards)
     {
         var (store, globalStore) = (Store, SceneObject.FindAbove<AGlobalStore>());
@@ -183,7 +183,7 @@ public class BundleInfoModal : Component
         }
     }
 
-    /// <summary>Money first, then by the ids, from the highest.</summary>
+    /// <summary>Sorts currencies first, then by descending id.</summary>
     public sealed class RewardComparer : IComparer<RewardItemForClient>
     {
         private const int First = 99999;

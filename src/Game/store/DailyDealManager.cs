@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Has the catalogue ready before the store opens.</summary>
+/// <summary>Loads the catalogue before the store opens.</summary>
 public sealed class DailyDealManager : Component
 {
     protected override void Started() =>

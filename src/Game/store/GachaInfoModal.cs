@@ -2,15 +2,15 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Tells what a chest holds, what it may hold, and what would be best. The player can buy it there.</summary>
+/// <summary>Shows the guaranteed, possible and best contents of a chest, and sells it.</summary>
 public sealed class GachaInfoModal : Component
 {
     private const string Sounds = "event:/sfx/general_ui/";
 
-    /// <summary>Of the rows behind the draws.</summary>
+    /// <summary>Heights of the rows behind the draws.</summary>
     private const float BackgroundHeight = 200, RowHeight = 60;
 
-    /// <summary>To the right of the middle, where the best things are an odd number.</summary>
+    /// <summary>Shift to the right when the number of best items is odd.</summary>
     private const float OddShift = 55;
 
     [Authored] internal PriceDisplay? m_PriceDisplay;
@@ -28,13 +28,12 @@ public sealed class GachaInfoModal : Component
 
     [Authored] internal Image? m_ChestImage;
 
-    /// <summary>For what is always in it.</summary>
     [Authored] internal ItemDisplay[] m_GuaranteedItemDisplays = [];
 
-    /// <summary>For draws, the best first.</summary>
+    /// <summary>Displays for draws, best first.</summary>
     [Authored] internal ItemDisplay[] m_RarityItemDisplays = [];
 
-    /// <summary>For what the best draw may bring.</summary>
+    /// <summary>Displays for possible results of the best draw.</summary>
     [Authored] internal ItemDisplay[] m_HighestRarityItems = [];
 
     [Authored] internal Image? m_RarityBackground;
@@ -48,8 +47,8 @@ public sealed class GachaInfoModal : Component
 
     private AStoreView? Store => SceneObject.FindAbove<AStoreView>();
 
-    /// <param name="venueId">For which it is bought; 0 for none.</param>
-    /// <param name="successCallback">Told after the chest has been opened.</param>
+    /// <param name="venueId">Venue for which it is bought, or 0.</param>
+    /// <param name="successCallback">Called after the chest has been opened.</param>
     public void Populate(
         StorePackage package, string tileName, int venueId, Action<IReadOnlyList<ItemQuantity>>? successCallback)
     {
@@ -96,7 +95,7 @@ public sealed class GachaInfoModal : Component
         AudioManager.Instance.PlaySound("event:/sfx/store/store_tap_purchase");
     }
 
-    /// <summary>The chest is opened, and only then the others go on.</summary>
+    /// <summary>Opens the chest before it calls the other listeners.</summary>
     public void PurchaseComplete(IReadOnlyList<ItemQuantity> rewards)
     {
         var store = Store;
@@ -173,7 +172,7 @@ public sealed class GachaInfoModal : Component
         }
     }
 
-    /// <param name="draws">The best first.</param>
+    /// <param name="draws">Sorted best first.</param>
     private void ShowDraws(RewardItemForClient[] draws)
     {
         var height = BackgroundHeight;

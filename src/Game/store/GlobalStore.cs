@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>The shop at the harbour.</summary>
+/// <summary>Harbour shop.</summary>
 public sealed class GlobalStore : AGlobalStore
 {
     public override bool IsICStore() => false;

@@ -1,23 +1,25 @@
 namespace Marrowick.Game;
 
-/// <summary>Asks for the catalogue, and knows what in it is new.</summary>
+/// <summary>Loads the catalogue and knows which packages are new.</summary>
 public sealed partial class GlobalStoreManager
 {
     private readonly List<Action<bool>> m_GlobalStoreCallbacks = [];
     private GlobalStoreRequest? m_GlobalStoreRequestInProgress;
 
-    /// <summary>Of the newest daily deal that was seen; 0 until it is first needed.</summary>
+    /// <summary>End date of the newest daily deals seen; 0 before first use.</summary>
     private long m_DailyDealsEndDate;
 
-    /// <summary>The last one that has come. A failed call leaves it.</summary>
+    /// <summary>Last loaded catalogue. Kept when a request fails.</summary>
     public GlobalStoreResponse? CurrentGlobalStoreResponse { get; private set; }
 
-    /// <summary>While it runs, the catalogue is fresh enough.</summary>
+    /// <summary>The catalogue counts as fresh while it runs.</summary>
     public LocalCooldownTimer RefreshCooldownTimer { get; } = new(TimeSpan.FromMinutes(10));
 
-    /// <summary>Makes sure that there is a fresh catalogue.</summary>
-    /// <param name="onStoreRequestComplete">Whether there is; at once when nobody has to be asked.</param>
-    /// <returns>Whether the server is asked.</returns>
+    /// <summary>Loads the catalogue unless it is fresh.</summary>
+    /// <param name="onStoreRequestComplete">
+    /// Called with whether there is a catalogue; at once when no request is needed.
+    /// </param>
+    /// <returns>Whether a request was sent.</returns>
     public bool LoadGlobalStore(bool canFailSilently, Action<bool>? onStoreRequestComplete, bool forceRefresh)
     {
         if (StaticConfigController.Instance.GetConstants() is not { } constants)
@@ -49,7 +51,7 @@ public sealed partial class GlobalStoreManager
         CurrentGlobalStoreResponse?.Tiles.Any(tile => tile.packages.Any(offer => IsPriorityOffer(offer, nowTimeMS)))
         == true;
 
-    /// <summary>By tile, those that end last first.</summary>
+    /// <summary>Groups the offers by tile, sorted by descending end date.</summary>
     public void GetPriorityOffers(List<GlobalStoreTile> offersOut)
     {
         var now = Now;
@@ -69,7 +71,7 @@ public sealed partial class GlobalStoreManager
     public bool DoesStoreTileNeedPOStore(GlobalStoreTile storeTile) =>
         storeTile.packages.Any(static offer => offer.GetPrefab("priority") is not null);
 
-    /// <summary>What the store's button in town shows.</summary>
+    /// <summary>Offer shown on the store's button in town.</summary>
     public StorePackage? GetTopOfferForGlobalStore()
     {
         var now = Now;
@@ -116,7 +118,7 @@ public sealed partial class GlobalStoreManager
         GlobalStoreResponseReceivedEvent.Post();
     }
 
-    /// <summary>A tile that no store lays out has nothing to be seen, and so nothing new.</summary>
+    /// <summary>Ignores tiles that no store shows.</summary>
     private void RecalculateNewItemCount()
     {
         m_NewPackages.Clear();
@@ -131,7 +133,7 @@ public sealed partial class GlobalStoreManager
         }
     }
 
-    /// <summary>They are new together, once for each time that they change.</summary>
+    /// <summary>Counts the daily deals as one new item each time they change.</summary>
     private void CountNewDeals(GlobalStoreTile tile)
     {
         if (tile.packages is not [var first, ..] || first.endDate <= m_DailyDealsEndDate

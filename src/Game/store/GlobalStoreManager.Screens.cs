@@ -1,15 +1,15 @@
 namespace Marrowick.Game;
 
-/// <summary>Opens the store and the one with the priority offers, and follows them until they have closed.</summary>
+/// <summary>Opens and closes the store and the priority offers.</summary>
 public sealed partial class GlobalStoreManager
 {
     private GlobalStoreTile[] m_PriorityTiles = [];
 
-    /// <summary>During this visit.</summary>
+    /// <summary>Whether something was bought during this visit.</summary>
     private bool m_DidMakePurchase;
 
     /// <param name="scrollToId">
-    /// What the player is to see first: "coins", "gold", "tickets", "energy", "specialBundle", "gacha" or "package:" and
+    /// Part of the store to scroll to: "coins", "gold", "tickets", "energy", "specialBundle", "gacha" or "package:" and
     /// an id; empty for the beginning.
     /// </param>
     public void OpenGlobalStore(string scrollToId)
@@ -26,7 +26,7 @@ public sealed partial class GlobalStoreManager
 
     public void GlobalStoreStartClosing() => GlobalStoreState = Closing(GlobalStoreState);
 
-    /// <summary>Told by the screen when it is popped, and again when it ends.</summary>
+    /// <summary>Called by the screen when it is popped, and again when it is destroyed.</summary>
     public void GlobalStoreDoneClosing()
     {
         if (GlobalStoreState == StoreState.Closed)
@@ -38,14 +38,14 @@ public sealed partial class GlobalStoreManager
         m_PreviousMusicState = null;
     }
 
-    /// <summary>The next visit shows what is still to be had.</summary>
+    /// <summary>Marks the catalogue as outdated after a purchase.</summary>
     public void DidMakePurchase(bool purchased, ItemQuantity[]? itemsBought)
     {
         m_DidMakePurchase = true;
         RefreshCooldownTimer.End();
     }
 
-    /// <summary>Who has bought nothing may watch a clip instead.</summary>
+    /// <summary>Offers a video ad to a player who has bought nothing.</summary>
     public void GlobalStorePopped()
     {
         var ads = VeskaAdsManager.Instance;
@@ -71,8 +71,8 @@ public sealed partial class GlobalStoreManager
         });
     }
 
-    /// <param name="priorityOffers">None: all that the catalogue has.</param>
-    /// <param name="onOpeningDone">Whether the screen is there.</param>
+    /// <param name="priorityOffers">Null for all that the catalogue has.</param>
+    /// <param name="onOpeningDone">Called with whether the screen is open.</param>
     public void OpenPriorityOffers(
         IReadOnlyCollection<GlobalStoreTile>? priorityOffers, Action<bool>? onOpeningDone,
         StorePackage? scrollToPackage = null)
@@ -120,7 +120,7 @@ public sealed partial class GlobalStoreManager
     private static StoreState Closing(StoreState state) =>
         state is StoreState.Opening or StoreState.Open ? StoreState.Closing : state;
 
-    /// <summary>Called for the catalogue and for its pictures; whichever comes last lets the screen come up.</summary>
+    /// <summary>Called for the catalogue and for its atlas. The later call opens the screen.</summary>
     private void StartBuildingGlobalStore(bool success)
     {
         if (GlobalStoreState != StoreState.Opening)

@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Helps a player who cannot pay to what he lacks. Then his purchase goes on.</summary>
+/// <summary>Offers missing currency to a player who cannot afford something, then continues the purchase.</summary>
 public sealed partial class GlobalStoreManager
 {
     private const int MostBundles = 2;
@@ -10,27 +10,25 @@ public sealed partial class GlobalStoreManager
     private bool m_InsufficientCurrencyRequestInFlight;
     private ItemQuantity[] m_ICTotalCost = [];
 
-    /// <summary>Waits until the player has enough, or gives up.</summary>
+    /// <summary>Called when the player has enough or gives up.</summary>
     private Action<bool, ItemQuantity[]?>? m_IC_PurchaseSuccess;
 
     public GlobalStoreResponse? CurrentInsufficientCurrencyResponse { get; private set; }
 
-    /// <summary>What is missing.</summary>
+    /// <summary>Missing amounts.</summary>
     internal IReadOnlyList<ItemQuantity> RequiredCurrencies { get; private set; } = [];
 
-    /// <summary>What the player wants to buy, with how many of it.</summary>
+    /// <summary>Icon and amount of what the player wants to buy.</summary>
     internal Sprite? InsufficientCurrencyIcon { get; private set; }
 
     internal Sprite? InsufficientCurrencyMiniIcon { get; private set; }
 
     internal int ICItemQuantity { get; private set; } = 1;
 
-    /// <summary>Offers what a player lacks.</summary>
-    /// <param name="itemBeingPurchased">For reports.</param>
-    /// <param name="purchaseSuccess">
-    /// Once: whether he has enough now, and what he has bought for that.
-    /// </param>
-    /// <param name="canShowAdTile">Leaves a place for what he can earn by an advertisement.</param>
+    /// <summary>Opens the store with offers for the missing currency.</summary>
+    /// <param name="itemBeingPurchased">Name used in analytics.</param>
+    /// <param name="purchaseSuccess">Called once, with whether the player has enough now and what they bought.</param>
+    /// <param name="canShowAdTile">Reserves a place for a video ad that pays currency.</param>
     public void OpenInsufficientCurrency(
         ItemQuantity[] costComponents, string itemBeingPurchased, Sprite? iconSprite,
         Action<bool, ItemQuantity[]?>? purchaseSuccess, Sprite? miniIcon = null, int itemQuantity = 1,
@@ -71,7 +69,7 @@ public sealed partial class GlobalStoreManager
     public void ICStoreStartClosing() => ICStoreState = Closing(ICStoreState);
 
     /// <summary>
-    /// Told by the screen when it is popped, and again when it ends: also when a link takes the player elsewhere.
+    /// Called by the screen when it is popped, and again when it is destroyed, for example by a link to another screen.
     /// </summary>
     public void ICStoreDoneClosing()
     {
@@ -79,10 +77,10 @@ public sealed partial class GlobalStoreManager
             EndShortfall();
     }
 
-    /// <summary>The player has bought something. If that is not enough, his purchase waits on.</summary>
+    /// <summary>Continues the original purchase, unless the player still has too little.</summary>
     public void SuccessfulICPurchaseCompletion(bool result, ItemQuantity[]? itemsBought)
     {
-        // It may have been a deal of the day: the store must not offer it again.
+        // It may have been a daily deal, which the store must not offer again.
         RefreshCooldownTimer.End();
         if (PlayerDataUtils.GetRequiredCurrencies(m_ICTotalCost).Count == 0)
             AnswerPurchase(result, itemsBought);
@@ -91,7 +89,7 @@ public sealed partial class GlobalStoreManager
     public void ClearInsufficientCurrencyProperties() =>
         (InsufficientCurrencyIcon, InsufficientCurrencyMiniIcon, ICItemQuantity) = (null, null, 1);
 
-    /// <summary>Called for the offers and for their pictures; whichever comes last lets the screen come up.</summary>
+    /// <summary>Called for the offers and for their atlas. The later call opens the screen.</summary>
     private void StartBuildingInsufficientCurrencyStore(bool success, bool canShowAdTile)
     {
         if (ICStoreState != StoreState.Opening)
@@ -139,9 +137,9 @@ public sealed partial class GlobalStoreManager
         InvokeUtils.ProtectedInvoke(waiting, result, itemsBought);
     }
 
-    /// <summary>Leaves those in sight that are enough, and behind "more" those that help a little.</summary>
-    /// <param name="places">For packages of the bank.</param>
-    /// <returns>Whether there is any.</returns>
+    /// <summary>Shows offers that cover the missing amount, and hides smaller ones behind "more".</summary>
+    /// <param name="places">Number of places for bank packages.</param>
+    /// <returns>Whether there are any offers.</returns>
     internal bool ChooseOffers(GlobalStoreResponse offers, int places)
     {
         var bundlePlaces = MostBundles;
@@ -186,7 +184,7 @@ public sealed partial class GlobalStoreManager
         || offer.loot.Any(entry =>
             (entry.type, entry.refId) == (missing.type, missing.refId) && entry.quantity >= missing.quantity);
 
-    /// <summary>The plain ones first, and of the same kind the small ones.</summary>
+    /// <summary>Sorts plain packages first, then by size.</summary>
     private static StorePackage[] SortBank(StorePackage[] packages) =>
     [
         .. packages

@@ -2,20 +2,20 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Owns the catalogue of the store, and opens and closes the screens that show it.</summary>
+/// <summary>Owns the store catalogue, and opens and closes the screens that show it.</summary>
 public sealed partial class GlobalStoreManager : ASingleton<GlobalStoreManager>
 {
     internal const string DailyDeals = "dailyDeals", Bank = "iapBank", Bundles = "offerBundle";
 
-    /// <summary>Counted as new, and not seen yet.</summary>
+    /// <summary>New packages that the player has not seen yet.</summary>
     internal readonly HashSet<int> m_NewPackages = [];
 
-    /// <summary>The row of offers has moved by itself once: nobody needs to be shown again that it does.</summary>
+    /// <summary>Set after the first automatic scroll, which shows that the row can be scrolled.</summary>
     internal bool m_ShowedScrollOnOpen;
 
     private SpriteAtlas? m_GlobalStoreAtlas;
 
-    /// <summary>Played again when the store closes. Null while the store has not changed the music.</summary>
+    /// <summary>Music to restore when the store closes. Null while the store has not changed it.</summary>
     private MusicManager.MusicState? m_PreviousMusicState;
 
     public GlobalStoreManager()
@@ -36,13 +36,13 @@ public sealed partial class GlobalStoreManager : ASingleton<GlobalStoreManager>
 
     public StoreState GlobalStoreState { get; private set; }
 
-    /// <summary>Of the store that opens when the player lacks something.</summary>
+    /// <summary>State of the store for missing currency.</summary>
     public StoreState ICStoreState { get; private set; }
 
-    /// <summary>Of the store with the priority offers.</summary>
+    /// <summary>State of the store with the priority offers.</summary>
     public StoreState POStoreState { get; private set; }
 
-    /// <summary>What the player is to see first; empty for the beginning.</summary>
+    /// <summary>Part of the store to scroll to; empty for the beginning.</summary>
     public string ScrollToId { get; private set; } = "";
 
     public int NumNewPackages => m_NewPackages.Count;
@@ -54,8 +54,8 @@ public sealed partial class GlobalStoreManager : ASingleton<GlobalStoreManager>
 
     private static long Now => ServerTimeController.Instance.GetServerTimeMS();
 
-    /// <summary>Nothing can be bought meanwhile.</summary>
-    /// <param name="warningContext">For the log; empty for nothing there.</param>
+    /// <summary>Returns true while nothing can be bought.</summary>
+    /// <param name="warningContext">Used in the log; empty logs nothing.</param>
     public bool IsBusy(string warningContext = "")
     {
         var isBusy = m_GlobalStoreRequestInProgress is not null || m_InsufficientCurrencyRequestInFlight
@@ -65,7 +65,7 @@ public sealed partial class GlobalStoreManager : ASingleton<GlobalStoreManager>
         return isBusy;
     }
 
-    /// <summary>The pictures belong to the town, and go before a shift.</summary>
+    /// <summary>Releases the atlas, which is unloaded with the town before a shift.</summary>
     public void ClearAtlas() => m_GlobalStoreAtlas = null;
 
     public override string ToString() =>
@@ -83,14 +83,16 @@ public sealed partial class GlobalStoreManager : ASingleton<GlobalStoreManager>
 
     private void OnVenuePoolsSetup(int venueId) => ClearAtlas();
 
-    /// <summary>The dialog is a scene, and would wait for the one that is being prepared.</summary>
+    /// <summary>
+    /// Unblocks scene changes while the store is being opened, because the dialog is a scene and would wait for it.
+    /// </summary>
     private void BeforeConnectionDialogShows(string requestPath, long responseCode, string debugMessage)
     {
         if (GlobalStoreState == StoreState.Opening && requestPath.Contains("game/store/global"))
             Scenes.ScenePreloadInProgress(false);
     }
 
-    /// <summary>Another player may log in, who has a catalogue of his own.</summary>
+    /// <summary>Clears the catalogue, because another player may log in.</summary>
     private void OnGameRestarted(GameEvent restart)
     {
         (GlobalStoreState, m_PreviousMusicState) = (StoreState.Closed, null);
@@ -114,7 +116,7 @@ public sealed partial class GlobalStoreManager : ASingleton<GlobalStoreManager>
             }));
     }
 
-    /// <summary>Each store screen gets the tiles that it was opened for.</summary>
+    /// <summary>Gives each store screen the tiles that it was opened for.</summary>
     private void OnStoreAwake(GameEvent awake)
     {
         var store = ((GlobalStoreAwakeEvent)awake).globalStore;

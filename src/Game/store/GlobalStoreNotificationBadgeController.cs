@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>Counts on the store's button what is new there.</summary>
+/// <summary>Badge on the store's button with the number of new packages.</summary>
 public sealed class GlobalStoreNotificationBadgeController : NotificationBadgeController
 {
     protected override void Created() => NotificationCountDeterminer = static () =>

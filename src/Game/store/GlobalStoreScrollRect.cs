@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>The row of stalls. It stops moving by itself when the player takes hold of it.</summary>
+/// <summary>Scrollable row of stalls. Dragging it stops the automatic scrolling.</summary>
 public sealed class GlobalStoreScrollRect : ScrollView
 {
     [Authored] internal AGlobalStore? m_GlobalStore;

@@ -2,12 +2,12 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Counts down to the end of what a stall offers, and tells the stall.</summary>
+/// <summary>Counts down to the end of a stall's offer and notifies the stall.</summary>
 public sealed class GlobalStoreTimer : Component
 {
     [Authored] internal SceneObject? m_TimerContainer;
 
-    /// <summary>A text with ${TIME} in it.</summary>
+    /// <summary>Id of a text that contains ${TIME}.</summary>
     [Authored] internal string m_TimerStringKey = "";
 
     private Label? m_TimerLabel;

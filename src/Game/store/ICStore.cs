@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Opens when the player lacks something, and offers that.</summary>
+/// <summary>Store that opens when the player cannot afford something, with offers for the missing currency.</summary>
 public sealed class ICStore : AGlobalStore
 {
     [Authored] internal Label? m_HeaderLabel;

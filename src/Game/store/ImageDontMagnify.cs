@@ -3,7 +3,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Beside an image: a picture that is smaller than its place keeps its size.</summary>
+/// <summary>Marks an image that must not enlarge small sprites.</summary>
 public sealed class ImageDontMagnify : Component
 {
     public static void Apply(Image image)

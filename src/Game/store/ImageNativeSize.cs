@@ -2,5 +2,5 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Beside an image: it takes the size of the picture that is loaded into it.</summary>
+/// <summary>Marks an image that takes the size of its loaded sprite.</summary>
 public sealed class ImageNativeSize : Component;

@@ -2,5 +2,5 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Beside an image: it keeps the proportions of the picture that is loaded into it.</summary>
+/// <summary>Marks an image that keeps the aspect ratio of its loaded sprite.</summary>
 public sealed class ImagePreserveAspect : Component;

@@ -2,20 +2,22 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Takes an item out of what a package holds.</summary>
+/// <summary>Selects an item from the contents of a package.</summary>
 public partial class ItemDisplay
 {
     private const string PackagePrefix = "x";
 
-    /// <summary>What this display takes before others choose.</summary>
+    /// <summary>Item type that this display takes before others choose.</summary>
     [Authored] internal AwardableItemType m_PreferredType;
 
-    /// <summary>0 for any.</summary>
+    /// <summary>0 for any id.</summary>
     [Authored] internal int m_PreferredRefId;
 
-    /// <param name="contents">Loses the item that is taken.</param>
-    /// <param name="includedLootTable">The item is drawn, and its picture that of the box.</param>
-    /// <returns>Whether it has found what it prefers.</returns>
+    /// <param name="contents">Loses the selected item.</param>
+    /// <param name="includedLootTable">
+    /// Set when the item is drawn at random. The picture is that of its loot box then.
+    /// </param>
+    /// <returns>Whether the preferred item was found.</returns>
     public virtual bool AddPreferredContentIfPossible(
         StorePackage package, string iconTag, List<RewardItemForClient> contents, Action<Image?, bool>? onComplete,
         out bool includedLootTable)

@@ -3,7 +3,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Shows one line of a reward or an offer: its picture, how many, and its name.</summary>
+/// <summary>Shows an item of a reward or offer: picture, quantity and name.</summary>
 public partial class ItemDisplay : Component
 {
     private static readonly Colour s_Dimmed = new(0.5f, 0.5f, 0.5f);
@@ -11,7 +11,7 @@ public partial class ItemDisplay : Component
     [Authored] internal Image? m_ItemIcon;
     [Authored] internal Label? m_QuantityLabel;
 
-    /// <summary>What the quantity is written on; there only together with it.</summary>
+    /// <summary>Background of the quantity, hidden together with it.</summary>
     [Authored] internal SceneObject? m_QuantityPlate;
 
     [Authored] internal Label? m_NameLabel;
@@ -19,16 +19,16 @@ public partial class ItemDisplay : Component
     [Authored] internal Image? m_BoostBG;
     [Authored] internal Image? m_CharacterHeart;
 
-    /// <summary>In place of the level, for the last one.</summary>
+    /// <summary>Replaces the level label at the maximum level.</summary>
     [Authored] internal SceneObject? m_MaxUpgradeBanner;
 
-    /// <summary>Turns and swells behind the icon.</summary>
+    /// <summary>Rotating, pulsing light behind the icon.</summary>
     [Authored] internal Image? m_Burst;
 
-    /// <summary>Holds the label that tells how long a totem lasts.</summary>
+    /// <summary>Parent of the label with the duration of a boost.</summary>
     [Authored] internal SceneObject? m_TotemDurationContainer;
 
-    /// <summary>Which of an item's pictures suits this place.</summary>
+    /// <summary>Selects the variant of the item icon.</summary>
     [Authored] internal string m_AssetInfoTag = "";
 
     [Authored] internal bool m_AlwaysShowIcon;
@@ -50,15 +50,15 @@ public partial class ItemDisplay : Component
         Populate(
             itemQuantity, GetAssetInfo(itemQuantity, backupTag, tryLargeIcon), itemQuantity.quantity, "", onComplete);
 
-    /// <summary>Without the time that a totem lasts.</summary>
+    /// <summary>Shows an item without the duration of a boost.</summary>
     public void Populate(ItemQuantity itemQuantity, string itemQuantityPrefix, Action<Image?, bool>? onComplete) =>
         Populate(
             itemQuantity, GetAssetInfo(itemQuantity, "", tryLargeIcon: false), itemQuantity.quantity, "", onComplete,
             itemQuantityPrefix, hideTotemQuantity: true);
 
-    /// <param name="itemName">Empty for the item's own.</param>
-    /// <param name="onComplete">Once, when the picture is there or cannot be had.</param>
-    /// <param name="alwaysDisplayQuantity">Also when it is one.</param>
+    /// <param name="itemName">Empty for the item's own name.</param>
+    /// <param name="onComplete">Called once, when the picture has loaded or failed to load.</param>
+    /// <param name="alwaysDisplayQuantity">Shows the quantity even when it is 1.</param>
     public virtual void Populate(
         ItemQuantity? itemQuantity, AssetInfo? assetInfo, int quantity, string itemName,
         Action<Image?, bool>? onComplete, string quantityPrefix = "", bool alwaysDisplayQuantity = true,
@@ -67,7 +67,7 @@ public partial class ItemDisplay : Component
         ShowTexts(itemQuantity, quantity, itemName, quantityPrefix, alwaysDisplayQuantity, hideTotemQuantity);
         if (assetInfo is null || m_ItemIcon == null)
         {
-            // An image without a picture would be a white box.
+            // An image without a sprite would be a white box.
             SceneNodeView.SetActive(m_ItemIcon, false);
             InvokeUtils.ProtectedInvoke(onComplete, m_ItemIcon, true);
             return;
@@ -101,7 +101,7 @@ public partial class ItemDisplay : Component
         ChangeQuantityTextVisibility(text is not null);
     }
 
-    /// <summary>Adds more of the same; anything else is ignored.</summary>
+    /// <summary>Adds the quantity if it is the same item; ignores others.</summary>
     public void Combine(ItemQuantity itemQuantity)
     {
         if (Item is not { upgradeItem: null } || itemQuantity.upgradeItem is not null
@@ -137,7 +137,7 @@ public partial class ItemDisplay : Component
         SceneNodeView.SetActive(m_MaxUpgradeBanner, false);
     }
 
-    /// <summary>All but the picture.</summary>
+    /// <summary>Shows everything but the picture.</summary>
     private protected void ShowTexts(
         ItemQuantity? item, int quantity, string itemName, string quantityPrefix, bool alwaysDisplayQuantity,
         bool hideTotemQuantity)

@@ -2,24 +2,24 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>The store's button in town. It looks like the offer that one should not miss, as long as there is one.</summary>
+/// <summary>Store button in town. It shows the top offer while there is one.</summary>
 public sealed class MapGlobalStoreIcon : Component
 {
     [Authored] internal Button? m_Button;
 
-    /// <summary>While there is no such offer.</summary>
+    /// <summary>Shown while there is no top offer.</summary>
     [Authored] internal Image? m_NoOfferDefaultIcon;
 
     [Authored] internal SceneObject? m_CustomIconNode;
     [Authored] internal Image? m_CustomIconBG;
 
-    /// <summary>What the offer brings along.</summary>
+    /// <summary>Icon that the offer provides.</summary>
     [Authored] internal Image? m_OverriddenCustomIcon;
 
-    /// <summary>For one that brings nothing.</summary>
+    /// <summary>Shown for an offer without an icon of its own.</summary>
     [Authored] internal Image? m_DefaultCustomIcon;
 
-    /// <summary>In place of that one while something can be collected.</summary>
+    /// <summary>Shown instead while something can be collected.</summary>
     [Authored] internal Image? m_CollectionCustomIcon;
 
     [Authored] internal Label? m_SaleLabel;

@@ -2,13 +2,13 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Chest, light, and what comes out of it.</summary>
+/// <summary>Animation of the chest, its light and its contents.</summary>
 public sealed partial class MysteryBoxModal
 {
-    /// <summary>So many of them fit into one row.</summary>
+    /// <summary>Maximum number of items in one row.</summary>
     private const int MostInRow = 3;
 
-    /// <summary>By chest and state, what is played one after the other; the last goes on.</summary>
+    /// <summary>Animations per chest and state, played in sequence. The last one loops.</summary>
     private static readonly string[][][] s_BoxAnimName =
     [
         [["chest1_closed_idle"], ["chest1_open", "chest1_open_idle"], ["chest1_tapme"]],
@@ -19,7 +19,7 @@ public sealed partial class MysteryBoxModal
     [Authored] internal CanvasFlashAnimController? m_MysteryBoxAnimController;
     [Authored] internal CanvasFlashAnimController? m_MysteryBoxLightAnimController;
 
-    /// <summary>Counts what is still to come.</summary>
+    /// <summary>Counts the remaining items.</summary>
     [Authored] internal LootBoxCounter? m_CTABadge;
 
     [Authored] internal SceneObject? m_MysteryBoxItemPrefab_Regular;
@@ -35,10 +35,10 @@ public sealed partial class MysteryBoxModal
     [Authored] internal SceneObject? m_CookingStoreBuyAgainButtonRoot;
     [Authored] internal CookingStoreItemSlot? m_CookingStoreBuyAgainButtonItemSlot;
 
-    /// <summary>By <see cref="SummaryItemListLocation"/>.</summary>
+    /// <summary>Indexed by <see cref="SummaryItemListLocation"/>.</summary>
     [Authored] internal SceneObject[] m_SummarylItemList = [];
 
-    /// <summary>By quality.</summary>
+    /// <summary>Indexed by quality.</summary>
     [Authored] internal Material[] m_QualityTextMaterial = [];
 
     private readonly List<MysteryBoxModalItem> m_SummaryItemList = [];

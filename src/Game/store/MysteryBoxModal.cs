@@ -2,9 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>
-/// Opens a bought chest. The player taps it, sees one thing after the other, and at last all of them together.
-/// </summary>
+/// <summary>Opens a bought chest. Taps reveal one item after another, and finally a summary.</summary>
 public sealed partial class MysteryBoxModal : Component
 {
     public const int kBoxType_None = -1;
@@ -18,13 +16,13 @@ public sealed partial class MysteryBoxModal : Component
     [Authored] internal SceneObject? m_Background_Red;
     [Authored] internal SceneObject? m_Background_Blue;
 
-    /// <summary>Faster than 1 while the player hurries.</summary>
+    /// <summary>Animation speed while the player holds or taps to hurry.</summary>
     [Authored] internal float m_AnimationAcceleration = 3;
 
-    /// <summary>Seconds between two things of the summary.</summary>
+    /// <summary>Seconds between two items of the summary.</summary>
     [Authored] internal float m_SummaryItemInterval = 1;
 
-    /// <summary>For developers: shows some of everything.</summary>
+    /// <summary>Shows sample items for developers.</summary>
     [Authored] internal bool DEBUG_UseTestData;
 
     private List<ItemQuantity> m_Items = [];
@@ -35,7 +33,9 @@ public sealed partial class MysteryBoxModal : Component
     private float m_DisableInputTime;
     private AudioEventInstance? m_BounceLoopAudio;
 
-    /// <summary>Played again afterwards. Null before the modal has started, unless another one has handed it on.</summary>
+    /// <summary>
+    /// Music to restore afterwards. Null before the window has started, unless a previous chest has passed it on.
+    /// </summary>
     private MusicManager.MusicState? m_PreviousMusicState;
 
     private int m_ForceBoxType = kBoxType_None;
@@ -90,8 +90,8 @@ public sealed partial class MysteryBoxModal : Component
 
     private bool HasMoreItems => m_CurrentItemIndex < m_Items.Count - 1;
 
-    /// <param name="package">Chooses the chest, unless one is forced.</param>
-    /// <param name="cookingStoreBuyAgainDelegate">Sells the same once more.</param>
+    /// <param name="package">Determines the chest, unless one is forced.</param>
+    /// <param name="cookingStoreBuyAgainDelegate">Sells the same package again.</param>
     public void Populate(
         StorePackage? package,
         IReadOnlyList<ItemQuantity> items,
@@ -113,14 +113,14 @@ public sealed partial class MysteryBoxModal : Component
         ShowCount(m_Items.Count);
     }
 
-    /// <summary>Equal things are shown once.</summary>
+    /// <summary>Merges equal items.</summary>
     public void SetItems(IReadOnlyList<ItemQuantity> items)
     {
         if (ItemQuantity.ConsolidateItemQuantities(items) is { Count: > 0 } consolidated)
             m_Items = consolidated;
     }
 
-    /// <summary>All that a package may hold.</summary>
+    /// <summary>Shows everything that a package may contain.</summary>
     public void SetItems(StorePackage package) => SetItems(
     [
         .. (package.reward?.contents ?? []).SelectMany(static content => content.type == AwardableItemType.LootTable
@@ -128,7 +128,7 @@ public sealed partial class MysteryBoxModal : Component
             : [content.GetItemQuantity()]),
     ]);
 
-    /// <summary>A tap anywhere, or the back key.</summary>
+    /// <summary>Called by a tap anywhere and by the back key.</summary>
     public void OnClicked()
     {
         if (m_DisableInputTime > 0)
@@ -198,7 +198,7 @@ public sealed partial class MysteryBoxModal : Component
                 m_CookingStoreBuyAgainDelegate = seller;
                 return;
             }
-            // The next box lies over this one already.
+            // The next chest may already be open on top of this one.
             var next = SceneManager.Instance.GetTopLoadedScene()?.Find<MysteryBoxModal>();
             if (next != null)
                 next.m_PreviousMusicState = m_PreviousMusicState;
@@ -239,7 +239,7 @@ public sealed partial class MysteryBoxModal : Component
         m_BounceLoopAudio?.Stop(0);
     }
 
-    /// <summary>What comes out of a draw shines like the best draw that may give it.</summary>
+    /// <summary>Gives a drawn item the quality of the best draw that may contain it.</summary>
     private static ItemQuantity WithQuality(ItemQuantity item, StorePackage? package)
     {
         if (item.quality != StaticConfig.QualityType.kUndefined || package?.reward is not { } reward)
@@ -281,7 +281,6 @@ public sealed partial class MysteryBoxModal : Component
             m_BoxNum = row;
     }
 
-    /// <summary>The chest that a package comes in.</summary>
     internal static AssetInfo? FindChest(StorePackage package) =>
         Array.Find(package.assets, static asset => asset.assetTypeTagsList.Contains("GachaChest"));
 

@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Something that was in a chest, and what it is good for.</summary>
+/// <summary>Item from a chest, with its benefit.</summary>
 public sealed class MysteryBoxModalItem : Component
 {
     [Authored] internal AsyncImageLAF? m_Icon;
@@ -41,7 +41,7 @@ public sealed class MysteryBoxModalItem : Component
             label.Text = text ?? "";
     }
 
-    /// <summary>What this level is better at than the one before; a line for each.</summary>
+    /// <summary>Improvements over the previous level, one per line.</summary>
     internal static string DetermineUpgradeBenefits(ItemQuantity item)
     {
         if (item is not { type: AwardableItemType.Upgrade, upgradeItem: { level: > 1 and var level } upgrade })
@@ -73,7 +73,7 @@ public sealed class MysteryBoxModalItem : Component
     private static string? Gain(string locId, double gain) =>
         gain > 0 ? Texts.GetString(locId, [gain.ToString()]) : null;
 
-    /// <summary>To a quarter of a second.</summary>
+    /// <summary>Rounded to quarters of a second.</summary>
     private static string? GainInSeconds(string locId, int milliseconds) =>
         milliseconds > 0 ? Texts.GetString(locId, [(Math.Round(milliseconds / 250.0) / 4).ToString()]) : null;
 }

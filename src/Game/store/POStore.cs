@@ -3,10 +3,10 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>A short row of the offers that matter most. It closes when the last one has gone.</summary>
+/// <summary>Short row of priority offers. Closes when the last one is gone.</summary>
 public sealed class POStore : AGlobalStore
 {
-    /// <summary>Where the first slot stands.</summary>
+    /// <summary>Position of the first stall.</summary>
     private float m_InitialSlotOffset;
 
     private Vector2 m_ScreenSize;
@@ -45,7 +45,7 @@ public sealed class POStore : AGlobalStore
         UpdateCloseButtonVisibility(false);
     }
 
-    /// <summary>Slots that do not fill the screen stay in its middle.</summary>
+    /// <summary>Centres stalls that do not fill the screen.</summary>
     private void CentreSlots(float width)
     {
         if (m_ScrollAreaContents == null || m_ScrollAreaContents.Rect.Width > width)

@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>An item that suits a place best.</summary>
+/// <summary>Marks a display that is reserved for one type of item.</summary>
 public sealed class PreferredType : Component
 {
     [Authored] internal int m_Priority;

@@ -3,17 +3,17 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Writes what something costs, with an icon before each amount.</summary>
+/// <summary>Shows a price, with an icon before each amount.</summary>
 public sealed class PriceDisplay : Component
 {
-    /// <summary>After the icon and a space.</summary>
+    /// <summary>Index of the first digit, after the icon and a space.</summary>
     private const int FirstDigit = 2;
 
     private const string Gap = "  ";
 
     [Authored] internal Label? m_PriceLabel;
 
-    /// <summary>Lies on the label.</summary>
+    /// <summary>Line through the old price.</summary>
     [Authored] internal Image? m_RegularPriceStrikeThrough;
 
     [Authored] internal List<IconUtils.IconPlacement> m_IconPlacements = [];
@@ -52,7 +52,7 @@ public sealed class PriceDisplay : Component
         m_PriceLabel.Text = priceString;
     }
 
-    /// <summary>Answers whether it has a price that can be shown.</summary>
+    /// <summary>Returns whether the package has a price that can be shown.</summary>
     public bool SetPackage(StorePackage? package)
     {
         var cost = StorePackageUtils.IsFreePackage(package) ? [] : StorePackageUtils.GetCostComponents(package);
@@ -62,7 +62,7 @@ public sealed class PriceDisplay : Component
         return true;
     }
 
-    /// <summary>The first that is meant for this currency, else the last that is meant for all.</summary>
+    /// <summary>Returns the first placement for this currency, or else the last one for all currencies.</summary>
     public IconUtils.IconPlacement? GetIconPlacement(ItemQuantity? itemQuantity) =>
         m_IconPlacements.Find(placement => itemQuantity is { type: AwardableItemType.Currency }
             && ((int)placement.m_CurrencyType == itemQuantity.refId

@@ -2,13 +2,13 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>What a slot shows of the one item that a package sells: its picture, how many there are, and its state.</summary>
+/// <summary>Shows the only item of a package: picture, quantity and state.</summary>
 public sealed class PurchasableView
 {
     [Authored] internal Label? m_OwnedQuantityText;
     [Authored] internal Image? m_Icon;
 
-    /// <summary>Has a clip for each <see cref="PurchasableState"/>.</summary>
+    /// <summary>Has an animation per <see cref="PurchasableState"/>.</summary>
     [Authored] internal Animator? m_Animator;
 
     [Authored] internal SceneObject? m_RecommendedTag;
@@ -17,7 +17,7 @@ public sealed class PurchasableView
     private StorePackage? m_Package;
     private bool m_IsRecommendedVisible;
 
-    /// <summary>The one whose picture was asked for last.</summary>
+    /// <summary>Item whose picture was requested last.</summary>
     private ItemQuantity? m_Pictured;
 
     public PurchasableState State { get; private set; }

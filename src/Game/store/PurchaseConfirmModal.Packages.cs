@@ -1,9 +1,9 @@
 namespace Marrowick.Game;
 
-/// <summary>Buys a package, for money of the game or for watching a clip.</summary>
+/// <summary>Buys a package with currency or by watching a video ad.</summary>
 public sealed partial class PurchaseConfirmModal
 {
-    /// <remarks>Somebody else may ask before the answer is there: it belongs to whoever has asked for this one.</remarks>
+    /// <remarks>Captures the callbacks, because another purchase may start before the response arrives.</remarks>
     private void DispatchPurchase()
     {
         var (onSuccess, onFailure, areRewardsHidden) = (m_OnSuccess, m_OnFailure, m_HideRewardDisplay);

@@ -3,8 +3,8 @@ using Marrowick.Engine;
 namespace Marrowick.Game;
 
 /// <summary>
-/// Buys something, and asks the player before when it is dear. Each attempt has one answer: what he got, or whether he
-/// is to be told that nothing came of it.
+/// Buys something, with a confirmation for high prices. Each attempt calls back once: with the bought items, or with
+/// whether to show an error.
 /// </summary>
 public sealed partial class PurchaseConfirmModal : Component
 {
@@ -14,13 +14,13 @@ public sealed partial class PurchaseConfirmModal : Component
     [Authored] internal Label? m_TitleLabel;
     [Authored] internal ScrollView? m_ContentScrollRect;
 
-    /// <summary>Holds a copy of the display for each item.</summary>
+    /// <summary>Parent of a copied display per item.</summary>
     [Authored] internal SceneObject? m_ItemContent;
     [Authored] internal SceneObject? m_ItemDisplayPrefab;
 
     [Authored] internal WindowMotion? m_Modal;
 
-    /// <summary>None for something that the caller buys himself.</summary>
+    /// <summary>Null when the caller performs the purchase.</summary>
     private StorePackage? m_Package;
 
     private int m_PackageVenue;
@@ -30,7 +30,9 @@ public sealed partial class PurchaseConfirmModal : Component
     private Action? m_PurchaseAction;
     private Action<IReadOnlyList<ItemQuantity>>? m_OnSuccess;
 
-    /// <summary>Whether to tell the player, and of what; no text means that he has said no himself.</summary>
+    /// <summary>
+    /// Called with whether to show an error, and its text. The text is null when the player has declined.
+    /// </summary>
     private Action<bool, string?>? m_OnFailure;
 
     private bool m_HideRewardDisplay;
@@ -46,7 +48,7 @@ public sealed partial class PurchaseConfirmModal : Component
         Action<bool, string?>? onFailure, bool hideRewardDisplay) =>
         PurchaseOrPrompt([item], cost, purchaseAction, onSuccess, onFailure, hideRewardDisplay);
 
-    /// <param name="purchaseAction">Does it, at once or when the player has said yes.</param>
+    /// <param name="purchaseAction">Performs the purchase, at once or after the confirmation.</param>
     public void PurchaseOrPrompt(
         ItemQuantity[] items, ItemQuantity[] cost, Action purchaseAction,
         Action<IReadOnlyList<ItemQuantity>>? onSuccess, Action<bool, string?>? onFailure, bool hideRewardDisplay,
@@ -67,7 +69,7 @@ public sealed partial class PurchaseConfirmModal : Component
             DispatchPurchase();
     }
 
-    /// <summary>Asks in any case.</summary>
+    /// <summary>Always asks for confirmation.</summary>
     public void PromptForPurchase(
         StorePackage package, string sourceTile, int venueId, Action<IReadOnlyList<ItemQuantity>>? callbackSuccess,
         Action<bool, string?>? callbackFailure, bool hideRewardDisplay)
@@ -77,7 +79,7 @@ public sealed partial class PurchaseConfirmModal : Component
         Prompt();
     }
 
-    /// <returns>Whether it can go on at once; else the player is being asked.</returns>
+    /// <returns>False when the player is asked first.</returns>
     public bool TryInitiatePurchase(
         Action<IReadOnlyList<ItemQuantity>>? onSuccess, Action<bool, string?>? onFailure, StorePackage? package,
         string sourceTile, int venueId, Action? purchaseAction, ItemQuantity[]? cost)
@@ -89,7 +91,7 @@ public sealed partial class PurchaseConfirmModal : Component
         return false;
     }
 
-    /// <summary>Much of the player's pearls, or any ticket, is worth a question. What he cannot pay is not.</summary>
+    /// <summary>Returns true for large amounts of pearls and for any tickets, if the player can afford them.</summary>
     public bool ShouldShow()
     {
         if (TutorialState.GetStateVariableValue<bool>(TutorialState.DisablePurchasePrompt))

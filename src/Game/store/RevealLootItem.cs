@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Shows something that the player gets, and what he had of it before.</summary>
+/// <summary>Shows a received item and the amount that the player had before.</summary>
 public sealed class RevealLootItem : Component
 {
     [Authored] internal Image? m_Image;

@@ -3,8 +3,8 @@ using Marrowick.Engine;
 namespace Marrowick.Game;
 
 /// <summary>
-/// The modals of a store screen that explain a package and ask before buying. They are made in the background, or at
-/// once when they are needed earlier.
+/// Windows of a store screen that explain a package and ask before buying. Loaded in the background, or at once when
+/// needed earlier.
 /// </summary>
 public sealed class StoreCommonElements : Component
 {
@@ -57,7 +57,7 @@ public sealed class StoreCommonElements : Component
         ShowCurrencyHud(true);
     }
 
-    /// <summary>While a tutorial prevents it, the attempt fails without a word.</summary>
+    /// <summary>Fails silently while a tutorial prevents purchases.</summary>
     public void AttemptToPurchase(
         StorePackage? package, string sourceTile, int venueId, Action<IReadOnlyList<ItemQuantity>>? callbackSuccess,
         Action<bool, string?>? callbackFailure, bool hideRewardDisplay)

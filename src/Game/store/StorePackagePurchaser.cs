@@ -1,14 +1,14 @@
 namespace Marrowick.Game;
 
 /// <summary>
-/// Buys a package: for watching a clip, if that is its price, else out of the player's purse. One who has too little is
-/// offered what he lacks, and then the purchase goes on.
+/// Buys a package with currency or by watching a video ad. A player with too little currency is offered more, and then
+/// the purchase continues.
 /// </summary>
 public static class StorePackagePurchaser
 {
-    /// <param name="hideRewardsDisplay">The caller shows what the player got.</param>
-    /// <param name="onComplete">Once: whether he has it, and what it was.</param>
-    /// <returns>What else was opened because he lacks something.</returns>
+    /// <param name="hideRewardsDisplay">Set when the caller shows the bought items.</param>
+    /// <param name="onComplete">Called once, with whether it was bought and the items.</param>
+    /// <returns>Whether the store for missing currency was opened.</returns>
     public static StoreUIUtils.OpenICFlowResult DoPurchase(
         StorePackage? storePackage, bool hideRewardsDisplay, Action<bool, ItemQuantity[]?>? onComplete,
         int packageVenueId = 0, string sourceGlobalStoreTile = "none")
@@ -34,8 +34,8 @@ public static class StorePackagePurchaser
     public static bool IsPurchasedViaARewardedAd(StorePackage? storePackage) =>
         storePackage is { cost: [{ type: AwardableItemType.Advertisement }, ..] };
 
-    /// <summary>What it gives comes by itself after the clip.</summary>
-    /// <param name="onComplete">When the clip is over: whether there was one.</param>
+    /// <summary>The server grants the reward after the ad.</summary>
+    /// <param name="onComplete">Called after the ad, with whether one was shown.</param>
     public static void DoPurchaseViaRewardedAd(StorePackage storePackage, Action<bool, ItemQuantity[]?>? onComplete)
     {
         VeskaAdsManager.OnAdFinishedCallbacks += OnFinished;
@@ -61,7 +61,7 @@ public static class StorePackagePurchaser
                     InvokeUtils.ProtectedInvoke(onComplete, true, response.Rewards));
         });
 
-    /// <summary>Either way, with the reason if it fails.</summary>
+    /// <summary>Calls back with the result or the reason of a failure.</summary>
     internal static void Purchase(StorePackage package, string sourceTile, int venueId, StorePurchasePackageRequestDelegate ended)
     {
         if (IsPurchasedViaARewardedAd(package))
@@ -70,7 +70,7 @@ public static class StorePackagePurchaser
             Pay(package, sourceTile, venueId, ended);
     }
 
-    /// <summary>The counters wait until the player has seen it.</summary>
+    /// <summary>Updates the currency counters only when the player has seen the items.</summary>
     internal static void ShowRewards(StorePackage package, ItemQuantity[] rewards, bool areHidden, Action onShown)
     {
         HudDeferredCurrency.Add(rewards);

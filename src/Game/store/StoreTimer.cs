@@ -2,14 +2,14 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Counts down to the end of an offer, by the server's clock.</summary>
+/// <summary>Counts down to the end of an offer in server time.</summary>
 public sealed class StoreTimer : Component
 {
     private const long Day = 86_400_000;
 
     private Label? m_TimerLabel;
 
-    /// <summary>0 while nothing runs.</summary>
+    /// <summary>0 while the timer is stopped.</summary>
     private long m_EndDate;
 
     private long m_PreviousUpdateTime;

@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Shows the helper chef himself, in the clothes that are to be had.</summary>
+/// <summary>Shows the helper chef in the clothes on offer.</summary>
 public sealed class SuperHelperChefItemDisplay : ItemDisplay
 {
     public override bool AddPreferredContentIfPossible(

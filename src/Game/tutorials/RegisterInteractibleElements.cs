@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Makes what can be tapped below it known to tutorials.</summary>
+/// <summary>Registers the tappable objects below it as tutorial targets.</summary>
 public sealed class RegisterInteractibleElements : Component
 {
     protected override void Created() => GameEventManager.AddObserver<RefreshInteractibleElementsEvent>(OnRefresh);

@@ -1,14 +1,14 @@
 namespace Marrowick.Game;
 
 /// <summary>
-/// Tutorials that begin in town wait for their turn like all that comes up there. While one runs, nothing else does; then
-/// the next follows at once.
+/// Queues tutorials that start in town with the other popups there. While one runs, all others wait; the next follows
+/// at once.
 /// </summary>
 public sealed class TutorialEnterMapTriggerHandler(TutorialManager manager)
 {
     private readonly TutorialTrigger m_EnterMapTrigger = new(TutorialTriggerType.EnterMap, "");
 
-    /// <summary>Whose turn it is, or will be; empty for none.</summary>
+    /// <summary>Name of the tutorial that is queued or running; empty for none.</summary>
     private string m_ActiveTutorialName = "";
 
     public event Action<bool>? OnTutorialWillBeShownFromEnterMap;
@@ -54,7 +54,7 @@ public sealed class TutorialEnterMapTriggerHandler(TutorialManager manager)
             ClearActiveTutorial();
     }
 
-    /// <summary>Another tutorial may have won, or this one may have failed.</summary>
+    /// <summary>Returns false when another tutorial has started instead or this one has failed.</summary>
     private bool IsBeginningOrRunning() =>
         manager.InTutorialMode || manager.GetPendingTutorialDataForTrigger(m_EnterMapTrigger) is not null;
 

@@ -1,13 +1,13 @@
 namespace Marrowick.Game;
 
-/// <summary>Sends the calls about tutorials one at a time, in their order.</summary>
-/// <param name="onFinishOrSkip">With what the tutorial had lent, what is new, and what it pays.</param>
+/// <summary>Sends tutorial requests one at a time, in order.</summary>
+/// <param name="onFinishOrSkip">Receives the items lent by the tutorial, the new tutorials and the rewards.</param>
 public sealed class TutorialHttpController(
     Action<bool, TutorialConfig[]?> onCurrent,
     Action<bool, List<ItemQuantity>?, TutorialConfig[]?, ItemQuantity[]?> onFinishOrSkip,
     Action<bool, int, CollectRewardsResponse?> onClaim)
 {
-    /// <summary>The first is on its way.</summary>
+    /// <summary>Requests to send. The first is in progress.</summary>
     private readonly List<HttpRequest> m_RequestQueue = [];
 
     public void IssueTutorialsCurrentRequest() => QueueRequest(new TutorialsCurrentRequest(
@@ -28,7 +28,7 @@ public sealed class TutorialHttpController(
                 End(request, () => onClaim(true, tutorialId, response))),
             (request, _, _) => End(request, () => onClaim(false, tutorialId, null))));
 
-    /// <summary>Another session does not answer what this one has asked.</summary>
+    /// <summary>Drops requests of an earlier session, since the new one does not answer them.</summary>
     public void Reset() => m_RequestQueue.Clear();
 
     private void QueueLocked(Func<SuccessHandler, FailureHandler, HttpRequest> make, List<ItemQuantity> borrowed)
@@ -56,7 +56,7 @@ public sealed class TutorialHttpController(
         SessionManager.Instance.ApiRequest(next);
     }
 
-    /// <summary>A late answer to a call that was forgotten changes nothing here.</summary>
+    /// <summary>Handles a response. Late responses to dropped requests are ignored.</summary>
     private void End(HttpRequest request, Action tell)
     {
         tell();

@@ -1,9 +1,9 @@
 namespace Marrowick.Game;
 
-/// <remarks>What the player, or the game, does, and a step may wait for.</remarks>
+/// <remarks>Actions of the player or the game that a step may wait for.</remarks>
 public sealed partial class TutorialManager
 {
-    /// <summary>What came before the step that waits for it.</summary>
+    /// <summary>Actions that happened before the step that waits for them.</summary>
     private readonly List<TutorialAction> m_PendingRetroactiveTutorialActions = [];
 
     private TutorialAction? m_TutorialAction;
@@ -43,7 +43,7 @@ public sealed partial class TutorialManager
         }
     }
 
-    /// <summary>Unless another one is awaited.</summary>
+    /// <summary>Records an action unless a different one is expected.</summary>
     public void SetCurrentTutorialAction(
         ActionTutorialStepComponent step, TutorialActionType actionType, bool partialParamMatchAllowed,
         string[]? actionParams) =>

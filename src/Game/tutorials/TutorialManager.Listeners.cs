@@ -4,7 +4,7 @@ namespace Marrowick.Game;
 
 public sealed partial class TutorialManager
 {
-    /// <summary>Until then a new scene has made all that can be tapped.</summary>
+    /// <summary>Time a new scene needs to create its tappable objects.</summary>
     private static readonly TimeSpan s_TimeOfSceneStart = TimeSpan.FromMilliseconds(50);
 
     private void AddListeners()
@@ -50,7 +50,7 @@ public sealed partial class TutorialManager
 
     private void OnVenueLevelEnded(GameEvent gameEvent) => CleanupVenueTutorialState();
 
-    /// <summary>The server will tell again what the player has seen.</summary>
+    /// <summary>Resets the state. The server resends the completed tutorials.</summary>
     private void OnGameRestarted(GameEvent gameEvent)
     {
         TutorialSingleTrigger.ResetSingleTriggerCache();

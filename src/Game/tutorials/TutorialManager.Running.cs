@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <remarks>The tutorial that runs, and what its end undoes.</remarks>
+/// <remarks>Running tutorial and the cleanup at its end.</remarks>
 public sealed partial class TutorialManager
 {
     private static readonly AssetPath s_Canvas =
@@ -11,32 +11,34 @@ public sealed partial class TutorialManager
     private readonly List<Action> m_WaitingForCanvas = [];
     private Tutorial? m_ActiveTutorial;
 
-    /// <summary>The one in which it has begun. Whoever comes back from elsewhere finds it made anew.</summary>
+    /// <summary>Town instance in which the tutorial started. Returning from elsewhere creates a new one.</summary>
     private MapStreamingManager? m_TownOfTutorial;
 
-    /// <summary>There while a tutorial runs, or somebody else has borrowed it.</summary>
+    /// <summary>Null unless a tutorial runs or another feature has borrowed the canvas.</summary>
     public TutorialCanvas? TutorialCanvas { get; private set; }
 
     public Tutorial? ActiveTutorial => m_ActiveTutorial;
 
     public bool InTutorialMode => m_ActiveTutorial is not null;
 
-    /// <summary>What the running tutorial waits for or shows.</summary>
     public TutorialStepConfig? CurrentStepConfig => m_ActiveTutorial?.CurrentStepConfig;
 
     public bool AllowAndroidBackButton =>
         !InTutorialMode || TutorialState.GetStateVariableValue<bool>(TutorialState.AllowBackButton);
 
-    /// <summary>The venue shows no pause window when the player comes back.</summary>
+    /// <summary>Prevents the venue's pause window when the player returns to the game during a tutorial.</summary>
     public bool IsOverridingVenuePause() => InTutorialMode;
 
-    /// <summary>The quest's scenes then play at once, since the tutorial waits for them.</summary>
+    /// <summary>Returns whether a tutorial waits for the quest, so that its scenes play at once.</summary>
     public bool IsActiveTutorialAboutQuest(int questId) =>
         m_ActiveTutorial is { } tutorial
         && (tutorial.GetDoesStartQuest(questId) || tutorial.GetDoesWaitForQuestToStart(questId)
             || tutorial.GetDoesWaitForQuestToComplete(questId));
 
-    public void StartTutorial(TutorialData data)
+    public void StartTutorial(TutorialData data) =>
+        CheatsController.Instance.AutosaveBeforeTutorial(data.tutorialConfig.tutorialName, () => StartTutorialAfterSave(data));
+
+    private void StartTutorialAfterSave(TutorialData data)
     {
         BlockAllTaps();
         TutorialState.SetStateVariableValue(TutorialState.MapCameraLocked, true);
@@ -49,12 +51,12 @@ public sealed partial class TutorialManager
         {
             if (m_ActiveTutorial != tutorial)
             {
-                // It has ended while its canvas was loading.
+                // The tutorial ended while its canvas was loading.
                 if (m_ActiveTutorial is null)
                     RemoveCanvas();
                 return;
             }
-            // Nobody could follow it, nor skip it.
+            // Without a canvas the player could neither follow nor skip the tutorial.
             if (TutorialCanvas == null)
             {
                 tutorial.OnPreventTutorialStepFinished();
@@ -79,7 +81,7 @@ public sealed partial class TutorialManager
             return;
         DLCController.Instance.AssetLoader.LoadAsync<SceneObject>(
             s_Canvas,
-            // What it is made of begins with the next frame.
+            // Components of the new canvas start in the next frame.
             (_, made) => DelayedCallbackExecutor.Instance.Add(() => OnCanvasLoaded(made)),
             instantiateIfPrefab: true);
     }
@@ -125,8 +127,8 @@ public sealed partial class TutorialManager
     }
 
     /// <summary>
-    /// The player has left the shift that it was about; the next one begins it again. Or it had led him out of town, and
-    /// he has come back by himself; then it lets him be for this time.
+    /// Ends a tutorial whose shift the player has left; the next shift starts it again. One that led out of town fails
+    /// if the player returns on their own, and stays blocked until a retry is allowed.
     /// </summary>
     private void LeaveTutorialBehind()
     {
@@ -147,7 +149,7 @@ public sealed partial class TutorialManager
             || config.triggerType == TutorialTriggerType.ChangeScene && config.triggerValue != ScenePaths.kMap.name;
     }
 
-    /// <summary>It stays away until somebody lets it try again.</summary>
+    /// <summary>Blocks the tutorial until a retry is allowed.</summary>
     private void OnTutorialFailedToStart()
     {
         var config = m_ActiveTutorial!.Data.tutorialConfig;

@@ -1,11 +1,11 @@
 namespace Marrowick.Game;
 
-/// <remarks>The server keeps which tutorials the player has done, and pays for them.</remarks>
+/// <remarks>Reports completed tutorials to the server, which stores them and pays the rewards.</remarks>
 public sealed partial class TutorialManager
 {
     private const string StepPrefix = "step_";
 
-    /// <summary>What steps have given ahead of what the tutorial pays. Each run has a list of its own.</summary>
+    /// <summary>Items that steps have given in advance of the tutorial's reward. Each run has its own list.</summary>
     private List<ItemQuantity> m_TutorialBorrowedItems = [];
 
     public event Action<ItemQuantity[]>? OnItemClaimSuccess;
@@ -34,7 +34,7 @@ public sealed partial class TutorialManager
             m_HttpController.IssueTutorialClaimItemsRequest(tutorial.Data.tutorialConfig.id, itemName);
     }
 
-    /// <summary>The player has them already, and a level that has begun knows of them.</summary>
+    /// <summary>Records items that were given in advance; a running level knows of them too.</summary>
     public void RegisterBorrowedInventoryItems(List<ItemQuantity> items)
     {
         m_TutorialBorrowedItems.AddRange(items);
@@ -55,7 +55,7 @@ public sealed partial class TutorialManager
             InitializeTutorialConfigs(tutorials);
     }
 
-    /// <summary>Whatever the answer, others may begin again.</summary>
+    /// <summary>Unlocks the start of other tutorials, whatever the response.</summary>
     private void OnTutorialFinishRequest(
         bool succeeded, List<ItemQuantity>? borrowed, TutorialConfig[]? added, ItemQuantity[]? awards)
     {

@@ -3,12 +3,12 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <remarks>What steps ask for and what outlives them. All of it is undone when the tutorial ends.</remarks>
+/// <remarks>Services for steps, and state that outlives a step. All of it is undone when the tutorial ends.</remarks>
 public sealed partial class TutorialManager
 {
     private readonly HashSet<string> m_PausedGameEntities = [];
 
-    /// <summary>Seconds of their countdowns at which they stand still.</summary>
+    /// <summary>Remaining seconds at which the countdowns of named entities pause.</summary>
     private readonly Dictionary<string, float> m_PauseAtTimeRemainingEntities = [];
 
     private readonly List<GameObjComponentEnabledStatus> m_ComponentEnabledStatusList = [];
@@ -18,10 +18,10 @@ public sealed partial class TutorialManager
     private string? m_WaitingForGameEventName;
     private TutorialEntity? m_PlayCutsceneEntity;
 
-    /// <summary>Those who come in place of the level's own parties; null for none.</summary>
+    /// <summary>Parties that replace the level's own; null for none.</summary>
     public PartyInstance[]? Parties { get; set; }
 
-    /// <summary>Those who come before the level's own parties; null for none.</summary>
+    /// <summary>Parties that come before the level's own; null for none.</summary>
     public PartyInstance[]? AdditiveParties { get; set; }
 
     public void SetWaitForQuestStatusEntity(TutorialEntity step) => m_WaitForQuestStatusEntity ??= step;
@@ -37,7 +37,7 @@ public sealed partial class TutorialManager
         step.onFinished?.Invoke();
     }
 
-    /// <param name="eventName">The name of its class.</param>
+    /// <param name="eventName">Class name of the event.</param>
     public void StartWaitingForTutorialStepGameEvent(TutorialEntity step, string eventName)
     {
         if (m_WaitForGameEventEntity is not null)
@@ -77,7 +77,7 @@ public sealed partial class TutorialManager
             step.playCutSceneTutorialStep.onFinished?.Invoke();
     }
 
-    /// <param name="component">None: the object itself.</param>
+    /// <param name="component">Null for the object itself.</param>
     public void SetComponentEnabledStatus(SceneObject target, Component? component, bool enabled) =>
         m_ComponentEnabledStatusList.Add(new GameObjComponentEnabledStatus(target, component, enabled));
 
@@ -87,7 +87,7 @@ public sealed partial class TutorialManager
 
     public bool IsGameEntityPaused(string name) => m_PausedGameEntities.Contains(name);
 
-    /// <param name="timeRemaining">Seconds of its countdown.</param>
+    /// <param name="timeRemaining">Remaining seconds of its countdown.</param>
     public bool IsGameEntityPaused(string name, float timeRemaining) =>
         IsGameEntityPaused(name)
         || m_PauseAtTimeRemainingEntities.TryGetValue(name, out var threshold) && timeRemaining <= threshold;
@@ -101,7 +101,7 @@ public sealed partial class TutorialManager
         m_PauseAtTimeRemainingEntities.Clear();
     }
 
-    /// <summary>Levels that end after a number of guests have no clock.</summary>
+    /// <summary>Pauses the level clock. Levels that end after a number of guests have none.</summary>
     public void SetPauseStateToCurrentVenueLevelTimer(bool paused)
     {
         var game = Contexts.sharedInstance.game;
@@ -119,7 +119,7 @@ public sealed partial class TutorialManager
         }
     }
 
-    /// <summary>The bubble with text, when the overlay is there.</summary>
+    /// <summary>Shows the speech bubble once the canvas is loaded.</summary>
     public void ShowTutorialText(
         string text, string headAnimation, bool hasNextButton, Vector2 anchor, Vector2 screenPosition,
         Action? onComplete) =>
@@ -151,7 +151,9 @@ public sealed partial class TutorialManager
             step.waitForGameEventTutorialStep.onFinished?.Invoke();
     }
 
-    /// <summary>The last one first: what was switched twice is as it was.</summary>
+    /// <summary>
+    /// Restores components in reverse order, so that those switched twice get their first state back.
+    /// </summary>
     private void UndoComponentSwitches()
     {
         for (var i = m_ComponentEnabledStatusList.Count - 1; i >= 0; i--)

@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <remarks>What a tutorial shows in place of what the player has.</remarks>
+/// <remarks>Values that a tutorial shows in place of the player's own.</remarks>
 public sealed partial class TutorialManager
 {
     private TutorialVenueStoreRecSession m_VenueStoreRecSession;
@@ -16,7 +16,7 @@ public sealed partial class TutorialManager
 
     public TutorialPostLevelContext PostLevelContext => m_PostLevelContext;
 
-    // The first step that opens one keeps it.
+    // The first step that sets an override keeps it.
 
     public void OverrideVenueStoreRecommendations(TutorialEntity step)
     {
@@ -42,7 +42,7 @@ public sealed partial class TutorialManager
 
     public void RemoveOverrideGlobalStoreTiles() => m_GlobalStoreTilesSession.ClearSession();
 
-    /// <summary>For the next return to the town, also when the tutorial is over by then.</summary>
+    /// <summary>Sets the context of the next return to town, which may be after the tutorial's end.</summary>
     public void SetPostLevelContext(IReadOnlyDictionary<string, string>? parameters)
     {
         if (parameters is not null)

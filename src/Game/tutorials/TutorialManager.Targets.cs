@@ -2,18 +2,18 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <remarks>Steps know what they point at, and what may be tapped, by the name of its object.</remarks>
+/// <remarks>Targets of steps: objects to point at or tap, found by name.</remarks>
 public sealed partial class TutorialManager
 {
     private readonly Dictionary<string, RegisteredObject> m_RegisteredTappableObjects = [];
     private readonly Dictionary<string, TutorialEntity> m_WaitForTaps = [];
 
-    /// <summary>All that may be tapped; null for everything.</summary>
+    /// <summary>Names of objects that may be tapped; null for all.</summary>
     private List<string>? m_WhitelistedTappableObjects;
 
     private TutorialEntity? m_WaitForAnyTapEntity;
 
-    /// <summary>No step has said what may be tapped.</summary>
+    /// <summary>True when no step has restricted taps.</summary>
     public bool AllowsAllTaps => m_WhitelistedTappableObjects is null;
 
     private static IEnumerable<SceneObject> TappableViews => Contexts.sharedInstance.game
@@ -50,7 +50,7 @@ public sealed partial class TutorialManager
         m_RegisteredTappableObjects.Clear();
     }
 
-    /// <summary>All screens that are open name their buttons again.</summary>
+    /// <summary>Makes all open screens register their buttons again.</summary>
     public void RefreshRegisteredObjects()
     {
         InitializeRegisteredObjects();
@@ -74,7 +74,9 @@ public sealed partial class TutorialManager
         return found is null ? TappableViews.FirstOrDefault(view => view.Name.Contains(name)) : found.RegisteredGameObject;
     }
 
-    /// <summary>While a tutorial runs, only what it names can be tapped.</summary>
+    /// <summary>
+    /// Returns whether an object may be tapped. A running tutorial can restrict taps to named objects.
+    /// </summary>
     public bool AllowsTap(string objectName) =>
         !m_PreventTapsForTriggerProcessing
         && (!InTutorialMode || m_WhitelistedTappableObjects is null || m_WhitelistedTappableObjects.Contains(objectName));
@@ -134,7 +136,9 @@ public sealed partial class TutorialManager
             m_RegisteredTappableObjects[target.Name] = new RegisteredObject(target);
     }
 
-    /// <summary>The later of two with one name counts, but what can be seen comes before what cannot.</summary>
+    /// <summary>
+    /// Registers a target. A later object replaces one of the same name, unless only the earlier one is visible.
+    /// </summary>
     private void Register<T>(SceneObject target, Func<SceneObject, Action, T> make) where T : RegisteredObject
     {
         if (IsHiddenBehindNamesake(target))

@@ -1,18 +1,18 @@
 namespace Marrowick.Game;
 
-/// <remarks>What has happened, and which tutorial that may begin.</remarks>
+/// <remarks>Triggers: events in the game that may start a tutorial.</remarks>
 public sealed partial class TutorialManager
 {
-    /// <summary>In the order of their coming, each once.</summary>
+    /// <summary>Unique triggers in order of arrival.</summary>
     private readonly List<TutorialTrigger> m_TriggersToProcess = [];
 
-    /// <summary>A tutorial is about to begin: nothing may be tapped any more.</summary>
+    /// <summary>True when a tutorial is about to start, which blocks all taps.</summary>
     private bool m_PreventTapsForTriggerProcessing;
 
-    /// <summary>Nothing may start a tutorial: an answer that may bring new ones is on its way.</summary>
+    /// <summary>Blocks the start of tutorials while a response that may bring new ones is pending.</summary>
     public bool IsLocked { get; private set; }
 
-    /// <summary>A trigger waits that will begin one.</summary>
+    /// <summary>True when a queued trigger will start a tutorial.</summary>
     public bool InPendingTutorialMode => m_TriggersToProcess.Exists(IsPending);
 
     public bool IsInfiniteModeTutorialAvailable =>
@@ -23,7 +23,7 @@ public sealed partial class TutorialManager
 
     public void Unlock() => SetLocked(false);
 
-    /// <returns>Whether it waits now to be looked at.</returns>
+    /// <returns>Whether the trigger was queued.</returns>
     public bool Trigger(TutorialTrigger trigger)
     {
         var isQueued = !InTutorialMode && !m_TriggersToProcess.Contains(trigger)
@@ -39,7 +39,8 @@ public sealed partial class TutorialManager
         return isQueued;
     }
 
-    /// <param name="tutorialWillControlFlow">The caller leaves it to the tutorial to load the venue.</param>
+    /// <param name="tutorialWillControlFlow">True when the tutorial will load the venue, so that the caller must
+    /// not.</param>
     public void TriggerVenueLevelTutorial(int venueId, int chapterId, int levelId, out bool tutorialWillControlFlow) =>
         TriggerWithFlow(
             new(TutorialTriggerType.EnterVenueChapterLevel, $"{venueId},{chapterId},{levelId}"),
@@ -49,8 +50,9 @@ public sealed partial class TutorialManager
         TriggerWithFlow(
             new(TutorialTriggerType.EnterPayToContinue, $"vip,{vipLevelId}"), out tutorialWillControlFlow);
 
-    /// <summary>A tutorial that waits for this very level comes before one that waits for any.</summary>
-    /// <param name="tutorialWillControlFlow">The caller leaves it to the tutorial to report the level.</param>
+    /// <summary>Triggers tutorials after a level. One for this exact level comes before one for any level.</summary>
+    /// <param name="tutorialWillControlFlow">True when the tutorial will report the level, so that the caller must
+    /// not.</param>
     public void TriggerLevelPostscreenTutorial(LevelPath level, out bool tutorialWillControlFlow)
     {
         var wasPending = InPendingTutorialMode;
@@ -61,7 +63,7 @@ public sealed partial class TutorialManager
             TriggerWithFlow(new(TutorialTriggerType.EnterLevelPostscreen, ""), out tutorialWillControlFlow);
     }
 
-    /// <summary>With what each waiting trigger would begin.</summary>
+    /// <summary>Lists queued triggers with the tutorials they would start.</summary>
     public void GetPendingTutorials(List<PendingTutorial> pendingOut) => pendingOut.AddRange(
         from trigger in m_TriggersToProcess
         let data = GetNextAvailableTutorialFromTrigger(trigger)
@@ -71,7 +73,10 @@ public sealed partial class TutorialManager
     public TutorialData? GetPendingTutorialDataForTrigger(TutorialTrigger trigger) =>
         m_TriggersToProcess.Contains(trigger) ? GetNextAvailableTutorialFromTrigger(trigger) : null;
 
-    /// <summary>It has not failed before, its dates allow it, and none that replaces it is open.</summary>
+    /// <summary>
+    /// Returns the first tutorial of the trigger that has not failed before, is within its dates and is not replaced by
+    /// another.
+    /// </summary>
     public TutorialData? GetNextAvailableTutorialFromTrigger(TutorialTrigger trigger)
     {
         foreach (var data in m_TutorialTriggerMap.GetValueOrDefault(trigger) ?? [])
@@ -85,7 +90,7 @@ public sealed partial class TutorialManager
     public void GetNextAvailableTutorialsFromTriggerType(TutorialTriggerType type, List<TutorialData>? tutorialsOut) =>
         tutorialsOut?.AddRange(GetTutorialsOfType(type));
 
-    /// <summary>Whether a screen had better wait, because a tutorial may be about to begin.</summary>
+    /// <summary>Returns whether a screen should wait because a tutorial may be about to start.</summary>
     public bool GetIsThereAnyPossibleActivity(TutorialTrigger trigger) =>
         IsLoadingConfigs || InTutorialMode || InPendingTutorialMode
         || trigger != TutorialTrigger.Empty && GetNextAvailableTutorialFromTrigger(trigger) is not null;
@@ -113,7 +118,7 @@ public sealed partial class TutorialManager
             m_TutorialNameToIdLookUp.TryGetValue(name, out var id)
             && m_TutorialConfigs.GetValueOrDefault(id)?.GetDoesActivelyOverride() == true);
 
-    /// <returns>Whether that tutorial had failed to begin.</returns>
+    /// <returns>Whether that tutorial had failed to start.</returns>
     public bool AllowTutorialToRetry(string tutorialName)
     {
         if (!m_TutorialNameToIdLookUp.TryGetValue(tutorialName, out var id) || !m_AbortedTutorialIds.Remove(id))
@@ -146,14 +151,14 @@ public sealed partial class TutorialManager
             && IsTutorialLinkedToVenueLoadFlow(data.tutorialConfig.tutorialName);
     }
 
-    /// <summary>The first trigger that finds a tutorial wins; all others are forgotten.</summary>
+    /// <summary>Starts the tutorial of the first trigger that has one. All other triggers are dropped.</summary>
     private void TryToStartNextAvailableTutorial()
     {
         if (IsLocked || IsLoadingConfigs)
             return;
-        // What was announced may have to wait for a window that is open.
+        // The tutorial may have to wait for an open window to close.
         m_PreventTapsForTriggerProcessing = false;
-        if (m_TriggersToProcess.Count == 0)
+        if (m_TriggersToProcess.Count == 0 || SceneManager.Instance.IsQuestionOnTop)
             return;
         var next = m_TriggersToProcess.Select(GetNextAvailableTutorialFromTrigger).FirstOrDefault(Exists);
         m_TriggersToProcess.Clear();

@@ -3,8 +3,8 @@ using Marrowick.Engine;
 namespace Marrowick.Game;
 
 /// <summary>
-/// Keeps the tutorials that the server lists for the player, begins one when something has happened that it waits for,
-/// and puts all back in order when it ends. There is one at a time.
+/// Keeps the player's tutorials, starts one when its trigger occurs, and restores the game's state at its end. Only one
+/// runs at a time.
 /// </summary>
 public sealed partial class TutorialManager : AService<TutorialManager>, IVenuePauseOverrider
 {
@@ -15,18 +15,18 @@ public sealed partial class TutorialManager : AService<TutorialManager>, IVenueP
     private readonly Dictionary<int, TutorialData> m_TutorialConfigs = [];
     private MapReminders? m_MapReminders;
 
-    /// <summary>Which tutorials a trigger can begin, the lowest id first.</summary>
+    /// <summary>Tutorials by trigger, lowest id first.</summary>
     private readonly Dictionary<TutorialTrigger, List<TutorialData>> m_TutorialTriggerMap = [];
 
     private readonly Dictionary<int, List<TutorialTrigger>> m_TutorialIdToTriggersLookUp = [];
     private readonly Dictionary<string, int> m_TutorialNameToIdLookUp = [];
 
-    /// <summary>By whom a tutorial can be replaced.</summary>
+    /// <summary>Names of tutorials that can replace the key.</summary>
     private readonly Dictionary<string, List<string>> m_TutorialOverrides = [];
 
     private readonly HashSet<string> m_ControlledVenueFlowTutorials = [];
 
-    /// <summary>They could not begin. Whoever removes the reason lets them try again.</summary>
+    /// <summary>Ids of tutorials that failed to start. They stay blocked until a retry is allowed.</summary>
     private readonly HashSet<int> m_AbortedTutorialIds = [];
 
     public TutorialManager()
@@ -43,10 +43,10 @@ public sealed partial class TutorialManager : AService<TutorialManager>, IVenueP
 
     public IReadOnlyDictionary<int, TutorialData> TutorialConfigs => m_TutorialConfigs;
 
-    /// <summary>Null before the service has begun.</summary>
+    /// <summary>Null before the service has started.</summary>
     public VenueReminders? VenueReminders { get; private set; }
 
-    /// <summary>What the player may get, or its steps, is still to come.</summary>
+    /// <summary>True while the tutorial list or the step files are loading.</summary>
     public bool IsLoadingConfigs { get; set; } = true;
 
     public static void OnAppLoad()
@@ -56,7 +56,7 @@ public sealed partial class TutorialManager : AService<TutorialManager>, IVenueP
         GameEventManager.AddObserver<BootstrapModeStartedEvent>(OnMainViewFirstOpened);
     }
 
-    /// <summary>The player's tutorials, in place of those before.</summary>
+    /// <summary>Replaces the list of the player's tutorials.</summary>
     public void InitializeTutorialConfigs(TutorialConfig[]? tutorialConfigs)
     {
         m_TutorialConfigs.Clear();
@@ -66,7 +66,7 @@ public sealed partial class TutorialManager : AService<TutorialManager>, IVenueP
         AddTutorialConfigs(tutorialConfigs);
     }
 
-    /// <summary>Known ones stay as they are. Null changes nothing.</summary>
+    /// <summary>Adds tutorials. Known ones stay unchanged; null is ignored.</summary>
     public void AddTutorialConfigs(TutorialConfig[]? tutorialConfigs)
     {
         if (tutorialConfigs is null)
@@ -161,7 +161,9 @@ public sealed partial class TutorialManager : AService<TutorialManager>, IVenueP
         return data;
     }
 
-    /// <summary>A tutorial may wait for several things of one kind: "1,1,8;1,1,9".</summary>
+    /// <summary>
+    /// Indexes tutorials by trigger. A tutorial may have several values for one trigger type: "1,1,8;1,1,9".
+    /// </summary>
     private void UpdateTriggerMapFromAddedConfigs(IEnumerable<TutorialData> added)
     {
         foreach (var data in added)

@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Tells once, and then never again in this run of the game, that the player has come by.</summary>
+/// <summary>Fires a trigger the first time it is enabled, once per run of the game.</summary>
 public sealed class TutorialSingleTrigger : Component
 {
     [Authored] internal TutorialTriggerType triggerType = TutorialTriggerType.kUnknown;

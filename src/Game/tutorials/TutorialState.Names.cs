@@ -42,7 +42,7 @@ public static partial class TutorialState
     public const string ProgressModalStartTabOverride = "ProgressModalStartTabOverride";
     public const string SetInviteFriendSlotToPrioritySlotGroup = "SetInviteFriendSlotToPrioritySlotGroup";
 
-    /// <summary>A number of −1 leaves the configured one in force.</summary>
+    /// <summary>Defines the variables. For numbers, −1 keeps the configured value.</summary>
     private static void AddVariables()
     {
         AddStateVariable(MapCameraLocked, false);

@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>Named values by which a tutorial bends the rules of the game, and which come back when it ends.</summary>
+/// <summary>Named variables with which a tutorial changes game rules. They are reset when it ends.</summary>
 public static partial class TutorialState
 {
     private static Dictionary<string, StateVariable> Variables
@@ -17,13 +17,13 @@ public static partial class TutorialState
         }
     }
 
-    /// <summary>All have their usual values. A second time changes nothing.</summary>
+    /// <summary>Creates all variables with their defaults. Further calls do nothing.</summary>
     public static void Initialize() => _ = Variables;
 
-    /// <summary>Throws for a name that is unknown, or of another type.</summary>
+    /// <summary>Returns the value. Throws when the name is unknown or has another type.</summary>
     public static T GetStateVariableValue<T>(string variableId) => Get<T>(variableId).CurrentValue;
 
-    /// <summary>An unknown name is passed over.</summary>
+    /// <summary>Sets the value. Unknown names are ignored.</summary>
     public static void SetStateVariableValue<T>(string variableId, T variableValue)
     {
         if (!Variables.ContainsKey(variableId))
@@ -33,7 +33,9 @@ public static partial class TutorialState
         variable.NotifyListenersOfChange();
     }
 
-    /// <summary>Never true of a table, nor of an unknown name.</summary>
+    /// <summary>
+    /// Returns whether the variable has its default value. Always false for tables and unknown names.
+    /// </summary>
     public static bool IsStateVariableValueDefault<T>(string variableId) =>
         Variables.ContainsKey(variableId) && Get<T>(variableId) switch
         {
@@ -59,7 +61,7 @@ public static partial class TutorialState
 
     public abstract class StateVariable
     {
-        /// <summary>Somebody has set it, not when all come back.</summary>
+        /// <summary>Raised when a variable is set, but not when all are reset.</summary>
         public event Action? OnStateVariableChanged;
 
         public void NotifyListenersOfChange() => OnStateVariableChanged?.Invoke();

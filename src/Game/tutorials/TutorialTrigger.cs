@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>What has happened, and to which scene, level or quest.</summary>
+/// <summary>Event that can start a tutorial, with its scene, level or quest.</summary>
 public readonly record struct TutorialTrigger(TutorialTriggerType triggerType, string triggerValue)
 {
     public static TutorialTrigger Empty => new(TutorialTriggerType.kUnknown, "");

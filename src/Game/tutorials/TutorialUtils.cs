@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>The tutorials that other parts of the game know by name.</summary>
+/// <summary>Names of tutorials that other parts of the game refer to.</summary>
 public static class TutorialUtils
 {
     public const string TutorialName_FirstOrder = "kFirstOrder";
@@ -18,7 +18,7 @@ public static class TutorialUtils
 
     public static bool IsTutorialActive() => TutorialManager.Instance.InTutorialMode;
 
-    /// <summary>The one about the very first order.</summary>
+    /// <summary>Returns whether the tutorial of the very first order is running.</summary>
     public static bool IsFUETutorialActive() => IsActive(TutorialName_FirstOrder);
 
     public static bool IsEnergyTutorialActive() => IsActive(TutorialName_Energy);

@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>For scenes in which a button may be missing.</summary>
+/// <summary>Helpers for scenes in which a button may be missing.</summary>
 internal static class ButtonClicks
 {
     public static void Bind(this Button? button, Action action)

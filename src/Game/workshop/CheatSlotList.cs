@@ -3,8 +3,8 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Lays out rows below each other, and makes the content that scrolls as high as they need.</summary>
-/// <param name="firstRow">From the upper edge to the middle of the first row, apart from the air between them.</param>
+/// <summary>Lays out rows from top to bottom, and sizes the scroll content to fit.</summary>
+/// <param name="firstRow">Distance from the top to the centre of the first row, without spacing.</param>
 internal sealed class CheatSlotList(CanvasTransform content, SceneObject template, float rowHeight, float firstRow)
 {
     private const float Air = 10;

@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <remarks>Sends what developers choose in their panels.</remarks>
+/// <remarks>Sends the developer cheats.</remarks>
 public sealed partial class CheatsHttpController
 {
     private const int MostStars = 3;
@@ -11,15 +11,15 @@ public sealed partial class CheatsHttpController
     public delegate void CheatsVenueUpgradesSetRequestDelegate(
         bool succeeded, CheatsVenueUpgradesSetResponse? response, string responseMessage);
 
-    /// <param name="level">The one that the player plays next; the undefined path when he is to pass them all.</param>
-    /// <param name="passStars">How many stars he wins in each level before it.</param>
+    /// <param name="level">Next level for the player. The undefined path completes all levels.</param>
+    /// <param name="passStars">Number of stars won in each earlier level.</param>
     public static void ProgressTo(LevelPath level, int passStars, CheatsProgressToRequestDelegate onComplete) =>
         SessionManager.Instance.ApiRequest(new CheatsProgressToRequest(
             level, passStars,
             HttpUtils.IfSuccessful<CheatsPlayerMapSetStateResponse>((_, response) =>
             {
                 PlayerDataController.Instance.UpdateMapItemGroupState(response.Map);
-                // There are others, however short ago the list came.
+                // The quests have changed, so the minimum interval between refreshes must not apply.
                 QuestManager.Instance.QuestRefreshCooldownTimer.End();
                 InvokeUtils.ProtectedInvoke(GameState.Of<Listeners>().CheatProgressedToLevel, response);
                 onComplete(true, response, response.DebugMessage);
@@ -30,7 +30,7 @@ public sealed partial class CheatsHttpController
         ProgressTo(LevelPath.Undefined, MostStars, onComplete);
 
     /// <param name="chapter">Chapter 0 stands for the whole venue.</param>
-    /// <param name="share">Of the levels that dishes and stations can have, from 0 to 1.</param>
+    /// <param name="share">Fraction of the maximum upgrade levels, from 0 to 1.</param>
     public static void SetVenueUpgrades(
         ChapterPath chapter, float share, CheatsVenueUpgradesSetRequestDelegate onComplete) =>
         SessionManager.Instance.ApiRequest(new CheatsVenueUpgradesSetRequest(
@@ -42,7 +42,7 @@ public sealed partial class CheatsHttpController
             }),
             (_, _, message) => onComplete(false, null, message)));
 
-    /// <param name="onComplete">Gets the new level, or null when there is none.</param>
+    /// <param name="onComplete">Receives the new level, or null when there is none.</param>
     public static void IncrementVenueUpgrade(
         int venueId, int refId, VenueUpgradeRequest.Type type, Action<int?> onComplete) =>
         SessionManager.Instance.ApiRequest(new CheatsVenueUpgradeIncrementRequest(

@@ -3,7 +3,8 @@ using Marrowick.Engine;
 namespace Marrowick.Game;
 
 /// <summary>
-/// Lets buttons of developer scenes load and unload scenes directly, without loading screen and stack of scenes.
+/// Lets buttons of developer scenes load and unload scenes directly, without the loading screen and <see
+/// cref="SceneManager"/>.
 /// </summary>
 public sealed class SceneManagerView : Component
 {
@@ -11,7 +12,7 @@ public sealed class SceneManagerView : Component
 
     private Scene? m_SceneFromPrefab;
 
-    /// <param name="index">Of a scene that is built in.</param>
+    /// <param name="index">Index of a built-in scene.</param>
     public void LoadScene(int index)
     {
         if (Runtime.Bundles.BuiltIn.Scenes.ElementAtOrDefault(index) is { } scene)
@@ -20,7 +21,7 @@ public sealed class SceneManagerView : Component
 
     public void LoadScene(string name) => Runtime.Scenes.Load(name);
 
-    /// <summary>All scenes load beside the game.</summary>
+    /// <summary>Same as <see cref="LoadScene(string)"/>, because scenes always load asynchronously.</summary>
     public void LoadSceneAsync(string name) => LoadScene(name);
 
     public void AddScene(string name) => Runtime.Scenes.Load(name, SceneLoadMode.Additive);
@@ -35,7 +36,7 @@ public sealed class SceneManagerView : Component
             Runtime.Scenes.Unload(Runtime.Scenes.Active!);
     }
 
-    /// <summary>Comes to the scene that it has made before, or makes it with a copy of the template in it.</summary>
+    /// <summary>Activates the scene created before, or creates it with a copy of the prefab.</summary>
     public void AddSceneFromPrefab()
     {
         if (m_SceneFromPrefab is { IsLoaded: true })

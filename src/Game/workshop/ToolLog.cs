@@ -2,7 +2,9 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>What a developer's tool has to say, the newest line last. The oldest go when there are too many.</summary>
+/// <summary>
+/// Output of a developer tool, newest line last. The oldest lines are dropped when there are too many.
+/// </summary>
 public sealed class ToolLog : Component
 {
     public const int MostLines = 500;
@@ -38,7 +40,7 @@ public sealed class ToolLog : Component
             m_Label.Text = string.Join('\n', m_Lines);
             m_FramesToEnd = 2;
         }
-        // Its new height is known a frame later.
+        // The new content height is known one frame later.
         if (m_FramesToEnd > 0 && --m_FramesToEnd == 0 && m_View != null)
             m_View.Position = default;
     }

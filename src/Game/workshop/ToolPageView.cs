@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Lets a tab show its page.</summary>
+/// <summary>Shows the page of a tab.</summary>
 public sealed class ToolPageView : Component
 {
     public void Show(bool isShown) => SceneObject.IsActive = isShown;

@@ -2,10 +2,10 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>The frame of a developer's scene: its button and the back key close it.</summary>
+/// <summary>Frame of a developer scene, closed by its button and the back key.</summary>
 public sealed class ToolScreen : Component
 {
-    /// <summary>What closes the scene instead, if it has to do more than go.</summary>
+    /// <summary>Replaces the default closing action, if set.</summary>
     public EventList Closing = new();
 
     public void Close()
@@ -15,7 +15,7 @@ public sealed class ToolScreen : Component
         else if (SceneManager.Instance.GetNumLoadedScenes() > 1)
             SceneManager.Instance.PopScene(SceneObject.Scene);
         else
-            // It was opened by itself.
+            // The scene was started on its own.
             SceneManager.Instance.ChangeScene(ScenePaths.kMain);
     }
 }

@@ -3,17 +3,17 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>What developers' tools write.</summary>
+/// <summary>Files written by developer tools.</summary>
 public static class WorkshopFiles
 {
     private static readonly UTF8Encoding s_Encoding = new(encoderShouldEmitUTF8Identifier: false);
 
-    /// <summary>Where files go unless a tool is told another folder.</summary>
+    /// <summary>Default output folder.</summary>
     public static string Folder => Path.Combine(Runtime.Folders.Persistent, "workshop");
 
-    /// <summary>Replaces a file of that name. The folder need not exist.</summary>
-    /// <param name="name">A plain name: nothing is written outside of the folder.</param>
-    /// <exception cref="ArgumentException">The name leads elsewhere.</exception>
+    /// <summary>Overwrites an existing file, and creates the folder if necessary.</summary>
+    /// <param name="name">File name without a path.</param>
+    /// <exception cref="ArgumentException">The name contains a path or invalid characters.</exception>
     public static void Write(string folder, string name, string text)
     {
         if (!IsPlain(name))
@@ -22,7 +22,7 @@ public static class WorkshopFiles
         File.WriteAllText(Path.Combine(folder, name), text, s_Encoding);
     }
 
-    /// <summary>Neither a path nor anything that one of the systems reads as more than a name.</summary>
+    /// <summary>Returns false for paths and for names with a special meaning on any supported system.</summary>
     public static bool IsPlain(string name) =>
         name.Trim(' ', '.').Length > 0
         && !name.Any(static c => char.IsControl(c) || "/\\:*?\"<>|".Contains(c));

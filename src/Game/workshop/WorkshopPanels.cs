@@ -2,10 +2,10 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Developers' panels that lie over every scene and stay when that changes.</summary>
+/// <summary>Developer panels that lie above every scene and survive scene changes.</summary>
 public static class WorkshopPanels
 {
-    /// <summary>Only the program of a developer opens it.</summary>
+    /// <summary>Only available in developer builds.</summary>
     public const string Bundle = "bundle_workshop";
 
     public const string Tray = "WorkshopTray";
@@ -14,10 +14,10 @@ public static class WorkshopPanels
 
     public static bool IsShown(string panel) => SceneNodeView.GetActive(Made.GetValueOrDefault(panel));
 
-    /// <summary>Whether something is a part of one of them.</summary>
+    /// <summary>Returns whether an object belongs to one of the panels.</summary>
     public static bool Have(SceneObject part) => Made.Values.Any(part.IsSelfOrBelow);
 
-    /// <summary>Only where there is a workshop.</summary>
+    /// <summary>Does nothing without the developer bundle.</summary>
     public static void Show(string panel, bool isShown)
     {
         if (Made.TryGetValue(panel, out var known))

@@ -2,14 +2,14 @@ namespace Marrowick.Server;
 
 internal enum AnswerPart
 {
-    /// <summary>Each answer to a player who has logged in: for news, such as progress of quests.</summary>
+    /// <summary>Every answer to a logged-in player: for news such as quest progress.</summary>
     Every,
 
     Login,
 
-    /// <summary>The player's own record, which goes out at login and with some other answers.</summary>
+    /// <summary>The player's record, sent at login and with some other answers.</summary>
     Player,
 
-    /// <summary>Rows and constants that take the place of those of the configuration.</summary>
+    /// <summary>Rows and constants that replace those of the configuration.</summary>
     Overrides,
 }

@@ -4,17 +4,17 @@ using System.Text.Json.Serialization;
 namespace Marrowick.Server;
 
 /// <summary>
-/// Answers the game's calls, one after the other. What a call changes and its answer are saved as one, before the
-/// answer goes out: a game that has not received it asks again and gets the same.
+/// Answers the game's calls one at a time. Changes and answer are saved in one transaction before the answer is sent,
+/// so a retry gets the same answer.
 /// </summary>
 internal sealed class Dispatcher(ServerContext server) : IDisposable
 {
-    /// <summary>Only developers may call what lies below these.</summary>
+    /// <summary>Path prefixes of calls for developers.</summary>
     private static readonly string[] s_DeveloperPaths = ["cheats/", "game/rorodediv/"];
 
     private readonly Lock m_Lock = new();
 
-    /// <summary>Closes the save, once the call that changes it is done.</summary>
+    /// <summary>Waits for the running call, then closes the save.</summary>
     public void Dispose()
     {
         lock (m_Lock)
@@ -22,9 +22,10 @@ internal sealed class Dispatcher(ServerContext server) : IDisposable
     }
 
     /// <param name="hangUp">
-    /// The game no longer waits. A call that has not begun by then is not made: a later one may have come before it.
+    /// Cancelled when the game stops waiting. A call that has not begun is then skipped, since a later one may have
+    /// overtaken it.
     /// </param>
-    /// <exception cref="OperationCanceledException">The call was not made.</exception>
+    /// <exception cref="OperationCanceledException">The call was skipped.</exception>
     public byte[] Answer(ApiRequest request, CancellationToken hangUp = default)
     {
         lock (m_Lock)
@@ -41,7 +42,8 @@ internal sealed class Dispatcher(ServerContext server) : IDisposable
     }
 
     /// <summary>
-    /// Describes a player who does not exist, and keeps nothing of it: the first login then finds its code compiled.
+    /// Runs a login for a temporary player and discards the changes, so that the first real login finds its code
+    /// compiled.
     /// </summary>
     public void WarmUp()
     {
@@ -67,11 +69,11 @@ internal sealed class Dispatcher(ServerContext server) : IDisposable
     {
         var security = request.Security;
         var session = server.Store.FindSession(security.SessionId);
-        // The session of a deleted player has no id. Only his last call can still be repeated.
+        // The session of a deleted player has an empty player id. Only its last call can still be repeated.
         var isOver = session is { PlayerId: "" } || session?.PlayerId != security.PlayerId;
         if (session is null || (isOver && session.Call != request.Id))
             throw new RefusedException("the session is over", StatusCodes.Status401Unauthorized);
-        // An older call was given up by its sender. One from further ahead belongs to answers that are no longer saved.
+        // An older call was abandoned by its sender; a much later one refers to answers that are no longer saved.
         if (security.SyncSeq < session.Sequence || security.SyncSeq - 1 > session.Sequence)
             throw new RefusedException("the call is out of turn", StatusCodes.Status401Unauthorized);
         return session;
@@ -93,7 +95,7 @@ internal sealed class Dispatcher(ServerContext server) : IDisposable
         var isBusy = session.Call != "" && BusyQuestion.Ask(turn);
         if (session.Call != "" && !isBusy)
             Seasons.Check(turn);
-        // The game counts on from the last answer that it has received, and anew after a login.
+        // The game continues from the sequence number of the last answer it received, and restarts after a login.
         var sequence = session.Call == "" ? 0 : request.Security.SyncSeq;
         if (session.Call != "" && sequence == session.Sequence)
             turn.Tell(new AnswerLost(session.Call));
@@ -122,7 +124,7 @@ internal sealed class Dispatcher(ServerContext server) : IDisposable
         return JsonFormat.Write(content);
     }
 
-    /// <summary>What each answer says of itself.</summary>
+    /// <summary>Members that every successful answer has.</summary>
     private sealed record Success(SessionSecurity Security)
     {
         [JsonPropertyName("success")]

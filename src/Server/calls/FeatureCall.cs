@@ -2,10 +2,10 @@ using System.Reflection;
 
 namespace Marrowick.Server;
 
-/// <summary>What answers one path.</summary>
+/// <summary>Function that answers a path.</summary>
 internal sealed record FeatureCall(MethodInfo Method, bool NeedsSession)
 {
-    /// <summary>Answers a record, or null for a plain success.</summary>
+    /// <summary>Returns the answer's record, or null for an answer without members.</summary>
     public object? Run(Turn turn, ApiRequest request) => Method.GetParameters() is [_, var parameters]
         ? Features.Invoke(Method, turn, request.Read(parameters.ParameterType))
         : Features.Invoke(Method, turn);

@@ -2,7 +2,10 @@ using System.Reflection;
 
 namespace Marrowick.Server;
 
-/// <summary>What features have marked: calls, listeners, additions to answers, items and saved state.</summary>
+/// <summary>
+/// All functions and types that features have marked: calls, listeners, additions to answers, item handlers and saved
+/// state.
+/// </summary>
 internal sealed class Features
 {
     private const BindingFlags AllMethods =
@@ -17,10 +20,10 @@ internal sealed class Features
     private readonly List<(SettlesAttribute Mark, MethodInfo Method)> m_SettlingRules = [];
     private readonly Dictionary<Type, string> m_SavedNames = [];
 
-    /// <param name="isReversed">Whether features without a given order run the other way round.</param>
+    /// <param name="isReversed">Reverses the order of features that do not declare one.</param>
     public Features(IEnumerable<Assembly> assemblies, bool isReversed = false)
     {
-        // Equal runs call them in the same order.
+        // Sorted, so that the order is the same in each run.
         var types = assemblies.SelectMany(assembly => assembly.GetTypes()).OrderBy(type => type.FullName);
         foreach (var type in isReversed ? types.Reverse() : types)
         {
@@ -38,7 +41,7 @@ internal sealed class Features
         ? name
         : throw new InvalidOperationException($"{state} is not marked as saved.");
 
-    /// <summary>Answers what is to be given instead, or null when this was.</summary>
+    /// <summary>Gives the item. Returns null, or the items to give in its place.</summary>
     public IEnumerable<ItemQuantity>? Grant(Turn turn, ItemQuantity item) =>
         m_GrantRules.TryGetValue(item.Type, out var rule)
             ? (IEnumerable<ItemQuantity>?)Invoke(rule, turn, item)
@@ -67,7 +70,7 @@ internal sealed class Features
     internal static object? Invoke(MethodInfo method, params object?[] arguments) =>
         method.Invoke(null, BindingFlags.DoNotWrapExceptions, null, arguments, null);
 
-    /// <summary>All listeners that have to run before one, and then itself.</summary>
+    /// <summary>The listener, preceded by all listeners that have to run before it.</summary>
     private IEnumerable<Listener> FindChain(Listener listener) =>
         m_Listeners
             .Where(other => other.News == listener.News && listener.After.Contains(other.Method.DeclaringType))

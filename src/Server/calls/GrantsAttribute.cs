@@ -1,10 +1,10 @@
 namespace Marrowick.Server;
 
 /// <summary>
-/// Marks the static function that gives items of some types to the player. It takes the turn and the item, and returns
-/// null; or else what is to be given in its place, such as the contents of a reward.
+/// Marks the static function that gives items of these types to the player. It takes the turn and the item. It returns
+/// null, or the items to give instead, such as the contents of a reward.
 /// </summary>
-/// <param name="types">"currency", "energy" …</param>
+/// <param name="types">Item types, such as "currency" or "energy".</param>
 [AttributeUsage(AttributeTargets.Method)]
 internal sealed class GrantsAttribute(params string[] types) : Attribute
 {

@@ -1,12 +1,11 @@
 namespace Marrowick.Server;
 
 /// <summary>
-/// Marks a static function that is called whenever some feature tells of what its second parameter is: see
-/// <see cref="Turn.Tell"/>.
+/// Marks a static function that is called for news of its second parameter's type: see <see cref="Turn.Tell"/>.
 /// </summary>
 [AttributeUsage(AttributeTargets.Method)]
 internal sealed class ListenerAttribute : Attribute
 {
-    /// <summary>Classes whose listeners to the same news have to run first. The order of all others is open.</summary>
+    /// <summary>Classes whose listeners to the same news run first. Otherwise the order is undefined.</summary>
     public Type[] After { get; init; } = [];
 }

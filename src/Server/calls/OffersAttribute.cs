@@ -1,10 +1,10 @@
 namespace Marrowick.Server;
 
 /// <summary>
-/// Marks the static function that says whether items of some types can be offered to the player. It takes the turn and
-/// the item, and answers whether the item is open to him and he has use for it. Without such a function it always is.
+/// Marks the static function that decides whether items of these types can be offered. It takes the turn and the item,
+/// and returns whether the player has unlocked it and can use it. Types without such a function can always be offered.
 /// </summary>
-/// <param name="types">"boost", "upgrade" …</param>
+/// <param name="types">Item types, such as "boost" or "upgrade".</param>
 [AttributeUsage(AttributeTargets.Method)]
 internal sealed class OffersAttribute(params string[] types) : Attribute
 {

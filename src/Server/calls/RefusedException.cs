@@ -1,9 +1,9 @@
 namespace Marrowick.Server;
 
 /// <summary>
-/// A call is not allowed, and changes nothing. The game asks for no such thing, so its player never reads the reason.
+/// Refuses a call and rolls back its changes. The reason is for developers: the game never sends such calls.
 /// </summary>
-/// <param name="status">The HTTP status that says so.</param>
+/// <param name="status">HTTP status code.</param>
 internal sealed class RefusedException(string reason, int status = StatusCodes.Status400BadRequest) : Exception(reason)
 {
     public int Status => status;

@@ -1,14 +1,14 @@
 namespace Marrowick.Server;
 
 /// <summary>
-/// Date in Unix milliseconds that never goes back. Within a run it follows the steady timer, or the clock of the machine
-/// when that is further. Between two runs it goes on as the machine's clock does, even while that is behind.
+/// Monotonic clock in Unix milliseconds. While the server runs it follows a steady timer, or the system clock when that
+/// is ahead. Between two runs it advances with the system clock, even if that is behind.
 /// </summary>
 internal sealed class ServerClock
 {
     /// <summary>
-    /// Longest time between two runs, in milliseconds, that counts while the machine's clock is behind: a correction of
-    /// that clock looks like time that has passed.
+    /// Maximum time between two runs, in milliseconds, that counts while the system clock is behind: a correction of
+    /// that clock would look like elapsed time.
     /// </summary>
     private const long LongestPause = 24 * 60 * 60 * 1000;
 
@@ -27,7 +27,7 @@ internal sealed class ServerClock
             : Math.Clamp(machine + saved.Offset, saved.Latest, saved.Latest + LongestPause);
     }
 
-    /// <summary>For one thread at a time.</summary>
+    /// <summary>Not thread-safe.</summary>
     public long Now
     {
         get
@@ -41,7 +41,7 @@ internal sealed class ServerClock
         }
     }
 
-    /// <summary>For the next run of the server.</summary>
+    /// <summary>Stores the clock for the server's next run.</summary>
     public void Save(ClockState state) => (state.Latest, state.Offset) = (m_Latest, m_Offset);
 
     private long ReadMachine() => m_Time.GetUtcNow().ToUnixTimeMilliseconds();

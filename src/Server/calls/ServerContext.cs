@@ -1,6 +1,6 @@
 namespace Marrowick.Server;
 
-/// <summary>What all calls to a running server share.</summary>
+/// <summary>Dependencies that all calls share.</summary>
 internal sealed record ServerContext(
     ServerOptions Options,
     Features Features,
@@ -10,11 +10,13 @@ internal sealed record ServerContext(
     Downloads Downloads,
     PlayerStore Store)
 {
-    /// <summary>What the players have to be told about their saved game, if anything.</summary>
+    /// <summary>
+    /// Restoration of the save from a copy that players have to be told about; null if there was none.
+    /// </summary>
     public SaveRestoration? Restoration { get; init; }
 
     public ServerClock Clock { get; } = new(Options.Time, ClockState.Read(Store));
 
-    /// <summary>Tells this run of the server from all others.</summary>
+    /// <summary>Unique id of this run of the server.</summary>
     public string RunId { get; } = Guid.NewGuid().ToString("N");
 }

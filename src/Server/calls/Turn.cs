@@ -4,14 +4,14 @@ using System.Text.Json.Nodes;
 namespace Marrowick.Server;
 
 /// <summary>
-/// One call of one player: what a feature needs to answer it, and all that it changes. Changes are saved in one
+/// Context of one call by one player: everything a feature needs to answer it, and all changes. They are saved in one
 /// transaction with the answer. A call that is refused or fails changes nothing.
 /// </summary>
 /// <param name="playerId">Empty for calls without a session.</param>
 /// <param name="callId">See <see cref="ApiRequest.Id"/>.</param>
 internal sealed class Turn(ServerContext server, string playerId, string sessionId, string callId)
 {
-    /// <summary>With the text that is saved, or that the default would have.</summary>
+    /// <summary>Loaded states, each with its JSON at that time, to find changes.</summary>
     private readonly Dictionary<(string PlayerId, Type Type), (object State, string Text)> m_States = [];
 
     private readonly List<ItemQuantity> m_Granted = [];
@@ -42,35 +42,34 @@ internal sealed class Turn(ServerContext server, string playerId, string session
     /// <inheritdoc cref="ServerContext.Restoration"/>
     public SaveRestoration? Restoration => server.Restoration;
 
-    /// <summary>Unix milliseconds, the same all through the turn.</summary>
+    /// <summary>Time of the call in Unix milliseconds; constant during the turn.</summary>
     public long Now { get; } = server.Clock.Now;
 
     /// <summary>See <see cref="ForgetPlayer"/>.</summary>
     public bool IsPlayerForgotten { get; private set; }
 
     /// <summary>
-    /// The answer holds something that must not be saved. If it is lost, the call runs anew instead of being answered again.
+    /// Set when the answer contains a secret that must not be saved. A retry then runs the call again.
     /// </summary>
     public bool IsAnswerSecret { get; set; }
 
-    /// <summary>What the player has been given in this turn, for answers that name it.</summary>
+    /// <summary>Items that the player has received in this turn.</summary>
     public ItemQuantity[] Granted => ItemQuantity.Join(m_Granted);
 
     /// <inheritdoc cref="ServerOptions.NewId"/>
     public string NewId() => server.Options.NewId();
 
     /// <summary>
-    /// What a feature keeps for the player. Just change it: what has changed is saved at the end of the turn. Before
-    /// anything was saved it is as its class makes it.
+    /// The player's saved state of this type, or a new instance. Changes are saved at the end of the turn.
     /// </summary>
     public T State<T>() where T : class, new() => playerId != ""
         ? StateOf<T>(playerId)
         : throw new InvalidOperationException("This call comes before the login: it has no player.");
 
-    /// <summary>What a feature keeps for all players together.</summary>
+    /// <summary>Saved state that all players share.</summary>
     public T SharedState<T>() where T : class, new() => StateOf<T>("");
 
-    /// <summary>The same for another player.</summary>
+    /// <summary>Saved state of another player.</summary>
     public T StateOf<T>(string player) where T : class, new()
     {
         if (m_States.TryGetValue((player, typeof(T)), out var known))
@@ -81,7 +80,7 @@ internal sealed class Turn(ServerContext server, string playerId, string session
         return state;
     }
 
-    /// <summary>Saves what belongs to all players together at once, whatever becomes of this call.</summary>
+    /// <summary>Saves shared state immediately, even if the call is refused later.</summary>
     public void SaveNow<T>() where T : class, new()
     {
         var (state, name) = (SharedState<T>(), server.Features.NameOf(typeof(T)));
@@ -90,11 +89,11 @@ internal sealed class Turn(ServerContext server, string playerId, string session
         m_States[("", typeof(T))] = (state, text);
     }
 
-    /// <summary>Takes all of it from the player's belongings.</summary>
-    /// <exception cref="RefusedException">He has too little.</exception>
+    /// <summary>Removes the costs from the player's inventory.</summary>
+    /// <exception cref="RefusedException">The player has too little.</exception>
     public void Pay(params IEnumerable<ItemQuantity> costs) => Inventory.Pay(this, costs);
 
-    /// <summary>Gives items of any type, each as the feature that knows the type does it.</summary>
+    /// <summary>Gives items of any type, through the feature that handles the type.</summary>
     public void Grant(params IEnumerable<ItemQuantity> items)
     {
         foreach (var item in items.Where(item => item.Quantity > 0))
@@ -109,16 +108,16 @@ internal sealed class Turn(ServerContext server, string playerId, string session
         }
     }
 
-    /// <summary>Whether the item is open to the player, and he has use for it.</summary>
+    /// <summary>Returns whether the player has unlocked the item and can use it.</summary>
     public bool CanOffer(ItemQuantity item) => server.Features.CanOffer(this, item);
 
-    /// <summary>Calls all listeners to such news before it returns.</summary>
+    /// <summary>Calls all listeners to news of this type before it returns.</summary>
     public void Tell(object news) => server.Features.Tell(this, news);
 
-    /// <summary>Removes all that is saved of the player, together with the other changes of this turn.</summary>
+    /// <summary>Deletes the player's saved state at the end of this turn.</summary>
     public void ForgetPlayer() => IsPlayerForgotten = true;
 
-    /// <summary>All that features add to a part of an answer.</summary>
+    /// <summary>Merges what all features add to this part of an answer.</summary>
     public JsonObject Describe(AnswerPart part)
     {
         var members = new JsonObject();
@@ -127,11 +126,11 @@ internal sealed class Turn(ServerContext server, string playerId, string session
         return members;
     }
 
-    /// <summary>The record of somebody else, as he would get it now. It changes nothing for him.</summary>
+    /// <summary>Record of another player, as they would receive it now. Changes nothing.</summary>
     public JsonObject DescribePlayer(string player) =>
         new Turn(server, player, sessionId: "", callId).Describe(AnswerPart.Player);
 
-    /// <summary>For what must not happen unless the changes of this turn are saved.</summary>
+    /// <summary>Runs the action after the changes of this turn were saved.</summary>
     public void WhenSaved(Action action) => m_WhenSaved.Add(action);
 
     public void ConfirmSaved() => m_WhenSaved.ForEach(static action => action());

@@ -7,10 +7,10 @@ using System.Text.Json.Serialization.Metadata;
 
 namespace Marrowick.Server;
 
-/// <summary>How everything that the server reads, saves and answers is written.</summary>
+/// <summary>JSON settings of requests, answers, tables and the save.</summary>
 internal static class JsonFormat
 {
-    /// <summary>For requests, answers and tables: what is missing is a fault.</summary>
+    /// <summary>Strict, for requests, answers and tables: missing members are errors.</summary>
     public static readonly JsonSerializerOptions Options = new(JsonSerializerDefaults.Web)
     {
         PropertyNameCaseInsensitive = false,
@@ -22,8 +22,8 @@ internal static class JsonFormat
     };
 
     /// <summary>
-    /// For saved state, which may be older than its type: a missing member has its default, and a list or text that
-    /// was not there yet is empty, not null.
+    /// Lenient, for saved state, which may be older than its class: missing members keep their defaults, and missing
+    /// lists and texts are empty, not null.
     /// </summary>
     public static readonly JsonSerializerOptions Saved = new(Options)
     {
@@ -34,7 +34,7 @@ internal static class JsonFormat
 
     public static byte[] Write<T>(T value) => JsonSerializer.SerializeToUtf8Bytes(value, Options);
 
-    /// <summary>The members of a record; none for null.</summary>
+    /// <summary>Converts a record; null becomes an empty object.</summary>
     public static JsonObject ToObject(object? value) =>
         JsonSerializer.SerializeToNode(value, Options)?.AsObject() ?? [];
 

@@ -2,11 +2,11 @@ using System.Text.Json.Nodes;
 
 namespace Marrowick.Server;
 
-/// <summary>Joins what several features say under the same names.</summary>
+/// <summary>Merges JSON objects of several features.</summary>
 internal static class JsonMerge
 {
-    /// <summary>Lists are joined, and rows with the same id become one row with the members of both.</summary>
-    /// <exception cref="InvalidOperationException">Two features give one member different values.</exception>
+    /// <summary>Adds the members to the target. Lists are joined, and rows with the same id merged.</summary>
+    /// <exception cref="InvalidOperationException">Two features give a member different values.</exception>
     public static void Add(JsonObject target, JsonObject members)
     {
         foreach (var (name, value) in members)

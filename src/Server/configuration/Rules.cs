@@ -5,8 +5,8 @@ using System.Text.Json.Nodes;
 namespace Marrowick.Server;
 
 /// <summary>
-/// The configuration of the game, with what only the server knows. Each feature reads the tables that it needs as a
-/// record of its own, whose members have the names of the tables.
+/// The configuration, including what only the server knows. Features read tables as records of their own, whose members
+/// have the names of the tables.
 /// </summary>
 internal sealed class Rules
 {
@@ -25,11 +25,11 @@ internal sealed class Rules
         AddTables(document.RootElement.Clone());
     }
 
-    /// <summary>What the game has to know of it.</summary>
+    /// <summary>Tables that the trial changes, for the game; null without a trial.</summary>
     public JsonObject? ChangedByTrial { get; }
 
-    /// <exception cref="InvalidDataException">There is no such table.</exception>
-    /// <exception cref="JsonException">A table has another form.</exception>
+    /// <exception cref="InvalidDataException">A table is missing.</exception>
+    /// <exception cref="JsonException">A table does not match the record.</exception>
     public T Get<T>() where T : class => (T)m_Records.GetOrAdd(typeof(T), Read);
 
     private void AddTables(JsonElement tables)

@@ -4,14 +4,14 @@ using System.Text.Json;
 
 namespace Marrowick.Server;
 
-/// <summary>A call of the game that bears the right signature.</summary>
+/// <summary>Call of the game with a valid signature.</summary>
 internal sealed class ApiRequest
 {
-    private static readonly JsonDocumentOptions s_Reading = new() { MaxDepth = 32, AllowDuplicateProperties = false };
+    private static readonly JsonDocumentOptions s_JsonOptions = new() { MaxDepth = 32, AllowDuplicateProperties = false };
 
     private readonly JsonElement m_Parameters;
 
-    /// <exception cref="RefusedException">The body is no call, or the signature is another one.</exception>
+    /// <exception cref="RefusedException">The body is malformed or the signature wrong.</exception>
     public ApiRequest(string path, byte[] body, string signature, string salt)
     {
         m_Parameters = Understand(() => Parse(body));
@@ -23,34 +23,34 @@ internal sealed class ApiRequest
             throw new RefusedException("the signature is wrong", StatusCodes.Status401Unauthorized);
     }
 
-    /// <summary>Below the address of all calls: "game/init".</summary>
+    /// <summary>Path relative to the base address, such as "game/init".</summary>
     public string Path { get; }
 
-    /// <summary>A repeat has the same, no other call does.</summary>
+    /// <summary>Unique id of the call; a retry has the same.</summary>
     public string Id { get; }
 
     public SessionSecurity Security { get; }
 
-    /// <summary>The parameters as a record.</summary>
-    /// <exception cref="RefusedException">Something is missing or has another form.</exception>
+    /// <summary>Deserializes the parameters.</summary>
+    /// <exception cref="RefusedException">A member is missing or has the wrong type.</exception>
     public object Read(Type type) => Understand(() => m_Parameters.Deserialize(type, JsonFormat.Options));
 
     private static JsonElement Parse(byte[] body)
     {
         try
         {
-            using var document = JsonDocument.Parse(body, s_Reading);
+            using var document = JsonDocument.Parse(body, s_JsonOptions);
             RefuseGaps(document.RootElement);
             return document.RootElement.Clone();
         }
         catch (InvalidOperationException fault)
         {
-            // A name has half a character in it.
+            // Thrown for a member name with an unpaired surrogate.
             throw new JsonException(fault.Message, fault);
         }
     }
 
-    /// <summary>The serializer lets null into any list.</summary>
+    /// <summary>Rejects null in lists, which the serializer accepts.</summary>
     private static void RefuseGaps(JsonElement value)
     {
         if (value.ValueKind == JsonValueKind.Object)

@@ -3,19 +3,19 @@ using System.Text.Json;
 namespace Marrowick.Server;
 
 /// <summary>
-/// What anybody may fetch: the configuration, and the texts of each language. All of it is known from the start, so
-/// that no call can name a file.
+/// Public files: the configuration, and the texts of each language. They are loaded at the start, so requests cannot
+/// name other files.
 /// </summary>
 internal sealed class Documents
 {
     private readonly Dictionary<string, Document> m_Texts;
 
     /// <param name="folder">See <see cref="ServerOptions.ContentFolder"/>.</param>
-    /// <exception cref="JsonException">The configuration is damaged.</exception>
+    /// <exception cref="JsonException">The configuration is malformed.</exception>
     public Documents(string folder)
     {
         var configuration = File.ReadAllBytes(Path.Combine(folder, "configuration.json"));
-        // A damaged one would only show in the game, as an answer that cannot be read.
+        // Checked here, because the game would only report an unreadable answer.
         JsonDocument.Parse(configuration).Dispose();
         Configuration = new Document("game/configuration", "application/json", configuration);
         var files = Directory.GetFiles(Path.Combine(folder, "texts"));
@@ -24,7 +24,7 @@ internal sealed class Documents
 
     public Document Configuration { get; }
 
-    /// <summary>English for those whose language nobody has written yet.</summary>
+    /// <summary>Falls back to English for unsupported languages.</summary>
     public Document TextsIn(string language) => m_Texts.GetValueOrDefault(language) ?? m_Texts["en"];
 
     public bool Speaks(string language) => m_Texts.ContainsKey(language);

@@ -1,6 +1,6 @@
 namespace Marrowick.Server;
 
-/// <summary>Ends when its owner says so. The usual one would take Ctrl+C away from the game.</summary>
+/// <summary>Host lifetime that the owner ends. The default one would handle Ctrl+C instead of the game.</summary>
 internal sealed class OwnedLifetime : IHostLifetime
 {
     public Task WaitForStartAsync(CancellationToken cancel) => Task.CompletedTask;

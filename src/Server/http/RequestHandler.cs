@@ -3,19 +3,19 @@ using Microsoft.AspNetCore.Connections;
 
 namespace Marrowick.Server;
 
-/// <summary>Answers HTTP requests of the game. All others are refused, with one line in the log.</summary>
+/// <summary>Handles HTTP requests of the game. Rejects all others, and logs a line for each.</summary>
 internal sealed class RequestHandler(
     Documents documents, Downloads downloads, Dispatcher dispatcher, string salt, ILogger log)
 {
     public const int LargestBody = 256 * 1024;
 
-    /// <summary>Pieces of a file that is sent slowly.</summary>
-    private const int PiecesPerSecond = 10;
+    /// <summary>Number of chunks per second when a file is sent at limited speed.</summary>
+    private const int ChunksPerSecond = 10;
 
-    /// <summary>In characters.</summary>
-    private const int LongestQuote = 200;
+    /// <summary>Characters.</summary>
+    private const int MaxQuoteLength = 200;
 
-    /// <summary>"/api"</summary>
+    /// <summary>Path of the base address: "/api".</summary>
     public static readonly string Root = new Uri(ServerAddress.Api).AbsolutePath;
 
     public async Task Answer(HttpContext http)
@@ -33,7 +33,7 @@ internal sealed class RequestHandler(
         }
         catch (Exception fault) when (fault is OperationCanceledException or ConnectionResetException)
         {
-            // The game has hung up, or it ends.
+            // The game has closed the connection, or the server is stopping.
         }
         catch (Exception fault)
         {
@@ -47,16 +47,16 @@ internal sealed class RequestHandler(
         }
     }
 
-    /// <summary>Below the address of all calls.</summary>
+    /// <summary>Path relative to the base address.</summary>
     private static string FindPath(HttpRequest request)
     {
-        // Web pages have no business here, not even those that found a name for this machine.
+        // Rejects requests of web pages, including those that use DNS rebinding.
         if (request.Host.Host != ServerAddress.Host || request.Headers.Origin.Count > 0)
             throw new RefusedException("this is not for the game");
         if (!request.Path.StartsWithSegments(Root, out var rest))
             throw new RefusedException("there is nothing here", StatusCodes.Status404NotFound);
 
-        // Some paths of the game begin with a slash of their own.
+        // Some paths of the game begin with an additional slash.
         return rest.Value!.TrimStart('/');
     }
 
@@ -81,7 +81,9 @@ internal sealed class RequestHandler(
             : throw new RefusedException("there is no such document", StatusCodes.Status404NotFound);
     }
 
-    /// <summary>The one question that comes as an address. No page can send the header that belongs to it.</summary>
+    /// <summary>
+    /// Reads the only call that passes its parameters in the URL. It requires a header that web pages cannot send.
+    /// </summary>
     private ApiRequest ReadRecovery(HttpRequest request)
     {
         if (!request.Headers.ContainsKey("Orbanit-App-Version"))
@@ -94,12 +96,12 @@ internal sealed class RequestHandler(
         return new ApiRequest(Addresses.RecoveryPath, call, Signature.Of(call, sessionId: "", salt), salt);
     }
 
-    /// <summary>Shortens what a caller has sent, and takes out characters that would forge lines of the log.</summary>
+    /// <summary>Shortens text from a request, and removes characters that could forge log lines.</summary>
     private static string Quote(string? sent)
     {
         var text = sent ?? "";
-        var shown = string.Concat(text.Take(LongestQuote).Select(static sign => char.IsControl(sign) ? '?' : sign));
-        return text.Length > LongestQuote ? $"{shown}…" : shown;
+        var shown = string.Concat(text.Take(MaxQuoteLength).Select(static sign => char.IsControl(sign) ? '?' : sign));
+        return text.Length > MaxQuoteLength ? $"{shown}…" : shown;
     }
 
     private static async Task<byte[]> ReadBody(HttpRequest request)
@@ -127,12 +129,12 @@ internal sealed class RequestHandler(
             await file.CopyToAsync(response.Body, response.HttpContext.RequestAborted);
             return;
         }
-        var piece = new byte[Math.Max(1, speed / PiecesPerSecond)];
-        for (int count; (count = await file.ReadAtLeastAsync(piece, piece.Length, throwOnEndOfStream: false)) > 0;)
+        var chunk = new byte[Math.Max(1, speed / ChunksPerSecond)];
+        for (int count; (count = await file.ReadAtLeastAsync(chunk, chunk.Length, throwOnEndOfStream: false)) > 0;)
         {
-            await response.Body.WriteAsync(piece.AsMemory(0, count), response.HttpContext.RequestAborted);
-            // The player's own time: the game's clock may stand still while it waits for the file.
-            await Task.Delay(1000 / PiecesPerSecond, response.HttpContext.RequestAborted);
+            await response.Body.WriteAsync(chunk.AsMemory(0, count), response.HttpContext.RequestAborted);
+            // Uses real time: the server's clock may stand still while the game waits for the file.
+            await Task.Delay(1000 / ChunksPerSecond, response.HttpContext.RequestAborted);
         }
     }
 
@@ -140,7 +142,7 @@ internal sealed class RequestHandler(
     {
         RefusedException refusal => (refusal.Status, refusal.Message),
         BadHttpRequestException refusal => (refusal.StatusCode, refusal.Message),
-        // The game lets its player try again.
+        // The game offers its player a retry.
         _ when SaveFolder.IsDiskFault(fault) && fault is not FileNotFoundException => (StatusCodes.Status507InsufficientStorage, "nothing can be saved"),
         _ => (StatusCodes.Status500InternalServerError, "the server has a fault"),
     };

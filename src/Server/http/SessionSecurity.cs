@@ -1,5 +1,5 @@
 namespace Marrowick.Server;
 
-/// <summary>What a call says about its sender, and an answer about how to go on.</summary>
-/// <param name="SyncSeq">Grows by one with each answer.</param>
+/// <summary>Session data of a call and its answer.</summary>
+/// <param name="SyncSeq">Sequence number, incremented by each answer.</param>
 internal sealed record SessionSecurity(string PlayerId, string SessionId, int SyncSeq);

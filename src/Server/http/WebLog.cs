@@ -1,6 +1,6 @@
 namespace Marrowick.Server;
 
-/// <summary>Passes on what the web server complains about, and what it refuses by itself.</summary>
+/// <summary>Forwards warnings of the web server, and requests that it rejects itself.</summary>
 internal sealed class WebLog(ILogger log) : ILoggerProvider
 {
     public const string Refusals = "Microsoft.AspNetCore.Server.Kestrel.BadRequests";
@@ -18,7 +18,7 @@ internal sealed class WebLog(ILogger log) : ILoggerProvider
         public void Log<TState>(
             LogLevel level, EventId id, TState state, Exception? fault, Func<TState, Exception?, string> write)
         {
-            // What is wrong with a body has been logged by the request handler.
+            // Malformed bodies were already logged by the request handler.
             if (fault is BadHttpRequestException refusal
                 && !refusal.Message.Contains("request body", StringComparison.OrdinalIgnoreCase))
                 log.LogWarning("Refused a connection: {Status}, this is no HTTP", refusal.StatusCode);

@@ -4,8 +4,8 @@ using System.Text;
 namespace Marrowick.Server;
 
 /// <summary>
-/// SQLite checks how its pages hang together, but not what stands in them: one wrong bit would make a state unreadable,
-/// or change a number unnoticed.
+/// Checksums for saved state. SQLite checks its page structure, but not the content: a flipped bit could make a state
+/// unreadable or change a number unnoticed.
 /// </summary>
 internal static class Checksum
 {

@@ -2,7 +2,7 @@ using Microsoft.Data.Sqlite;
 
 namespace Marrowick.Server;
 
-/// <summary>A file of tables. What is committed has reached the disk.</summary>
+/// <summary>SQLite database. Committed changes are flushed to the disk.</summary>
 internal sealed class Database : IDisposable
 {
     private readonly SqliteConnection m_Connection;
@@ -11,18 +11,18 @@ internal sealed class Database : IDisposable
 
     public Database(string file)
     {
-        // A pool would keep the file open after the end.
+        // Connection pooling would keep the file open after disposal.
         m_Connection = new SqliteConnection(
             new SqliteConnectionStringBuilder { DataSource = file, Pooling = false }.ToString());
         m_Connection.Open();
-        // Nobody else uses it. A shared one needs room on the disk before anything can even be read.
+        // Only one process uses the file. Shared access would need free disk space even for reading.
         Run("PRAGMA locking_mode = EXCLUSIVE");
     }
 
-    /// <summary>A change is committed.</summary>
+    /// <summary>Raised after each commit.</summary>
     public event Action? Changed;
 
-    /// <summary>It can still be read.</summary>
+    /// <summary>Raised before closing, while the database can still be read.</summary>
     public event Action? Closing;
 
     public void Dispose()
@@ -33,7 +33,7 @@ internal sealed class Database : IDisposable
         m_Connection.Dispose();
     }
 
-    /// <summary>All of it happens, or nothing.</summary>
+    /// <summary>Runs the changes in a transaction.</summary>
     public void Change(Action change)
     {
         using var transaction = m_Connection.BeginTransaction();
@@ -65,11 +65,11 @@ internal sealed class Database : IDisposable
         }
     }
 
-    /// <param name="values">For @0, @1 …</param>
+    /// <param name="values">Values for @0, @1 …</param>
     public void Run(string statement, params ReadOnlySpan<object> values) =>
         Prepare(statement, values).ExecuteNonQuery();
 
-    /// <summary>The first line that is found, or none.</summary>
+    /// <summary>Returns the first row, or null.</summary>
     public object[]? Find(string query, params ReadOnlySpan<object> values) => FindAll(query, values).FirstOrDefault();
 
     public List<object[]> FindAll(string query, params ReadOnlySpan<object> values)

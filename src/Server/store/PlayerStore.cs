@@ -2,30 +2,30 @@ using System.Text.Json;
 
 namespace Marrowick.Server;
 
-/// <summary>What is saved: a row for each feature of each player, and the players' sessions.</summary>
+/// <summary>The save: one row for each feature of each player, and the players' sessions.</summary>
 internal sealed class PlayerStore(Database database) : IDisposable
 {
     private const string AllStates = "SELECT player, feature, state, checksum FROM states";
     private const string AllSessions = "SELECT id, player, sequence, call, answer FROM sessions";
 
-    /// <summary>Row among the states of all players, with the ids of <see cref="Forgotten"/>.</summary>
+    /// <summary>Shared row with the ids of <see cref="Forgotten"/>.</summary>
     private const string ForgottenRow = "forgotten";
 
-    /// <summary>A player was deleted here, but not in the copies yet.</summary>
+    /// <summary>Raised when a player was deleted here, but not in the copies yet.</summary>
     public event Action? PlayerForgotten;
 
-    /// <summary>Ids of deleted players whom the copies may still know.</summary>
+    /// <summary>Ids of deleted players that copies may still contain.</summary>
     public string[] Forgotten => FindState("", ForgottenRow) is { } text ? JsonSerializer.Deserialize<string[]>(text)! : [];
 
-    /// <summary>Whether all states are as they were written. What they mean is up to their features.</summary>
+    /// <summary>Verifies the checksums of all states.</summary>
     public static bool IsIntact(Database database) =>
         database.FindAll(AllStates).TrueForAll(row => Read(row) is not null)
         && database.FindAll($"{AllSessions} LIMIT 1").Count <= 1;
 
     public void Dispose() => database.Dispose();
 
-    /// <summary>JSON, or null when the feature has not saved anything yet.</summary>
-    /// <exception cref="InvalidDataException">It is not what was written.</exception>
+    /// <summary>Returns the JSON, or null when the feature has not saved anything yet.</summary>
+    /// <exception cref="InvalidDataException">The checksum does not match.</exception>
     public string? FindState(string playerId, string feature) =>
         database.Find($"{AllStates} WHERE player = @0 AND feature = @1", playerId, feature) is { } row
             ? Read(row)?.Text ?? throw new InvalidDataException($"The saved state {feature} is damaged.")
@@ -37,8 +37,10 @@ internal sealed class PlayerStore(Database database) : IDisposable
                 ? new Session(found, player, (int)sequence, call, answer)
                 : null;
 
-    /// <summary>Saves all of it or nothing. A player has one session: the one before is over.</summary>
-    /// <param name="forgotten">The player of whom nothing stays.</param>
+    /// <summary>
+    /// Saves everything in one transaction. Each player has one session, so a new one replaces the old.
+    /// </summary>
+    /// <param name="forgotten">Id of a player to delete completely.</param>
     public void Save(IReadOnlyCollection<SavedState> states, Session? session, string? forgotten = null)
     {
         if (states.Count == 0 && session is null && forgotten is null)
@@ -64,11 +66,11 @@ internal sealed class PlayerStore(Database database) : IDisposable
             PlayerForgotten?.Invoke();
     }
 
-    /// <summary>Empties <see cref="Forgotten"/>: the copies no longer know these players.</summary>
+    /// <summary>Clears <see cref="Forgotten"/> after the copies were updated.</summary>
     public void ConfirmForgotten() => database.Change(() => database.Run(
         "DELETE FROM states WHERE player = @0 AND feature = @1", "", ForgottenRow));
 
-    /// <summary>Within a transaction.</summary>
+    /// <summary>Call only within a transaction.</summary>
     public void Save(SavedState state) => database.Run(
         "INSERT OR REPLACE INTO states VALUES (@0, @1, @2, @3)",
         state.PlayerId, state.Feature, state.Text, Checksum.Of(state));

@@ -4,8 +4,8 @@ using Microsoft.Data.Sqlite;
 namespace Marrowick.Server;
 
 /// <summary>
-/// Copies of the saved game. One is made at the first start of a day, after a change every few minutes, and at the end.
-/// The last few are kept, and the first of each of the last days.
+/// Backups of the save. One is made at the first start of a day, every few minutes after changes, and at the end. The
+/// last few are kept, and the first one of each of the last days.
 /// </summary>
 internal sealed class SaveCopies
 {
@@ -23,7 +23,7 @@ internal sealed class SaveCopies
     private long m_LastCopy;
     private bool m_HasChanges;
 
-    /// <summary>See <see cref="ChangeAll"/>. Set in the background.</summary>
+    /// <summary>See <see cref="ChangeAll"/>. Set by a background thread.</summary>
     private volatile Action? m_WhenDone;
 
     public SaveCopies(string folder, TimeProvider time, ILogger log)
@@ -33,8 +33,8 @@ internal sealed class SaveCopies
         m_Log = log;
     }
 
-    /// <summary>The newest comes first.</summary>
-    /// <remarks>They are counted: a date may have been wrong.</remarks>
+    /// <summary>Copies from newest to oldest.</summary>
+    /// <remarks>Sorted by number, because the system clock may have been wrong.</remarks>
     public IEnumerable<Copy> FindAll() =>
         from file in Directory.GetFiles(m_Folder, "*.db")
         let parts = Path.GetFileNameWithoutExtension(file).Split('-', 2)
@@ -42,12 +42,12 @@ internal sealed class SaveCopies
         orderby number descending
         select new Copy(file, number, ReadDate(parts[^1]));
 
-    /// <summary>From now on it is copied when it has changed.</summary>
+    /// <summary>Begins to copy the database after changes.</summary>
     public void Watch(Database database)
     {
         m_LastCopy = m_Time.GetTimestamp();
         var newest = FindAll().FirstOrDefault();
-        // A new one is empty until its first change.
+        // A new save is empty until its first change.
         if (newest is null)
             m_LastCopy -= (long)(s_Interval.TotalSeconds * m_Time.TimestampFrequency);
         else if (newest.Date.UtcDateTime.Date != m_Time.GetUtcNow().UtcDateTime.Date)
@@ -68,8 +68,8 @@ internal sealed class SaveCopies
         };
     }
 
-    /// <summary>Changes each copy in the background. One that cannot be read is deleted.</summary>
-    /// <param name="whenDone">Called with a later change of the game, or at its end, if all copies were changed.</param>
+    /// <summary>Changes each copy in the background. Unreadable copies are deleted.</summary>
+    /// <param name="whenDone">Called if all copies were changed, at the next commit or when the server stops.</param>
     public void ChangeAll(Action<PlayerStore> change, Action whenDone)
     {
         m_Writing = m_Writing.ContinueWith(_ => Run(), TaskScheduler.Default);
@@ -95,7 +95,7 @@ internal sealed class SaveCopies
         }
     }
 
-    /// <summary>Until the last one is written.</summary>
+    /// <summary>Blocks until the last copy is written.</summary>
     public void Finish() => m_Writing.Wait();
 
     private void Confirm()
@@ -119,7 +119,7 @@ internal sealed class SaveCopies
         }
     }
 
-    /// <summary>No call waits for the disk: only memory is copied now.</summary>
+    /// <summary>Copies only in memory, so that calls do not wait for the disk.</summary>
     private void Begin(Database database)
     {
         m_LastCopy = m_Time.GetTimestamp();
@@ -136,12 +136,12 @@ internal sealed class SaveCopies
         }
     }
 
-    /// <summary>The game goes on without it when there is no room.</summary>
+    /// <summary>A full disk is only logged.</summary>
     private void Write(Database content, DateTimeOffset date)
     {
         try
         {
-            // The player may have deleted it.
+            // The player may have deleted the folder.
             Directory.CreateDirectory(m_Folder);
             var number = (FindAll().FirstOrDefault()?.Number ?? 0) + 1;
             var name = string.Create(
@@ -156,7 +156,7 @@ internal sealed class SaveCopies
         }
     }
 
-    /// <summary>All of it is written, or the file stays as it was.</summary>
+    /// <summary>Replaces the file atomically.</summary>
     private void WriteFile(Database content, string file)
     {
         var unfinished = Path.Combine(m_Folder, "unfinished");
@@ -186,13 +186,13 @@ internal sealed class SaveCopies
     private void Tell(Exception fault) =>
         m_Log.LogWarning("The saved game has no new copy: {Reason}", fault.Message);
 
-    /// <summary>Earlier versions wrote no time of day.</summary>
+    /// <summary>Names written by earlier versions have no time of day.</summary>
     private static DateTimeOffset ReadDate(string text) => DateTimeOffset.TryParseExact(
         text, [$"{DateForm}-{TimeForm}", DateForm], CultureInfo.InvariantCulture, DateTimeStyles.AssumeUniversal,
         out var date)
         ? date
         : default;
 
-    /// <param name="Date">When it was made.</param>
+    /// <param name="Date">Time of creation.</param>
     public sealed record Copy(string File, int Number, DateTimeOffset Date);
 }

@@ -4,7 +4,7 @@ using SQLitePCL;
 
 namespace Marrowick.Server;
 
-/// <summary>Where the players are kept, with copies. It belongs to one server at a time.</summary>
+/// <summary>Folder with the save and its copies, locked by one server at a time.</summary>
 internal sealed class SaveFolder : IDisposable
 {
     private readonly FileStream m_Lock;
@@ -14,8 +14,8 @@ internal sealed class SaveFolder : IDisposable
     private readonly TimeProvider m_Time;
     private readonly ILogger m_Log;
 
-    /// <exception cref="FolderInUseException">Another server has it.</exception>
-    /// <exception cref="UnusableSaveException">It cannot be made.</exception>
+    /// <exception cref="FolderInUseException">Another server uses the folder.</exception>
+    /// <exception cref="UnusableSaveException">The folder cannot be created.</exception>
     public SaveFolder(string folder, TimeProvider time, ILogger log)
     {
         m_Folder = folder;
@@ -36,18 +36,18 @@ internal sealed class SaveFolder : IDisposable
         }
     }
 
-    /// <summary>What <see cref="Open"/> had to do; null when the saved game could be read.</summary>
+    /// <summary>Set by <see cref="Open"/> when the save was unreadable and had to be replaced.</summary>
     public SaveRestoration? Restoration { get; private set; }
 
-    /// <summary>After what was opened in it.</summary>
+    /// <summary>Dispose the opened store first.</summary>
     public void Dispose()
     {
         m_Copies.Finish();
         m_Lock.Dispose();
     }
 
-    /// <param name="forget">Deletes the player with an id from a copy.</param>
-    /// <exception cref="UnusableSaveException">There is nothing to play on with.</exception>
+    /// <param name="forget">Deletes the player with this id from a copy.</param>
+    /// <exception cref="UnusableSaveException">Neither the save nor a new one can be used.</exception>
     public PlayerStore Open(Action<PlayerStore, string> forget)
     {
         Database? database = null;
@@ -75,25 +75,26 @@ internal sealed class SaveFolder : IDisposable
     {
         database.Run("PRAGMA journal_mode = WAL");
         database.Run("PRAGMA synchronous = FULL");
-        // SQLite drops a damaged log without a word. So each change is in the file itself before it is confirmed.
+        // SQLite silently ignores a damaged write-ahead log, so each change is moved into the database file before it
+        // is confirmed.
         database.Run("PRAGMA wal_autocheckpoint = 1");
-        // What is deleted is overwritten.
+        // Overwrites deleted data.
         database.Run("PRAGMA secure_delete = ON");
-        // Earlier versions did not overwrite what they deleted.
+        // Earlier versions did not overwrite deleted data.
         if (Migrations.Run(database))
             database.Run("VACUUM");
     }
 
     /// <summary>
-    /// Deletes players from the copies, in the background. Saves that could not be read go as a whole. Whatever fails is
-    /// done again at the next start.
+    /// Deletes players from the copies in the background, and deletes unreadable saves that were set aside. Failed
+    /// steps are repeated at the next start.
     /// </summary>
     private void ForgetInCopies(PlayerStore store, Action<PlayerStore, string> forget)
     {
         var players = store.Forgotten;
         try
         {
-            // The pattern fits the saved game itself, too.
+            // The pattern also matches the save itself.
             foreach (var aside in Directory.GetFiles(m_Folder, $"{Path.GetFileName(m_File)}.*").Where(file => file != m_File))
                 File.Delete(aside);
         }
@@ -105,7 +106,9 @@ internal sealed class SaveFolder : IDisposable
         m_Copies.ChangeAll(copy => Array.ForEach(players, player => forget(copy, player)), store.ConfirmForgotten);
     }
 
-    /// <summary>On a disk that merely refuses to write, it can still be read.</summary>
+    /// <summary>
+    /// Returns whether another process holds the lock. If the lock file can be read, the disk is only write-protected.
+    /// </summary>
     private static bool IsHeld(string lockFile)
     {
         try
@@ -126,9 +129,7 @@ internal sealed class SaveFolder : IDisposable
         $"The game cannot save in {m_Folder}: the disk is full or write-protected. Please see to it and start again.",
         cause);
 
-    /// <summary>
-    /// The newest copy takes the place of what cannot be read, or of what is no longer there. Nothing is thrown away.
-    /// </summary>
+    /// <summary>Replaces an unreadable or missing save with the newest copy. The unreadable file is kept.</summary>
     private void Restore()
     {
         var copy = m_Copies.FindAll().FirstOrDefault(copy => IsSound(copy.File));
@@ -139,7 +140,7 @@ internal sealed class SaveFolder : IDisposable
             WriteThrough(restored);
         }
 
-        // An empty one without a copy was never played: its first start was cut short.
+        // An empty file without copies means that the very first start was interrupted.
         if (copy is not null || new FileInfo(m_File) is { Exists: true, Length: > 0 })
             Restoration = new SaveRestoration(copy?.Date.ToUnixTimeMilliseconds());
         var aside = string.Create(
@@ -164,7 +165,7 @@ internal sealed class SaveFolder : IDisposable
 
     public static bool IsSound(string file)
     {
-        // Of a file that a power failure has emptied, SQLite would make a new one.
+        // SQLite would treat a file emptied by a power failure as a new database.
         if (new FileInfo(file) is not { Exists: true, Length: > 0 })
             return false;
         try
@@ -174,7 +175,7 @@ internal sealed class SaveFolder : IDisposable
                 throw new UnusableSaveException($"{file} was saved by a newer version of the game.");
             return database.Find("PRAGMA integrity_check(1)") is ["ok"] && Migrations.IsIntact(database);
         }
-        // The plain error is that of a header which names a format that does not exist.
+        // SQLite reports an unknown format in the header as SQLITE_ERROR.
         catch (SqliteException fault)
             when (fault.SqliteErrorCode is raw.SQLITE_CORRUPT or raw.SQLITE_NOTADB or raw.SQLITE_ERROR
                 || fault.SqliteExtendedErrorCode == raw.SQLITE_IOERR_SHORT_READ)

@@ -245,7 +245,7 @@ public class AnimatorTests : EngineTest
 
     private ClipDraft Clip() => new(m_Draft);
 
-    /// <summary>A copy in the scene, without its first frame.</summary>
+    /// <summary>Creates a copy in the scene, before its first frame.</summary>
     private Animator Place(AnimatorData data)
     {
         m_Animator.Data = data;
@@ -254,7 +254,7 @@ public class AnimatorTests : EngineTest
 
     private static Transform Panel(Animator animator) => animator.SceneObject.FindChild("panel")!.Transform;
 
-    /// <summary>Of the states, or of the clips' events.</summary>
+    /// <summary>Compares the records of the states and of the clips' events.</summary>
     private static void AssertRow(Animator animator, string expected)
     {
         var row = animator.GetComponent<Screen>()!.Row;

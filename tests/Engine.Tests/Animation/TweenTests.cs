@@ -47,7 +47,7 @@ public class TweenTests : EngineTest
         var values = Enumerable.Range(0, 9).Select(_ =>
         {
             Step();
-            // At the end of a pass that begins anew stands the start of the next one.
+            // The end of a pass that restarts shows the start of the next one.
             return MathF.Round(m_Value) is 0 && !goesBack ? 30 : MathF.Round(m_Value);
         });
         Assert.Equal(expected, string.Join(' ', values));
@@ -210,7 +210,7 @@ public class TweenTests : EngineTest
         var targets = Enumerable.Range(0, 50).Select(_ => SceneObject.Create("target").Transform).ToArray();
         foreach (var target in targets)
             target.ShakePosition(1, new ShakeForm(Vector3.UnitY, Randomness: 0, Fades: false));
-        // At the end of the first swing.
+        // End of the first swing.
         Step(3);
         Assert.All(targets, target => Assert.InRange(MathF.Abs(target.LocalPosition.Y), 0.45f, 1));
     }

@@ -7,7 +7,7 @@ public class CanvasDrawingTests : CanvasTest
     [Fact]
     public void A_canvas_keeps_its_reference_size_visible_on_any_screen()
     {
-        // Whoever furnishes a hidden one goes by its size.
+        // Code that fills a hidden canvas relies on its size.
         var canvas = AddCanvas();
         canvas.IsEnabled = false;
 

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Marrowick.Engine.Tests;
 
-/// <summary>A test on a screen of 1000 by 750 pixels, so that a unit of a canvas is a pixel.</summary>
+/// <summary>Base class of tests on a screen of 1000 by 750 pixels, where a canvas unit is a pixel.</summary>
 public abstract class CanvasTest : EngineTest
 {
     private Vector2 m_Mouse;
@@ -15,7 +15,7 @@ public abstract class CanvasTest : EngineTest
         return new HostOptions { Window = Window };
     }
 
-    /// <summary>The mouse goes down in one frame and up in the next.</summary>
+    /// <summary>Presses the mouse button in one frame and releases it in the next.</summary>
     protected void Tap(float x, float y = 50)
     {
         Press(x, y);
@@ -36,7 +36,7 @@ public abstract class CanvasTest : EngineTest
         Step();
     }
 
-    /// <summary>A canvas over the whole screen that fingers reach.</summary>
+    /// <summary>Creates a canvas that covers the screen and receives input.</summary>
     protected static Canvas AddCanvas(string name = "canvas", int order = 0)
     {
         var canvas = SceneObject.Create(name, transform: new CanvasTransform()).AddComponent<Canvas>();
@@ -45,8 +45,8 @@ public abstract class CanvasTest : EngineTest
         return canvas;
     }
 
-    /// <summary>A plain rectangle that is drawn with a material of its name.</summary>
-    /// <param name="x">From the lower left corner of the parent, like <paramref name="y"/>.</param>
+    /// <summary>Creates a plain rectangle with a material of the same name.</summary>
+    /// <param name="x">Distance from the parent's lower left corner, like <paramref name="y"/>.</param>
     protected static Image AddBox(
         Component parent, string name, float x = 0, float y = 0, float width = 100, float height = 100)
     {

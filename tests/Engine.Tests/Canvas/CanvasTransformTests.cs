@@ -9,7 +9,7 @@ public class CanvasTransformTests : EngineTest
     public CanvasTransformTests() => SceneObject.Create("panel", transform: m_Panel);
 
     [Theory]
-    // Anchors min and max, pivot, anchored position, size delta; then the corners as the panel sees them.
+    // Anchor min and max, pivot, anchored position and size delta; then the corners in the panel's space.
     [InlineData("0.5 0.5", "0.5 0.5", "0.5 0.5", "0 0", "100 50", "150 -125 250 -75")]
     [InlineData("0 1", "0 1", "0 1", "10 -20", "100 50", "10 -70 110 -20")]
     [InlineData("0 0", "1 1", "0.5 0.5", "0 0", "-20 -40", "10 -180 390 -20")]

@@ -58,11 +58,11 @@ public class ImageTests : CanvasTest
         Assert.Equal(new Vector2(100), m_Image.Transform.Size);
     }
 
-    /// <summary>The left half of a sheet.</summary>
+    /// <summary>Left half of a sprite sheet.</summary>
     private static Sprite MakeSprite(Edges borders) => new(
         new Texture(200, 100, new PackedColour[200 * 100]), new Rect(0, 0, 100, 100), Vector2.Zero, borders: borders);
 
-    /// <summary>Where the vertical lines lie, and where in the texture.</summary>
+    /// <summary>Horizontal positions of the vertices, and their texture coordinates.</summary>
     private string Columns() => string.Join(' ', Drawn().Vertices.ToArray()
         .Select(vertex => $"{vertex.Position.X:0.##}:{vertex.TexturePoint.X:0.##}").Distinct());
 

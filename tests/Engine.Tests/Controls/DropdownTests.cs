@@ -7,7 +7,7 @@ public class DropdownTests : CanvasTest
     private readonly Canvas m_Canvas;
     private readonly Dropdown m_Dropdown;
 
-    /// <summary>It fills y from 300 to 340; the rows of its list are 40 high and begin below it.</summary>
+    /// <summary>Fills y from 300 to 340. The rows of its list are 40 high and begin below it.</summary>
     public DropdownTests()
     {
         m_Canvas = AddCanvas();
@@ -25,7 +25,7 @@ public class DropdownTests : CanvasTest
         m_Dropdown.List.IsActive = false;
         m_Dropdown.AddOptions(["Any", "1", "2"]);
         m_Dropdown.Changed.Add(index => Recorder.Row.Add($"{index}"));
-        // Lies over the place of the list, but not over the list.
+        // Covers the place of the list, but is drawn below it.
         AddBox(m_Canvas, "later", y: 180, height: 120).SceneObject.AddComponent<ClickEntry>()
             .Clicked.Add(_ => Recorder.Row.Add("later"));
     }
@@ -101,7 +101,7 @@ public class DropdownTests : CanvasTest
     {
         m_Dropdown.AddOptions(Enumerable.Range(3, 6).Select(number => $"{number}"));
         Tap(50, 320);
-        // Nine rows from the lower edge of the screen: the second from below.
+        // Nine rows from the lower edge of the screen; this is the second from below.
         Tap(50, 60);
         AssertRow("7");
     }

@@ -9,7 +9,7 @@ public class InputFieldTests : CanvasTest
     private readonly Canvas m_Canvas;
     private readonly InputField m_Field;
 
-    /// <summary>A field at the lower left whose letters are 10 wide: 20 of them fit.</summary>
+    /// <summary>Input field at the lower left with characters of width 10: 20 of them fit.</summary>
     public InputFieldTests()
     {
         m_Canvas = AddCanvas();
@@ -45,7 +45,7 @@ public class InputFieldTests : CanvasTest
         Press(Key.Enter);
         AssertRow("\"ab\" sent:ab ended:ab");
 
-        // The same field again, though nothing else was pressed meanwhile.
+        // Nothing else was pressed since the last tap on the field.
         Tap(50);
         Press(Key.Escape);
         AssertRow("ended:ab");
@@ -105,14 +105,14 @@ public class InputFieldTests : CanvasTest
         Assert.False(m_Field.BackspaceWentDown);
     }
 
-    /// <summary>What players see as one letter may have many characters.</summary>
+    /// <summary>One visible letter may consist of many characters.</summary>
     [Fact]
     public void Letters_are_never_taken_apart()
     {
         Tap(50);
         Type("a" + Family + "🇮🇹e\u0301");
         Assert.Equal("a" + Family + "🇮🇹é", m_Field.Text);
-        // The font has none of them: a box stands for each.
+        // The font has none of them and shows a box for each.
         Step();
         Assert.Equal("a\0\0\0", m_Field.Label!.Text);
 
@@ -135,7 +135,7 @@ public class InputFieldTests : CanvasTest
         Hold(Key.Control, Key.C, Key.End, Key.V);
         Assert.Equal("one two threeone", m_Field.Text);
 
-        // Twice on the same place selects the word.
+        // A double click selects the word.
         Step(30);
         Tap(52);
         Tap(52);
@@ -149,7 +149,7 @@ public class InputFieldTests : CanvasTest
         Type("5");
         Assert.Equal("5 threeone", m_Field.Text);
 
-        // On a French keyboard the letter A lies where others have Q.
+        // On a French keyboard, the letter A is where others have Q.
         Send(PlatformEventKind.KeyDown, Key.Control);
         Host.Send(new PlatformEvent(PlatformEventKind.KeyDown, Key: Key.Q, Text: "a"));
         Send(PlatformEventKind.KeyUp, Key.Control);
@@ -178,7 +178,7 @@ public class InputFieldTests : CanvasTest
         m_Field.CharacterLimit = 12;
         Paste(new string('字', length));
         Assert.Equal(new string('字', 12), m_Field.Text);
-        // One letter with a million accents does not fit.
+        // One letter with a million accents is too long.
         Paste("a" + new string('\u0300', length) + "b");
         Assert.Equal(12, m_Field.Text.Length);
 
@@ -255,7 +255,7 @@ public class InputFieldTests : CanvasTest
         Type("abcdefghijklmnopqrstuvwxyz");
         Step();
         Assert.Equal(-62, label.AnchoredPosition.X);
-        // The last letter that is seen, not the twentieth.
+        // Selects the last visible letter, not the twentieth.
         Tap(189);
         Type("!");
         Assert.Equal("abcdefghijklmnopqrstuvwxy!z", m_Field.Text);

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Marrowick.Engine.Tests;
 
-/// <summary>A view of 200 by 200 with a list of 1000 in it that begins at its top.</summary>
+/// <summary>View of 200 by 200 with a list of length 1000, scrolled to its top.</summary>
 public class ScrollViewTests : CanvasTest
 {
     private readonly Strict m_View;
@@ -24,7 +24,7 @@ public class ScrollViewTests : CanvasTest
         AddBox(m_View.Content!, "button", y: 800, height: 200)
             .SceneObject.AddComponent<Button>().Clicked.Add(() => clicks++);
 
-        // Nine units are a finger that trembles.
+        // Nine units are below the threshold for dragging.
         Press(50);
         Move(50, 59);
         Release();
@@ -37,7 +37,7 @@ public class ScrollViewTests : CanvasTest
         Assert.Equal(30, Top, 0.01f);
         Release();
         Assert.Equal(1, clicks);
-        // It glides on as fast as it was. A tap stops it and does nothing else; the next one clicks.
+        // It keeps scrolling at the same speed. The first tap only stops it; the next one clicks.
         var left = Top;
         Step();
         Assert.InRange(Top - left, 5, 10);
@@ -89,7 +89,7 @@ public class ScrollViewTests : CanvasTest
     }
 
     [Theory]
-    // Where a finger goes or the wheel turns over the row, and how far the row and the list have moved then.
+    // Movement of the finger or wheel over the row, and the resulting offsets of the row and the list.
     [InlineData(0, 40, 0, 30)]
     [InlineData(-40, 10, 30, 0)]
     [InlineData(0, 0, 0, 80)]
@@ -172,7 +172,7 @@ public class ScrollViewTests : CanvasTest
     [InlineData(1000, 1, 0)]
     [InlineData(1000, 0, 800)]
     [InlineData(1000, 0.25f, 600)]
-    // What fits in lies at the top.
+    // Content that fits into the view is aligned to the top.
     [InlineData(150, 0.25f, 0)]
     public void The_position_goes_from_the_bottom_to_the_top(float length, float position, float top)
     {
@@ -234,7 +234,7 @@ public class ScrollViewTests : CanvasTest
         AssertRow("");
     }
 
-    /// <summary>Lets its content go only so far.</summary>
+    /// <summary>Limits the position of its content.</summary>
     private sealed class Strict : ScrollView
     {
         public float Most { get; set; } = 10_000;

@@ -53,7 +53,7 @@ public sealed class BundleCacheTests : EngineTest
         Host.Bundles.Close(first.Result!, withObjects: true);
         File.WriteAllText(Path.Combine(Host.Folders.Cache, "bundles", Kept.Single()), "rubbish");
 
-        // Two bad transfers are one too many. The next request begins anew.
+        // Two damaged transfers end the request. The next request starts again.
         Assert.Null(Open(server).Result);
         Assert.Empty(Kept);
         Assert.Equal("la", TextIn(Open(server)));

@@ -178,7 +178,7 @@ public sealed class BundleTests : EngineTest, IDisposable
         }
         var bytes = File.ReadAllBytes(Path.Combine(m_Folder, "bad"));
         bytes[bytes.AsSpan().IndexOf("flip me"u8)]++;
-        // The directory claims that a hundred thousand letters are two thousand million.
+        // The directory claims a size of two thousand million bytes for a hundred thousand.
         var directory = bytes.AsSpan().LastIndexOf("text/bomb.txt"u8) - 46;
         BitConverter.TryWriteBytes(bytes.AsSpan(directory + 24), 2_000_000_000);
         File.WriteAllBytes(Path.Combine(m_Folder, "bad"), bytes);

@@ -17,7 +17,7 @@ public sealed class ReminderTests : EngineTest
         Plan(3, seconds: 40, interval: 100);
         Plan(4, seconds: 40);
         Host.Reminders.Cancel(4);
-        // The later one takes its place.
+        // Replaces the earlier one.
         Plan(2, seconds: 50);
         Host.Send(new PlatformEvent(FocusGained));
         Skip(20);

@@ -1,6 +1,6 @@
 namespace Marrowick.Engine.Tests;
 
-/// <summary>A folder that goes with the test.</summary>
+/// <summary>Folder that is deleted after the test.</summary>
 internal sealed class TemporaryFolder : IDisposable
 {
     public Folders Folders { get; } = Folders.Temporary();

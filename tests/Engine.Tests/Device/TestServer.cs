@@ -5,19 +5,19 @@ using System.Text;
 
 namespace Marrowick.Engine.Tests;
 
-/// <summary>A web server on this machine that answers one request a connection with raw text.</summary>
+/// <summary>Local web server that answers one request per connection with raw text.</summary>
 internal sealed class TestServer : IDisposable
 {
     private readonly TcpListener m_Listener = new(IPAddress.Loopback, 0);
     private readonly Func<string, Stream, Task> m_Answer;
 
-    /// <param name="answer">Gets the whole request as it came and writes the answer.</param>
+    /// <param name="answer">Receives the whole request and writes the answer.</param>
     public TestServer(Func<string, Stream, Task> answer)
     {
         m_Answer = answer;
         m_Listener.Start();
         Address = new Uri($"http://127.0.0.1:{((IPEndPoint)m_Listener.LocalEndpoint).Port}");
-        // Awaited in the test's own context, it could end the test on another thread than its engine's.
+        // Awaited in the test's context, it could continue the test on another thread than its engine's.
         _ = Task.Run(Listen);
     }
 

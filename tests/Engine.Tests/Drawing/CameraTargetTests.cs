@@ -16,7 +16,7 @@ public class CameraTargetTests : PictureTest
         Show(new Sprite(target, new Rect(0, 0, 40, 20), default, pixelsPerUnit: 20));
         Assert.Equal(2, camera.Aspect);
 
-        // The red square goes from the middle of the target half way to the right and up to the edge.
+        // The red square extends from the centre of the target half way to the right and up to the edge.
         AssertPicture("#FF0000 at 325,230; #000000 at 375,230; #000000 at 325,170");
 
         camera.IsEnabled = false;
@@ -114,7 +114,7 @@ public class CameraTargetTests : PictureTest
         return camera;
     }
 
-    /// <summary>From the middle to the right and up, a unit long.</summary>
+    /// <summary>Shows a square of one unit, to the upper right of the centre.</summary>
     private static SpriteRenderer ShowSquare(PackedColour colour, int layer)
     {
         var square = Show(new Sprite(Texture(1, 1, colour), new Rect(0, 0, 1, 1), default, pixelsPerUnit: 1));

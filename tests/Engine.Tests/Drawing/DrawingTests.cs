@@ -141,7 +141,8 @@ public class DrawingTests : EngineTest
         camera.Transform.Angles = new Vector3(0, 0, 90);
         camera.Transform.LocalScale = new Vector3(3, 3, 3);
 
-        // The right half of 1600 x 1000 pixels: 100 pixels are a unit, and up in the world is right on the screen.
+        // The right half of 1600 x 1000 pixels. 100 pixels are a unit, and the camera is rotated: up in the world is
+        // right on the screen.
         Near(new Vector3(1200, 500, 10), camera.WorldToScreen(Vector3.Zero));
         Near(new Vector3(1300, 500, 10), camera.WorldToScreen(Vector3.UnitY));
         Near(new Vector3(-2, 1, 4), camera.ScreenToWorld(camera.WorldToScreen(new Vector3(-2, 1, 4))));

@@ -45,7 +45,7 @@ public class FadeTests : PictureTest
         AssertPicture("#800000 at 200,150; #000080 at 170,150; #000000 at 100,150");
     }
 
-    /// <summary>Drawn like a text: the outline first, then the face.</summary>
+    /// <summary>Element drawn like text: the outline first, then the face.</summary>
     private sealed class OutlinedBox : CanvasElement
     {
         protected override void Fill(Shape shape)

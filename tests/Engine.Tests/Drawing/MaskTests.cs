@@ -10,7 +10,7 @@ public class MaskTests : PictureTest
     [InlineData(Masking.Outside, "#0000FF at 50,200; #000000 at 125,200; #000000 at 175,200; #000080 at 250,200")]
     public void Masks_of_the_world_show_and_hide_together_what_takes_part(Masking masking, string expected)
     {
-        // One mask lies behind the sheet, one in front of it.
+        // One mask is behind the sheet, one in front of it.
         AddMask(100, Colour.White);
         var sheet = Show(Plain(Colour.Parse("#0000FF")));
         sheet.Transform.LocalPosition = new Vector3(-2, -1.5f, 0);
@@ -38,7 +38,7 @@ public class MaskTests : PictureTest
     [OffscreenFact]
     public void Fingers_go_by_the_picture_of_a_mask()
     {
-        // The middle of the right half is a hole.
+        // The centre of the right half is transparent.
         var clear = (PackedColour)Colour.Clear;
         var texture = Texture(6, 1, Colour.White, Colour.White, Colour.White, Colour.White, clear, Colour.White);
         var mask = AddMask(AddCanvas(), 100, 300);
@@ -62,7 +62,7 @@ public class MaskTests : PictureTest
     private static Sprite Plain(Colour colour) =>
         new(Texture(1, 1, colour), new Rect(0, 0, 1, 1), default, pixelsPerUnit: 1);
 
-    /// <param name="left">In pixels of the picture.</param>
+    /// <param name="left">Pixels of the picture.</param>
     private static SpriteMask AddMask(float left, Colour colour)
     {
         var mask = SceneObject.Create("Mask").AddComponent<SpriteMask>();

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Marrowick.Engine.Tests;
 
-/// <summary>A test that draws for real, on 400 by 300 pixels. 100 pixels are a unit of the world.</summary>
+/// <summary>Base class of tests with real drawing, on 400 by 300 pixels. 100 pixels are a world unit.</summary>
 [Collection(nameof(SDL))]
 public abstract class PictureTest : EngineTest, IDisposable
 {
@@ -28,7 +28,7 @@ public abstract class PictureTest : EngineTest, IDisposable
         return shown;
     }
 
-    /// <summary>A canvas whose units are pixels.</summary>
+    /// <summary>Creates a canvas whose units are pixels.</summary>
     protected static Canvas AddCanvas()
     {
         var canvas = SceneObject.Create("Canvas", transform: new CanvasTransform()).AddComponent<Canvas>();
@@ -37,8 +37,8 @@ public abstract class PictureTest : EngineTest, IDisposable
         return canvas;
     }
 
-    /// <summary>As high as the parent.</summary>
-    /// <param name="left">From the left side of the parent.</param>
+    /// <summary>Creates an element with the height of its parent.</summary>
+    /// <param name="left">Distance from the parent's left edge.</param>
     protected static T Add<T>(Component parent, float left, float width)
         where T : Image, new()
     {
@@ -53,7 +53,7 @@ public abstract class PictureTest : EngineTest, IDisposable
         return SceneObject.Create("Part", parent.SceneObject, place).AddComponent<T>();
     }
 
-    /// <param name="expected">Colours and their places, such as "#FF0000 at 200,150; #00FF00 at 10,20".</param>
+    /// <param name="expected">Colours with their positions, such as "#FF0000 at 200,150; #00FF00 at 10,20".</param>
     protected void AssertPicture(string expected)
     {
         Step();

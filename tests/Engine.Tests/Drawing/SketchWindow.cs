@@ -1,6 +1,6 @@
 namespace Marrowick.Engine.Tests;
 
-/// <summary>A window that writes down what is drawn instead of drawing it.</summary>
+/// <summary>Window that records draw calls instead of drawing.</summary>
 internal sealed class SketchWindow : IWindow, IGraphics
 {
     public (int Width, int Height) Size { get; set; } = (1600, 1000);
@@ -9,7 +9,7 @@ internal sealed class SketchWindow : IWindow, IGraphics
 
     public bool TakesText { get; set; }
 
-    /// <summary>What each camera has drawn in the last frame.</summary>
+    /// <summary>Draw calls of the last frame by camera.</summary>
     public List<(View View, string Materials)> Drawn { get; } = [];
 
     public void TakeEvents(Action<PlatformEvent> take) { }
@@ -27,7 +27,7 @@ internal sealed class SketchWindow : IWindow, IGraphics
 
     public void Dispose() { }
 
-    /// <summary>The material and how many rectangles are drawn with it.</summary>
+    /// <summary>Material and number of rectangles.</summary>
     private static string Describe(DrawRun run) =>
         $"{(run.Material == null ? "plain" : run.Material.Name)}:{run.Count / 6}";
 }

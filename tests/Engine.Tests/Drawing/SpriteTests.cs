@@ -24,7 +24,7 @@ public class SpriteTests : PictureTest
     [OffscreenFact]
     public void A_stretched_sprite_keeps_its_borders_and_its_pivot()
     {
-        // A red frame of one pixel around a blue one; 50 pixels of the picture are one of the texture.
+        // Red frame of one pixel around a blue one; 50 pixels of the picture are one of the texture.
         var texture = Texture(3, 3, s_Red, s_Red, s_Red, s_Red, s_Blue, s_Red, s_Red, s_Red, s_Red);
         var sprite = new Sprite(texture, new Rect(0, 0, 3, 3), new Vector2(3, 0), 2, new Edges(1, 1, 1, 1));
         var shown = Show(sprite);

@@ -6,7 +6,7 @@ public class VertexBatchTests
 {
     private readonly VertexBatch m_Batch = new();
 
-    /// <summary>A rectangle from −1 to 1 seen through a clip area that is moved, turned and mirrored.</summary>
+    /// <summary>Rectangle from −1 to 1, seen through a clip area that is moved, rotated and mirrored.</summary>
     [Theory]
     [InlineData("inside", 0, 0, 4, 0, 1, 4f)]
     [InlineData("outside", 5, 0, 4, 0, 1, 0f)]

@@ -59,13 +59,13 @@ public class FramePacerTests : EngineTest
     private void Run(int frames)
     {
         m_Window.Events[frames - 1] = PlatformEventKind.CloseAsked;
-        // Every sleep ends a little late.
+        // Every sleep takes slightly too long.
         new FramePacer(Host, m_Window.Time, seconds => m_Window.Time.Seconds += seconds + 0.001).Run();
         Assert.Equal(frames, m_Window.Starts.Count);
         Assert.True(Host.HasEnded);
     }
 
-    /// <summary>Notes when each step begins, and makes it last.</summary>
+    /// <summary>Records the start of each step, and makes it last.</summary>
     private sealed class PacedWindow : IWindow
     {
         public HandTime Time { get; } = new();

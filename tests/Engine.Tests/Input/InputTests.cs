@@ -4,7 +4,9 @@ namespace Marrowick.Engine.Tests;
 
 public class InputTests : EngineTest
 {
-    /// <summary>Letters are events: D, M, U, C a finger down, moved, up, cancelled; k, K a key down, up.</summary>
+    /// <summary>
+    /// Each letter is an event: D, M, U, C for a finger down, moved, up, cancelled; k, K for a key down, up.
+    /// </summary>
     [Theory]
     [InlineData("D", "Began", "Stationary", "Stationary")]
     [InlineData("DU", "Began", "Ended", "")]

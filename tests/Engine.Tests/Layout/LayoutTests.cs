@@ -8,7 +8,9 @@ public class LayoutTests : CanvasTest
 
     public LayoutTests() => m_Canvas = AddCanvas();
 
-    /// <summary>A row, 100 high, with a part of 50 by 20 that prefers 60 by 30 and one of 100 by 40.</summary>
+    /// <summary>
+    /// Row of height 100 with two parts: one of 50 by 20 that prefers 60 by 30, and one of 100 by 40.
+    /// </summary>
     [Theory]
     [InlineData(400, "", "0 80 50 20 | 50 60 100 40")]
     [InlineData(400, "spacing", "0 80 50 20 | 60 60 100 40")]
@@ -107,7 +109,8 @@ public class LayoutTests : CanvasTest
     [InlineData(false)]
     public void Sizes_are_final_in_the_same_call_when_asked_for(bool onlyThis)
     {
-        // The height of the text hangs on its width, the width on the window, the window's height on the text.
+        // Circular: the text's height depends on its width, its width on the window, and the window's height on the
+        // text.
         var window = AddBox(m_Canvas, "window", width: 200).SceneObject.AddComponent<ColumnLayout>();
         window.ControlsWidth = window.ExpandsWidth = window.ControlsHeight = true;
         window.SceneObject.AddComponent<ContentFitter>().FitsHeight = true;
@@ -158,7 +161,7 @@ public class LayoutTests : CanvasTest
         }
     }
 
-    /// <summary>Letters of 10 by 10.</summary>
+    /// <summary>Text with characters of 10 by 10.</summary>
     private sealed class Text : Component, ILayoutItem
     {
         private int m_Length = 20;

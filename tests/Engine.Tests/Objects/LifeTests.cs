@@ -105,7 +105,7 @@ public class LifeTests : EngineTest
         });
         a.SceneObject.Enter();
         Step();
-        // Switching on keeps its promise even here: c and b are up before that call returns.
+        // Enabling works immediately even here: c and b are enabled before that call returns.
         AssertRow("a.Created b.Created c.Created b.Enabled c.Enabled d.Created a.Enabled d.Enabled "
             + "b.Started c.Started a.Started d.Started");
     }

@@ -3,8 +3,8 @@ using System.Runtime.CompilerServices;
 namespace Marrowick.Engine.Tests;
 
 /// <summary>
-/// Hooks that do anything to anybody, by chance but in every run alike: whatever happens, each component has its own
-/// hooks in order, none too often, and none is left behind.
+/// Callbacks that change random components, reproducibly. Each component must get its own callbacks in order, none
+/// twice and none missing.
 /// </summary>
 public class RandomLifeTests
 {

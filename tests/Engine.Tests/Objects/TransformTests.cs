@@ -27,7 +27,7 @@ public class TransformTests : EngineTest
     {
         var o = SceneObject.Create("o").Transform;
         o.LocalAngles = new Vector3(90, 90, 90);
-        // x turns to y about z, then to z about x, then to x about y.
+        // Rotations are applied about z, then x, then y: x turns to y, then to z, then to x.
         Near(Vector3.UnitX, o.ToWorld(Vector3.UnitX));
     }
 

@@ -118,7 +118,8 @@ public class ParticleTests : PictureTest
         emitter.Transform.Position = new Vector3(-1, 0, 0);
         Step(29);
 
-        // A second on its way it is one to the right and half a unit down, and has turned by a quarter: white is below.
+        // After one second it is one unit to the right and half a unit down, and rotated by 90 degrees: white is at the
+        // bottom.
         Assert.True(Vector3.Distance(new Vector3(1, -0.5f, 0), emitter.PlaceOf(0)) < 0.01f);
         AssertPicture("#800080 at 303,62; #000000 at 303,125; #000000 at 200,150");
     }

@@ -105,7 +105,7 @@ public class ColliderTests : EngineTest
         return collider;
     }
 
-    /// <param name="points">In the space of the collider, from its offset.</param>
+    /// <param name="points">Relative to the collider's offset.</param>
     private static void AssertInside(Collider collider, string points)
     {
         foreach (var entry in points.Split("; "))

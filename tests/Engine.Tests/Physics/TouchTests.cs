@@ -80,7 +80,7 @@ public class TouchTests : EngineTest
 
     private static Listener AddListener(Component owner) => owner.SceneObject.AddComponent<Listener>();
 
-    /// <summary>Since the last question.</summary>
+    /// <summary>Touches since the last call.</summary>
     private static string News()
     {
         var news = string.Join("; ", Recorder.Row);

@@ -1,6 +1,6 @@
 namespace Marrowick.Engine.Tests;
 
-/// <summary>A test that draws for real, in memory. Skipped on a machine that cannot draw at all.</summary>
+/// <summary>Test with real drawing in memory. Skipped on machines that do not support it.</summary>
 [AttributeUsage(AttributeTargets.Method)]
 public sealed class OffscreenFactAttribute : FactAttribute
 {

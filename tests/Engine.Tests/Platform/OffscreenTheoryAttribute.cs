@@ -1,6 +1,6 @@
 namespace Marrowick.Engine.Tests;
 
-/// <summary>Like <see cref="OffscreenFactAttribute"/>, for a table of cases.</summary>
+/// <summary>See <see cref="OffscreenFactAttribute"/>; for tests with a table of cases.</summary>
 [AttributeUsage(AttributeTargets.Method)]
 public sealed class OffscreenTheoryAttribute : TheoryAttribute
 {

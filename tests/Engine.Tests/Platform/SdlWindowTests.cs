@@ -74,7 +74,7 @@ public sealed class SdlWindowTests : EngineTest, IDisposable
 
         Host.Drawing.TakePicture().SavePng(path);
 
-        // The signature, then the size in the first chunk.
+        // PNG signature, then the size in the first chunk.
         var start = File.ReadAllBytes(path).AsSpan(0, 24);
         Assert.Equal("89504E470D0A1A0A0000000D49484452000001900000012C", Convert.ToHexString(start));
     }

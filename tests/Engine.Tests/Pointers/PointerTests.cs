@@ -26,7 +26,7 @@ public class PointerTests : CanvasTest
     }
 
     [Theory]
-    // What is changed, and whether a tap into the middle of the button still reaches it.
+    // Change to make, and whether a tap on the centre of the button still reaches it.
     [InlineData("nothing", true)]
     [InlineData("clear colour", true)]
     [InlineData("takes no rays", false)]
@@ -190,7 +190,7 @@ public class PointerTests : CanvasTest
         Assert.True(Host.Pointers.IsOverCanvas(0));
         AssertRow("right.out1 left.in1 right.up1 left.out1");
 
-        // Another window takes the focus.
+        // Another window gets the focus.
         Send(PlatformEventKind.PointerCancelled, 50, 50);
         AssertRow("left.out left.up");
     }

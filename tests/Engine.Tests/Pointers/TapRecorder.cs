@@ -1,9 +1,9 @@
 namespace Marrowick.Engine.Tests;
 
-/// <summary>Writes what fingers do into the row of the test, but takes no drags.</summary>
+/// <summary>Records pointer events, but accepts no drags.</summary>
 internal sealed class TapRecorder : Component
 {
-    /// <summary>Called with the name of the hook.</summary>
+    /// <summary>Called with the name of the callback.</summary>
     public Action<string>? Act { get; set; }
 
     protected internal override void PointerEntered(PointerEvent pointer) => Note("in", pointer);

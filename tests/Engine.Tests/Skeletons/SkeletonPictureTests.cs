@@ -91,7 +91,7 @@ public class SkeletonPictureTests : PictureTest
         AssertQuietFrames();
     }
 
-    /// <summary>A red square, with a blue one on its middle.</summary>
+    /// <summary>Red square with a blue one in its centre.</summary>
     private SkeletonData Figure()
     {
         var draft = new SkeletonDraft()

@@ -39,7 +39,7 @@ public class MixerTests : SoundTest
         var loud = Play(Stereo(high, high));
         loud.Volume = 6;
         Assert.InRange(Peak(15), 0.8f, 0.8911f);
-        // Far steeper than what a tone of that pitch and strength needs would be a kink.
+        // A slope far above that of a tone with this pitch and level would be a discontinuity.
         AssertSmooth(steepest: 0.891f * 300 * MathF.Tau / Mixer.SampleRate * 1.2f);
     }
 

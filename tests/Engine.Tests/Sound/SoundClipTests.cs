@@ -2,7 +2,7 @@ namespace Marrowick.Engine.Tests;
 
 public class SoundClipTests : SoundTest
 {
-    /// <summary>Samples of one wave, so that equal places in it are easy to find.</summary>
+    /// <summary>Samples per wave, so that equal positions are easy to find.</summary>
     private const int Wave = 100;
 
     [Theory]

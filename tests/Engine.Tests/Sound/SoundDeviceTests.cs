@@ -19,7 +19,7 @@ public sealed class SoundDeviceTests : IDisposable
         using var host = Start(new SdlSoundDevice());
         Play(host);
 
-        // The clock stands still: only the device's thread can bring the sound to its end.
+        // The clock stands still, so only the device's thread can finish the sound.
         Assert.True(SpinWait.SpinUntil(() => StepOnce(host) && m_Ends > 0, TimeSpan.FromSeconds(20)));
         Assert.Empty(m_Warnings);
     }
@@ -81,7 +81,7 @@ public sealed class SoundDeviceTests : IDisposable
             wasteful += GC.GetAllocatedBytesForCurrentThread() > before ? 1 : 0;
             Assert.Equal(tone[block * Mixer.BlockLength + 25], heard[50], 0.01f);
         }
-        // The runtime itself allocates now and then, such as when two threads first meet at a lock.
+        // The runtime itself allocates occasionally, such as when two threads first compete for a lock.
         Assert.InRange(wasteful, 0, 3);
 
         bool Pull()

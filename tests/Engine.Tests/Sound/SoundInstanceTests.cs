@@ -1,6 +1,6 @@
 namespace Marrowick.Engine.Tests;
 
-/// <summary>Sounds that nobody hears run by the frames and end all the same.</summary>
+/// <summary>Inaudible sounds advance by frames and end as usual.</summary>
 public class SoundInstanceTests : SoundTest
 {
     private readonly List<string> m_Ends = [];

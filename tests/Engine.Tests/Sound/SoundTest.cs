@@ -1,19 +1,19 @@
 namespace Marrowick.Engine.Tests;
 
-/// <summary>A test that hears what the engine plays.</summary>
+/// <summary>Base class of tests that listen to the engine's output.</summary>
 public abstract class SoundTest : EngineTest
 {
-    /// <summary>Pairs of samples in a frame of the game.</summary>
+    /// <summary>Stereo samples in a frame of the game.</summary>
     protected const int Frame = Mixer.SampleRate / Clock.FrameRate;
 
-    /// <summary>Pairs of samples by which the limiter holds everything back.</summary>
+    /// <summary>Latency of the limiter in stereo samples.</summary>
     protected const int Delay = Mixer.BlockLength;
 
     protected SoundRecorder Recorder { get; } = new();
 
     protected override HostOptions Options() => new() { SoundRecorder = Recorder };
 
-    /// <summary>Through a bank, as the game does.</summary>
+    /// <summary>Creates the sound through a bank, as the game does.</summary>
     protected SoundInstance Create(SoundEvent sound)
     {
         if (sound.Path.Length == 0)
@@ -35,14 +35,14 @@ public abstract class SoundTest : EngineTest
     protected static SoundEvent Event(params SoundClip[] layers) =>
         new() { Layers = [.. layers.Select(clip => new SoundLayer(clip))] };
 
-    /// <summary>What is heard on the left at the end of some frames.</summary>
+    /// <summary>Left output after some frames.</summary>
     protected float Hear(int frames)
     {
         Step(frames);
         return Recorder.Samples[^2];
     }
 
-    /// <summary>The loudest sample of the next frames.</summary>
+    /// <summary>Peak of the next frames.</summary>
     protected float Peak(int frames)
     {
         var start = Recorder.Samples.Length;
@@ -53,7 +53,7 @@ public abstract class SoundTest : EngineTest
         return peak;
     }
 
-    /// <summary>The same value for some seconds.</summary>
+    /// <summary>Clip with a constant value.</summary>
     protected static SoundClip Steady(float level, double seconds, int? loopStart = null)
     {
         var samples = new float[(int)(seconds * Mixer.SampleRate) * Mixer.Channels];
@@ -61,7 +61,7 @@ public abstract class SoundTest : EngineTest
         return new SoundClip(samples, loopStart);
     }
 
-    /// <summary>One channel of a pure tone.</summary>
+    /// <summary>One channel of a sine wave.</summary>
     internal static float[] Tone(double pitch, int length, float level = 0.5f)
     {
         var samples = new float[length];

@@ -1,6 +1,6 @@
 namespace Marrowick.Engine.Tests;
 
-/// <summary>What owners hear of a sound while it plays: beats, markers, its place and its level.</summary>
+/// <summary>Events that a playing sound raises for its owner: beats, markers, position and level.</summary>
 public class SoundTimelineTests : SoundTest
 {
     private readonly List<string> m_News = [];

@@ -2,13 +2,13 @@ using OggVorbisEncoder;
 
 namespace Marrowick.Engine.Tests;
 
-/// <summary>Makes small sound files for tests.</summary>
+/// <summary>Creates small sound files for tests.</summary>
 internal static class VorbisFile
 {
-    /// <summary>The encoder swallows so many samples.</summary>
+    /// <summary>Number of samples that the encoder drops.</summary>
     private const int Swallowed = 1024;
 
-    /// <param name="channels">One row of samples for each.</param>
+    /// <param name="channels">Samples of each channel.</param>
     public static byte[] Make(params float[][] channels)
     {
         var info = VorbisInfo.InitVariableBitRate(channels.Length, Mixer.SampleRate, 0.8f);

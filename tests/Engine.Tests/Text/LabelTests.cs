@@ -39,7 +39,7 @@ public class LabelTests : CanvasTest
         var label = SceneObject.Create("label").AddComponent<WorldLabel>();
         label.Size = new Vector2(1, 1);
         (label.Block.Font, label.Block.FitsArea, label.Text) = (SampleFont.Make(), true, "coffee");
-        // Six letters of half a size.
+        // Six letters at half size.
         Assert.Equal(0.33f, label.Block.Size, 0.001f);
     }
 }

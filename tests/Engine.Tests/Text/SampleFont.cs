@@ -1,7 +1,8 @@
 namespace Marrowick.Engine.Tests;
 
 /// <summary>
-/// Every letter is half as wide as the font is large, and a full line 1.2 times as high. "AV" lies closer by a tenth.
+/// Font in which every letter is half as wide as the font size, and a line 1.2 times as high. The pair "AV" is kerned
+/// by a tenth.
 /// </summary>
 internal static class SampleFont
 {
@@ -23,7 +24,7 @@ internal static class SampleFont
         return new Font(measures, glyphs, kerning, new Texture(1, 1, new PackedColour[1]));
     }
 
-    /// <summary>With letters of size 10, so each takes 5.</summary>
+    /// <summary>Uses font size 10, so each letter is 5 wide.</summary>
     public static TextBlock Write(string text, float width = 1000, float height = 1000) =>
         new() { Font = Make(), Size = 10, Text = text, Area = new Rect(0, 0, width, height) };
 }

@@ -58,7 +58,7 @@ public class TextBlockTests : EngineTest
         block.SmallestSize = 8;
         block.LargestSize = 40;
 
-        // "guests" is three sizes wide, two lines are 2.4 sizes high.
+        // "guests" is three times the font size wide, and two lines are 2.4 times as high.
         block.FitsArea = true;
         Assert.Equal(16, block.Size);
 
@@ -199,7 +199,7 @@ public class TextBlockTests : EngineTest
         Assert.Equal(shape.Vertices[0].Position.Y, shape.Vertices[4].Position.Y);
     }
 
-    /// <summary>Of each letter, from back to front.</summary>
+    /// <summary>Colour of each letter, from back to front.</summary>
     private static IEnumerable<string> ColoursOf(Shape shape) =>
         shape.Vertices.ToArray().Chunk(4).Select(corners => ((Colour)corners[0].Colour).ToString());
 }

@@ -76,7 +76,7 @@ public class VideoPlayerTests : CanvasTest
 
     private CanvasTransform? Gull => Host.Scenes.FindObject("Film/Stage") is { } film ? film.FindBelow<Image>()?.Transform : null;
 
-    /// <summary>A second in which something goes 100 units to the right.</summary>
+    /// <summary>Clip of one second in which an object moves 100 units to the right.</summary>
     private static VideoClip MakeClip()
     {
         var stage = SceneObject.Draft("Stage", null, new CanvasTransform());

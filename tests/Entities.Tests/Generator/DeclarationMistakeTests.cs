@@ -4,7 +4,7 @@ public class DeclarationMistakeTests
 {
     private const string Header = "using System.Collections.Generic;\nusing Marrowick.Entities;\nnamespace Diner;\n";
 
-    /// <summary>Declarations with a mistake in the lines marked "!", and what is said about it.</summary>
+    /// <summary>Declarations with errors in the lines marked "!", and the expected messages.</summary>
     public static TheoryData<string, string> Mistakes => new()
     {
         {

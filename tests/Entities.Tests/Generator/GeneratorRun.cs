@@ -4,7 +4,7 @@ using Microsoft.CodeAnalysis.CSharp;
 
 namespace Marrowick.Entities.Tests;
 
-/// <summary>Runs the generator on source texts, again and again if need be, as an editor does.</summary>
+/// <summary>Runs the generator on source texts, repeatedly if needed, as an editor does.</summary>
 internal sealed class GeneratorRun
 {
     private static readonly MetadataReference[] s_References =
@@ -23,7 +23,7 @@ internal sealed class GeneratorRun
         references: s_References,
         options: new(OutputKind.DynamicallyLinkedLibrary, nullableContextOptions: NullableContextOptions.Enable));
 
-    /// <summary>Puts the text in place of the file's old one and generates anew.</summary>
+    /// <summary>Replaces the file's text and runs the generator.</summary>
     public void Write(string file, string text)
     {
         var tree = CSharpSyntaxTree.ParseText(text, path: file);
@@ -34,10 +34,10 @@ internal sealed class GeneratorRun
             [.. mistakes, .. result.GetDiagnostics().Where(found => found.Severity >= DiagnosticSeverity.Warning)];
     }
 
-    /// <summary>What generator and compiler found wrong in the last run, in written and in generated code.</summary>
+    /// <summary>Diagnostics of generator and compiler from the last run, for written and generated code.</summary>
     public Diagnostic[] Mistakes { get; private set; } = [];
 
-    /// <summary>Whether the last run wrote any file anew.</summary>
+    /// <summary>Whether the last run has regenerated any file.</summary>
     public bool HasGenerated => m_Driver.GetRunResult().Results.Single().TrackedOutputSteps
         .SelectMany(step => step.Value)
         .SelectMany(step => step.Outputs)

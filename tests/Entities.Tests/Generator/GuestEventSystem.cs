@@ -1,6 +1,6 @@
 namespace Marrowick.Entities.Tests;
 
-/// <summary>An event system written by hand: it counts the guests that it has announced.</summary>
+/// <summary>Manually written event system that counts its announced guests.</summary>
 public sealed class GuestEventSystem(KitchenContext context) : ChangeEventSystem<KitchenEntity, IGuestListener, string>(
     context, KitchenMatcher.Guest, KitchenMatcher.GuestListener, ListenerTarget.Self)
 {

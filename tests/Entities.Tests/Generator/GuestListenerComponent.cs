@@ -1,5 +1,5 @@
 namespace Marrowick.Entities.Tests;
 
-/// <summary>A second part of a generated class, which marks it.</summary>
+/// <summary>Second part of a generated class.</summary>
 [Unique]
 public sealed partial class GuestListenerComponent;

@@ -1,6 +1,6 @@
 namespace Marrowick.Entities.Tests;
 
-/// <summary>One component of each kind that can be declared.</summary>
+/// <summary>One component of each supported kind.</summary>
 public static class KitchenComponents
 {
     public sealed class OpenComponent : IComponent;

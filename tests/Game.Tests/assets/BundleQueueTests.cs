@@ -43,7 +43,7 @@ public sealed class BundleQueueTests : BundleTest
     [Fact]
     public void Who_needs_a_bundle_open_does_not_hear_before_it_is()
     {
-        // Nobody knows that the file is whole until it was looked at again.
+        // Only the next check finds out that the file is intact.
         var mend = Damage("bundle_milk");
         Answer();
         ExpectError("bundle_milk cannot be opened");
@@ -83,7 +83,7 @@ public sealed class BundleQueueTests : BundleTest
             ["bundle_bread Succeeded StreamingAssets", "bundle_milk Failed Unknown", "bundle_table Failed Unknown"],
             Answers.Order());
         Assert.False(Queue.IsOpened("bundle_table"));
-        // A table without its cup would stay without it.
+        // A table loaded without its cup would stay without it.
         Assert.Null(LoadTable());
 
         mend();

@@ -34,7 +34,7 @@ public sealed class BundleSchedulerTests : BundleTest
         TestPopups.Tap("Retry", frames: 20);
         Assert.True(Panel.GetVisible());
 
-        // A lost connection comes first, and then this again.
+        // The dialog about the lost connection comes first, and this one returns afterwards.
         HttpUtils.DisplayErrorDialog(new HttpRequest(default, "call", false, null, null), 0, "");
         Step(15);
         Assert.False(Panel.GetVisible());
@@ -42,7 +42,7 @@ public sealed class BundleSchedulerTests : BundleTest
         Step(15);
         Assert.True(Panel.GetVisible());
 
-        // It goes on trying by itself, and does not bother him again.
+        // It retries in the background without showing the dialog again.
         TestPopups.Tap("Later", frames: 60);
         Assert.False(Panel.GetVisible());
         mend();

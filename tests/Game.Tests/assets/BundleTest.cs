@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game.Tests;
 
-/// <summary>A test with bundles of its own, which may miss files or have damaged ones.</summary>
+/// <summary>Base class of tests with bundles of their own, which may be missing or damaged.</summary>
 public abstract class BundleTest : GameTest, IDisposable
 {
     private static readonly string[] s_Shipped =
@@ -12,7 +12,7 @@ public abstract class BundleTest : GameTest, IDisposable
 
     private protected static BundleQueue Queue => DLCController.Instance.BundleQueue;
 
-    /// <summary>What became of the bundles that were asked for with <see cref="Ask"/>.</summary>
+    /// <summary>Results of the requests made with <see cref="Ask"/>.</summary>
     protected List<string> Answers { get; } = [];
 
     protected override HostOptions Options()
@@ -60,7 +60,7 @@ public abstract class BundleTest : GameTest, IDisposable
         }
     }
 
-    /// <summary>The scene "Shelf" shows one of them, whether they are there or not.</summary>
+    /// <summary>Creates the scene "Shelf", which shows one of them whether the bundles exist or not.</summary>
     private static void AddLabels(ContentWriter content)
     {
         var jam = new Sprite(new Texture(4, 2, new PackedColour[8]), new Rect(0, 0, 4, 2), default) { Name = "jam" };
@@ -75,8 +75,8 @@ public abstract class BundleTest : GameTest, IDisposable
         content.BuiltIn.AddScene("Shelf", shelf);
     }
 
-    /// <summary>Cuts the file of a bundle, or takes it away.</summary>
-    /// <returns>What mends it.</returns>
+    /// <summary>Truncates or deletes a bundle's file.</summary>
+    /// <returns>Action that restores the file.</returns>
     protected Action Damage(string bundle, bool isMissing = false)
     {
         var file = Path.Combine(m_Folder, "content", bundle);
@@ -87,7 +87,7 @@ public abstract class BundleTest : GameTest, IDisposable
         return () => File.WriteAllBytes(file, bytes);
     }
 
-    /// <summary>The server tells where the bundles are, and the game reads what there are.</summary>
+    /// <summary>Answers with the bundles' address, after which the game reads the list of bundles.</summary>
     protected void Answer()
     {
         SessionManager.Instance.AssetBaseUrl = "http://marrowick/PLATFORM/VERSION";

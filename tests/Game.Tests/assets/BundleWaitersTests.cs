@@ -4,7 +4,7 @@ using Marrowick.Engine.Tests;
 
 namespace Marrowick.Game.Tests;
 
-/// <summary>Objects of a scene that wait for bundles, or show how they come.</summary>
+/// <summary>Scene objects that wait for bundles or show their progress.</summary>
 public sealed class BundleWaitersTests : BundleTest
 {
     private static AssetRequirementSet Breakfast => AssetRequirementSet.GetInstance("Breakfast")!;
@@ -14,7 +14,7 @@ public sealed class BundleWaitersTests : BundleTest
     {
         var sign = SceneObject.Draft("Sign");
         sign.AddComponent<AssetSetLoadedActivator>().m_AssetSet = Breakfast;
-        // Nobody fetches this one: it is found to be there when the other one comes.
+        // Not requested itself: it is found when the other bundle arrives.
         sign.AddComponent<AssetSetLoadedActivator>().m_AssetSet =
             new AssetRequirementSet { Name = "Drinks", assetSpecs = ["bundle_milk"] };
         Load(new TestScene("Cafe", () => [sign]));

@@ -12,7 +12,7 @@ public sealed class LateBindingTests : BundleTest
         ExpectErrors("Failed to load bundle at");
         SceneObject.Create("application").AddComponent<SpriteAtlasLateBindingInitializer>();
         Host.Scenes.Load("Shelf");
-        // First nobody knows where the atlas is, then it cannot be read.
+        // At first the atlas is unknown, then it is unreadable.
         Step(20);
         Answer();
         Step(40);

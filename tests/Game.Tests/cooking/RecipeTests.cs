@@ -3,7 +3,7 @@ using static Marrowick.Game.SupplyInputStationComponent;
 
 namespace Marrowick.Game.Tests;
 
-/// <summary>What becomes of two things that come together, and what a board takes.</summary>
+/// <summary>Tests combining two things, and what a board accepts.</summary>
 public sealed class RecipeTests : KitchenTest
 {
     [Theory]

@@ -1,6 +1,6 @@
 namespace Marrowick.Game.Tests;
 
-/// <summary>Reads records out of JSON in which ' may stand for ".</summary>
+/// <summary>Reads records from JSON in which ' may stand for ".</summary>
 internal static class Rows
 {
     public static T Read<T>(Func<DictParser, T> parse, string json) =>

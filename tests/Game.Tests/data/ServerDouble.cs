@@ -4,12 +4,12 @@ using Marrowick.Engine;
 namespace Marrowick.Game.Tests;
 
 /// <summary>
-/// The game's own client with a server that waits for the test. The session is as after the first call; frames pass
-/// until a call has gone out, and while its answer is read.
+/// HTTP client of the game with simulated answers. The session is already open. Frames run until a call was sent, and
+/// while its answer is read.
 /// </summary>
 internal sealed class ServerDouble : LibraryHttpClient
 {
-    /// <summary>Some calls are held back for a second.</summary>
+    /// <summary>Maximum number of frames to wait, since some calls are delayed by a second.</summary>
     private const int MostFrames = 2 * Clock.FrameRate;
 
     private readonly List<string> m_Paths = [];
@@ -22,7 +22,7 @@ internal sealed class ServerDouble : LibraryHttpClient
         SessionManager.Instance.InactivityTimeoutMinutes = 60;
     }
 
-    /// <summary>Of all calls that have gone out.</summary>
+    /// <summary>Paths of all sent calls.</summary>
     public IReadOnlyList<string> Paths
     {
         get
@@ -32,10 +32,10 @@ internal sealed class ServerDouble : LibraryHttpClient
         }
     }
 
-    /// <summary>The last call that has gone out.</summary>
+    /// <summary>Last sent call.</summary>
     public WebCall? Call { get; private set; }
 
-    /// <summary>The call that waits for its answer.</summary>
+    /// <summary>Waits for a call that has not been answered.</summary>
     public HttpRequest AwaitCall()
     {
         ExecuteNextRequest();
@@ -45,7 +45,7 @@ internal sealed class ServerDouble : LibraryHttpClient
     }
 
     /// <param name="answer">
-    /// JSON in which ' may stand for ", or plain text for those who want that. Nobody waits for the request any more.
+    /// JSON in which ' may stand for ", or plain text for requests that expect it. Afterwards the request is complete.
     /// </param>
     public HttpRequest Answer(string answer)
     {
@@ -57,7 +57,7 @@ internal sealed class ServerDouble : LibraryHttpClient
     public HttpRequest Fail(int responseCode, string text = "no") =>
         Answer(responseCode < 0 ? null : new WebAnswer(responseCode, Encoding.UTF8.GetBytes(text)));
 
-    /// <summary>Tells how much of the answer has come.</summary>
+    /// <summary>Reports download progress.</summary>
     public void Report(long received, long length)
     {
         AwaitCall();
@@ -76,7 +76,7 @@ internal sealed class ServerDouble : LibraryHttpClient
     {
         var request = AwaitCall();
         m_Answered!(answer);
-        // The body is read beside the main thread.
+        // The body is read on another thread.
         if (RequestInFlight == request)
             Runtime.Host.Step();
         return request;

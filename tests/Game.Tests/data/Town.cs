@@ -1,11 +1,13 @@
 namespace Marrowick.Game.Tests;
 
-/// <summary>A town and its player, with nothing in them but what a test names.</summary>
+/// <summary>Town and player that contain only what a test specifies.</summary>
 internal static class Town
 {
-    /// <param name="levels">"1.2.3" is level 3 of chapter 2 of venue 1, a level of the story with three stars.</param>
-    /// <param name="tables">More of the configuration.</param>
-    /// <param name="inChapters">More members of each chapter.</param>
+    /// <param name="levels">
+    /// Such as "1.2.3" for level 3 of chapter 2 of venue 1: a story level with three stars.
+    /// </param>
+    /// <param name="tables">Further tables of the configuration.</param>
+    /// <param name="inChapters">Further members of each chapter.</param>
     public static void Build(string levels, string tables = "'costs':[]", string inChapters = "'stationIds':[]")
     {
         var venues = levels.Split(' ')
@@ -19,8 +21,8 @@ internal static class Town
         StaticConfigController.Instance.Init(answer);
     }
 
-    /// <param name="levels">"1.2.3:1" has one star. What is not named is locked.</param>
-    /// <param name="inventory">Lines of what the player has.</param>
+    /// <param name="levels">Such as "1.2.3:1" for one star. Other levels are locked.</param>
+    /// <param name="inventory">Items in the player's inventory.</param>
     public static void Play(string levels, string inventory = "")
     {
         var venues = levels.Split(' ', StringSplitOptions.RemoveEmptyEntries)

@@ -39,7 +39,7 @@ public class AddGameTimeTests : LevelTest
         return clock;
     }
 
-    /// <returns>Its ten seconds on their way to the clock.</returns>
+    /// <returns>The ten seconds that fly to the clock.</returns>
     private AddingGameTime CheckOut(GameEntity party)
     {
         AddingGameTime? flight = null;

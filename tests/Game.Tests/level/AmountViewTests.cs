@@ -3,7 +3,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game.Tests;
 
-/// <summary>Views of amounts and times, and the trembling camera.</summary>
+/// <summary>Tests views of amounts and times, and camera shake.</summary>
 public sealed class AmountViewTests : LevelTest
 {
     [Fact]

@@ -18,7 +18,7 @@ public sealed class CanvasFramePictureTests : PictureTest
             triangles = [0, 1, 2, 0, 2, 3],
         };
 
-        // The middle of the picture is a quarter from the left of it, on its upper edge.
+        // The centre of the picture is on its upper edge, a quarter from the left.
         AssertPicture(
             "#FF0000 at 152,145; #FF0000 at 152,55; #0000FF at 347,145; #000000 at 147,100; #000000 at 200,155");
 

@@ -4,8 +4,8 @@ using Marrowick.Entities;
 namespace Marrowick.Game.Tests;
 
 /// <summary>
-/// A test in an empty venue, with the first level of a tiny town selected. It runs the systems that it names, in
-/// each step, as a level does. Whole shifts in the real diner are played in Play.Tests.
+/// Base class of tests in an empty venue, with the first level of a tiny town selected. Each step runs the systems that
+/// the test names, as a level does. Play.Tests plays whole shifts in the real diner.
 /// </summary>
 public abstract class LevelTest : GameTest
 {
@@ -28,10 +28,10 @@ public abstract class LevelTest : GameTest
 
     protected static GameContext Game => Contexts.game;
 
-    /// <summary>More of the configuration, such as <c>'supplies':[…]</c>.</summary>
+    /// <summary>Further tables of the configuration, such as <c>'supplies':[…]</c>.</summary>
     protected virtual string Tables => "'costs':[]";
 
-    /// <summary>From now on each step runs these, in this order, with the time of one frame.</summary>
+    /// <summary>Runs these systems in each further step, in this order, with the duration of one frame.</summary>
     protected void Run(params ISystem[] systems)
     {
         var feature = new Feature();
@@ -44,10 +44,10 @@ public abstract class LevelTest : GameTest
 
     protected void Wait(float seconds) => Step((int)MathF.Ceiling(seconds * Clock.FrameRate));
 
-    /// <summary>As when the player leaves the venue.</summary>
+    /// <summary>Ends the level as when the player leaves the venue.</summary>
     protected void EndLevel() => m_Runner.TearDown();
 
-    /// <summary>An entity with an object in the scene.</summary>
+    /// <summary>Creates an entity with an object in the scene.</summary>
     protected static GameEntity Place(string name, GameEntity? parent = null, params GameEntityTag[] tags)
     {
         var entity = GameEntityLink.LinkEntity(SceneObject.Create(name));
@@ -58,7 +58,7 @@ public abstract class LevelTest : GameTest
         return entity;
     }
 
-    /// <summary>Puts a template where the systems look for it; it is empty unless it is furnished.</summary>
+    /// <summary>Adds a template where the systems look for it; empty unless it is furnished.</summary>
     protected static PrefabPool Template(AssetPath path, Action<SceneObject>? furnish = null)
     {
         var draft = SceneObject.Draft(path.name!);

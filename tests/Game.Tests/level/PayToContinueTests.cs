@@ -6,7 +6,9 @@ public sealed class PayToContinueTests : GameTest
 {
     private const Level.WinConditionType Coins = Level.WinConditionType.Coins;
 
-    /// <summary>Stars take 100, 200 and 300, and four fifths of the way are near.</summary>
+    /// <summary>
+    /// Stars need 100, 200 and 300 points. Above four fifths of the way, the game offers to continue.
+    /// </summary>
     [Theory]
     [InlineData(0, 79, 0, Offer.NoOffer)]
     [InlineData(0, 80, 0, Offer.ContinueNoNewStarEarned)]

@@ -14,7 +14,7 @@ public sealed class SpeechBubbleTests : LevelTest
         ];
         SpeechBubbleConfigManager.Instance.ReadConfigsFromJSONString(
             $$"""{"SpeechBubbles": { {{string.Join(',', lines)}} } }""");
-        // The second is what only this venue says.
+        // The second text exists only in this venue.
         StringManager.Instance.ReadStringsFromKeyValueDoc(
             "Hint:Said=Hint said\nNews:1=News said\nNews:Said=Old news\nChatter:Said=Chatter said\nNever:Said=Never said",
             reset: false);

@@ -4,7 +4,7 @@ using TriggerType = Marrowick.Game.AnimationTrigger.AnimationTriggerType;
 
 namespace Marrowick.Game.Tests;
 
-/// <summary>Small views of a venue.</summary>
+/// <summary>Tests small views of a venue.</summary>
 public sealed class VenueViewTests : LevelTest
 {
     [Fact]

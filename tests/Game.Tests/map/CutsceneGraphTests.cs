@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Marrowick.Game.Tests;
 
-/// <summary>How a scene goes from node to node.</summary>
+/// <summary>Tests the order in which cut-scene nodes run.</summary>
 public sealed class CutsceneGraphTests : GameTest
 {
     private readonly MapCutscene m_Graph = new() { Name = "scene" };
@@ -16,7 +16,7 @@ public sealed class CutsceneGraphTests : GameTest
         var start = Add(new StartNode { disablePlayerMapInput = false, hideHUD = false });
         var slow = Add(new ProbeNode { name = "slow", frames = 4 }, start);
         var quick = Add(new ProbeNode { name = "quick" }, start);
-        // Three calls reach the slow one while it is at work.
+        // Three calls reach the slow node while it is running.
         for (var i = 0; i < 3; i++)
             Connect(quick, slow);
 
@@ -62,7 +62,7 @@ public sealed class CutsceneGraphTests : GameTest
             m_Graph.bindings.Add(new CutsceneBinding { type = BindingType.GameObject, name = "who" });
         if (message is not null)
             ExpectError(message);
-        // A scene within another has to be told, too.
+        // Nested cut-scenes must be notified too.
         var outer = new MapCutscene { Name = "outer" };
         var first = new StartNode { disablePlayerMapInput = false, hideHUD = false };
         var nested = new NestedCutsceneNode { nestedCutscene = m_Graph };
@@ -182,7 +182,7 @@ public sealed class CutsceneGraphTests : GameTest
         return run.runState;
     }
 
-    /// <summary>Notes the frame in which it begins, and ends after some more.</summary>
+    /// <summary>Records the frame in which it begins, and ends after a number of frames.</summary>
     private sealed class ProbeNode : BaseNode
     {
         public int frames;

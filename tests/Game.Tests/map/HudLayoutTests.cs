@@ -5,8 +5,8 @@ namespace Marrowick.Game.Tests;
 
 public sealed class HudLayoutTests : GameTest
 {
-    /// <param name="items">Each is its alignment (start, middle, end), length and priority.</param>
-    /// <param name="places">Where they begin in a strip of 100; a dash for one that is left out.</param>
+    /// <param name="items">Alignment (start, middle, end), length and priority of each item.</param>
+    /// <param name="places">Start positions in a strip of length 100; a dash for an omitted item.</param>
     [Theory]
     [InlineData("<40:5 <40:1 >40:3", "0 - 60")]
     [InlineData("<40:1 <40:9 <40:1", "0 40 -")]

@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game.Tests;
 
-/// <summary>Buttons over the town that come and go with placements.</summary>
+/// <summary>Tests buttons over the town that appear and disappear with placements.</summary>
 public sealed class HudPlacementTests : GameTest
 {
     private static readonly DateTime s_Now = new(2031, 5, 4, 12, 0, 0, DateTimeKind.Utc);
@@ -19,7 +19,7 @@ public sealed class HudPlacementTests : GameTest
     [Fact]
     public void The_first_placement_that_allows_it_governs_a_button_and_the_next_takes_over()
     {
-        // Buttons of an event that nobody can take part in show by their dates only.
+        // Buttons of an event in which the player cannot take part are shown by their dates only.
         var item = Make("hud_vve", MakePlacement(7, 3, s_Now.AddDays(-1), s_Now.AddHours(1)),
             MakePlacement(8, 2, s_Now.AddDays(-1), s_Now.AddDays(1)));
 

@@ -26,12 +26,12 @@ public sealed class HudScrollerTests : GameTest
         Step(2);
         Assert.Equal((false, true, 1), Seen());
 
-        // 280 are seen through 100.
+        // 280 units are visible through 100.
         scroller.ScrollToPrevPage();
         Step(60);
         Assert.Equal((true, true, 0.444f), Seen());
 
-        // By then the upper edge is nearer to the end of a button than the lower one. What is left is no page.
+        // The upper edge is then nearer to the end of a button than the lower one. The remainder is not a page.
         scroller.AutoScrollDistance(-15, 0.2f);
         Step(60);
         Assert.Equal((true, false, 0.333f), Seen());

@@ -3,7 +3,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game.Tests;
 
-/// <summary>Pieces of the town that move, glow and hide by themselves.</summary>
+/// <summary>Tests objects of the town that move, glow and hide by themselves.</summary>
 public sealed class MovingPieceTests : GameTest
 {
     [Theory]
@@ -78,7 +78,7 @@ public sealed class MovingPieceTests : GameTest
         Assert.Equal((Colour.White, new Colour(0.5f, 0.25f, 0.25f, 0.7f), tint), (chosen.Colour, other.Colour, shadow.Colour));
         Assert.Equal(tint, view.Background);
 
-        // A second one takes the place of the first.
+        // The second tint replaces the first.
         MapSceneManager.Instance.TintEntireSceneExcept(tint, [house], fadeInTime: 0);
         Assert.Equal((tint, new Colour(1, 0.5f, 0.5f, 0.7f)), (chosen.Colour, other.Colour));
         MapSceneManager.Instance.ReleaseEntireSceneTint();
@@ -89,7 +89,7 @@ public sealed class MovingPieceTests : GameTest
     [Fact]
     public void A_hidden_look_stays_hidden_and_the_first_reason_of_a_disabled_one_counts()
     {
-        // Without a configuration there are no quests.
+        // There are no quests without a configuration.
         ExpectErrors("StaticConfigController");
         var index = new MapItemVisibilityIndex
         {

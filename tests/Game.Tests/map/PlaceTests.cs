@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game.Tests;
 
-/// <summary>Places in town and their looks.</summary>
+/// <summary>Tests places in town and their looks.</summary>
 public sealed class PlaceTests : GameTest
 {
     private const string Tables =
@@ -51,7 +51,7 @@ public sealed class PlaceTests : GameTest
         Change("coral", GroupTransition.TransitionSpeed.Full);
         Assert.Equal(["coral", "teal"], told);
         Assert.Equal("teal", MapSceneManager.Instance.GetGroupState("stall"));
-        // Two changes cut each other short; the last one wins.
+        // Two overlapping changes: the last one wins.
         Change("default", GroupTransition.TransitionSpeed.InstantOverlapped);
         Step(120);
 

@@ -3,7 +3,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game.Tests;
 
-/// <summary>Things that turn up in town.</summary>
+/// <summary>Tests objects that appear in town.</summary>
 public sealed class SpawnTests : GameTest
 {
     [Fact]
@@ -23,7 +23,7 @@ public sealed class SpawnTests : GameTest
         var first = Taken();
 
         Assert.Equal(random, Runtime.Random.State);
-        // The two that are 3 apart never hold one each.
+        // The two places at a distance of 3 are never used together.
         Assert.Equal(2, first.Count(id => id != 0));
         Assert.Contains(0, first[..2]);
         Assert.DoesNotContain(4, first);

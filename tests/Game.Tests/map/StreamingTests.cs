@@ -3,7 +3,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game.Tests;
 
-/// <summary>Parts of the town that come and go.</summary>
+/// <summary>Tests loading and unloading parts of the town.</summary>
 public sealed class StreamingTests : GameTest
 {
     private readonly Camera m_Camera;

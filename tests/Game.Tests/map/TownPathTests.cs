@@ -4,7 +4,7 @@ using static Marrowick.Game.PathingChunk;
 
 namespace Marrowick.Game.Tests;
 
-/// <summary>How those who live in town get around, and where they may stop.</summary>
+/// <summary>Tests paths and stops of the town's inhabitants.</summary>
 public sealed class TownPathTests : GameTest
 {
     [Theory]
@@ -38,7 +38,7 @@ public sealed class TownPathTests : GameTest
     {
         var finder = MakeGround(chunks: 2);
         var (source, goal) = (new Vector2(30.4f, 5.2f), new Vector2(34.7f, 5.1f));
-        // Between them only the top row is open.
+        // Only the top row connects them.
         for (var y = 0; y < CHUNK_SIZE - 1; y++)
             finder.PathingGrid!.chunks[1].SetLayerWeightIdx(LayerType.Walk, WALK_MASK, 0, y);
 
@@ -49,7 +49,7 @@ public sealed class TownPathTests : GameTest
         Assert.Contains(walked, static point => point.Y > CHUNK_SIZE - 2);
         Assert.DoesNotContain(walked, static point => point.X is > 32.3f and < 32.7f && point.Y < CHUNK_SIZE - 2);
         Assert.All(flown, static point => Assert.InRange(point.Y, 4, 7));
-        // A second search begins anew.
+        // The second search starts from the beginning.
         Assert.Equal(walked, finder.FindPath(LayerType.Walk, source, goal));
     }
 
@@ -111,7 +111,7 @@ public sealed class TownPathTests : GameTest
         seat.OccupyWith(character);
         Assert.Equal(seat.SceneObject, rider.Parent);
 
-        // As a scene does that takes him over.
+        // As when a cut-scene takes control.
         character.Reset();
         character.cutsceneIsInterruptible = true;
         Assert.Null(seat.ReleaseOccupant());
@@ -119,7 +119,7 @@ public sealed class TownPathTests : GameTest
         Assert.True(character.cutsceneIsInterruptible);
     }
 
-    /// <summary>Cells of one unit, in chunks beside each other.</summary>
+    /// <summary>Creates cells of one unit, in adjacent chunks.</summary>
     private static MapPathfinder MakeGround(int chunks)
     {
         var town = SceneObject.Draft("Town");

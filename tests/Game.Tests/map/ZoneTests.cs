@@ -35,7 +35,7 @@ public sealed class ZoneTests : GameTest
         made.AddComponent<BoxCollider>().Size = new Vector2(size);
         var zone = made.AddComponent<MapZone>();
         zone.id = id;
-        // Its collider was there before, as in a scene.
+        // The collider existed before the zone, as in a scene.
         (zone.IsEnabled, zone.IsEnabled) = (false, true);
         return zone;
     }

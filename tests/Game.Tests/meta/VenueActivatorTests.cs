@@ -29,7 +29,7 @@ public sealed class VenueActivatorTests : GameTest
         Load(new TestScene("Lobby", () => [.. things, holder]));
         Assert.Equal(shown, Shown());
 
-        // A window shows the things of the venue that it is about, whichever is selected.
+        // A window shows the objects of its own venue, whichever one is selected.
         VenueUtils.ShowVenueSpecificObjects(
             [new() { m_VenueId = 1, m_GameObject = things[0] }, new() { m_VenueId = 2, m_GameObject = things[2] }], 1);
         Assert.Equal((true, false), (things[0].IsActive, things[2].IsActive));

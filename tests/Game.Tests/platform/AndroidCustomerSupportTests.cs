@@ -42,7 +42,7 @@ public sealed class AndroidCustomerSupportTests : GameTest
             new QueryNotificationCountEvent(3, null).ToString());
     }
 
-    /// <summary>A front whose calls are written down.</summary>
+    /// <summary>Creates a client whose calls are recorded.</summary>
     private AndroidCustomerSupport Make()
     {
         DeviceBridge.Instance.Classes[AndroidCustomerSupport.UtilityClass] = () =>

@@ -97,7 +97,7 @@ public sealed class NativeVeskaCentralServicesTests : GameTest
         Assert.True(front == null);
     }
 
-    /// <summary>A front whose calls are written down, without the handle.</summary>
+    /// <summary>Creates a client whose calls are recorded, without the handle.</summary>
     private NativeVeskaCentralServices Make()
     {
         DeviceBridge.Instance.Classes[NativeVeskaCentralServices.DLLImportName] = () =>

@@ -98,7 +98,7 @@ public sealed class VeskaAnalyticsTests : GameTest
         Assert.Equal("001.002.003", request.RequestParams["n"]);
     }
 
-    /// <summary>With a device that only notes what it is told, after the client.</summary>
+    /// <summary>Creates a client whose device records its calls.</summary>
     private AndroidVeskaAnalytics MakeFront()
     {
         var classes = DeviceBridge.Instance.Classes;

@@ -11,7 +11,7 @@ public sealed class GeneralScreenTests : GameTest
         var menu = OpenCredits("; a comment\nSoup\n\n Otis \n");
         Assert.Empty(Lines());
         Step(60);
-        // By the id of a text, or as it stands. An empty line takes its room.
+        // Given as the id of a text, or as the text itself. Empty lines take up space.
         Assert.Equal(["Soup", " ", "Otis", " "], Lines());
         for (var i = 0; i < 600 && Lines().Count > 0; i++)
             Step();

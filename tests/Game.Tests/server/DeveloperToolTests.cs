@@ -5,7 +5,7 @@ using Marrowick.Engine.Tests;
 
 namespace Marrowick.Game.Tests;
 
-/// <summary>Other ways to an answer than a call of the running game.</summary>
+/// <summary>Tests ways to an answer other than a call of the running game.</summary>
 public sealed class DeveloperToolTests : GameTest
 {
     private readonly List<string> m_Told = [];

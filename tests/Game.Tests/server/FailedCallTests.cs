@@ -35,7 +35,7 @@ public sealed class FailedCallTests : GameTest
         Step(3);
         Assert.Equal(["login", "a"], m_Server.Paths);
 
-        // Somebody has begun another session meanwhile.
+        // Another session has begun meanwhile.
         m_Server.SessionSecurityProcessor!.ValidateResponse(
             Answered("{'success':true, 'security':{'playerId':'p', 'sessionId':'two', 'syncSeq':0}}"));
         HttpUtils.Retry();
@@ -48,7 +48,7 @@ public sealed class FailedCallTests : GameTest
     }
 
     [Theory]
-    // Whoever waits hears of a lost answer when it is given up, of a refusal at once.
+    // Callers are notified of a lost answer when the player gives up, and of a refusal immediately.
     [InlineData(false, Nothing, "+ | + | - failed | = | a -1 no response received | b ok | -")]
     [InlineData(false, 504, "+ | + | a 504 no | - failed | = | b ok | -")]
     [InlineData(true, Nothing, "+ | + | a -1 no response received | - failed | = | b ok | -")]
@@ -227,7 +227,7 @@ public sealed class FailedCallTests : GameTest
         Assert.DoesNotContain(m_Log.Concat(m_Told), line => line.Contains("SECRET") || line.Contains(hash));
     }
 
-    /// <summary>For longer than the server allows.</summary>
+    /// <summary>Leaves the game alone for longer than the server's timeout.</summary>
     private void LeaveAlone()
     {
         SessionManager.Instance.InactivityTimeoutMinutes = 0;

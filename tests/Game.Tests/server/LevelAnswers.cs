@@ -1,6 +1,6 @@
 namespace Marrowick.Game.Tests;
 
-/// <summary>What the server answers to the calls around a level.</summary>
+/// <summary>Answers of the server to calls around a level.</summary>
 internal static class LevelAnswers
 {
     public const string Init =
@@ -16,8 +16,8 @@ internal static class LevelAnswers
          'frenzyPointsThreshold':100}, 'energy':{'energy':25, 'updatedAt':0, 'regularEnergyCap':30}, {{more}} }
         """;
 
-    /// <summary>A level of venue 1, chapter 1.</summary>
-    /// <param name="openLevels">With one star each but the last.</param>
+    /// <summary>Answer for a level of venue 1, chapter 1.</summary>
+    /// <param name="openLevels">All of them have one star, except the last.</param>
     public static string Finish(int coins = 0, int levelId = 1, int openLevels = 1)
     {
         var levels = Enumerable.Range(1, openLevels)

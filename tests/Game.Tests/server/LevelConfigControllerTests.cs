@@ -40,7 +40,7 @@ public sealed class LevelConfigControllerTests : GameTest
         Leave(coins: 40, isFinished: true, isTaken => m_Told.Add($"{isTaken} {Player.GetCurrencyBalance(1)}"));
         m_Server.Answer(LevelAnswers.Finish(coins: 40, openLevels: 2));
 
-        // The start is in the record before whoever asked hears of it, the finish after.
+        // The start is recorded before its callback runs, the finish afterwards.
         Assert.Equal(["init", "start 25", "True 130"], m_Told);
         Assert.Equal(140, Player.GetCurrencyBalance(1));
         Assert.True(Player.IsFiniteLevelUnlocked(1, 1, 2));

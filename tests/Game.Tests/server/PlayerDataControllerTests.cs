@@ -106,7 +106,7 @@ public sealed class PlayerDataControllerTests : GameTest
             new ItemQuantity.UpgradeItem(ItemQuantity.UpgradeCategory.Station, venue, 3));
     }
 
-    /// <summary>There are 6 of at most 10, and one more each minute.</summary>
+    /// <summary>Starts with 6 of at most 10, and one more each minute.</summary>
     [Theory]
     [InlineData(0, 5, true, 1)]
     [InlineData(0, 7, false, 6)]

@@ -4,7 +4,7 @@ using Marrowick.Engine.Tests;
 
 namespace Marrowick.Game.Tests;
 
-/// <summary>From the first call to the configuration, as at each start of the game.</summary>
+/// <summary>Tests the start of the game, from the first call to the configuration.</summary>
 public sealed class StartTests : GameTest
 {
     private const string Init = "{'success':true, 'staticDataUrl':'/api/game/document', 'currentStaticDataVersion':7, "
@@ -57,7 +57,7 @@ public sealed class StartTests : GameTest
         Assert.Equal(7L, client["staticDataVersion"]);
         Assert.Equal(VeskaAnalyticsManager.Instance.GetAnalyticsDeviceId(), client["adId"]);
         AnswerRest();
-        // The server has answered at once, and the player should not wait for more.
+        // The server has answered immediately, so there must be no further delay.
         Assert.InRange(Host.Clock.RealTime - start, 0, 0.5);
 
         Assert.Equal(s_Answers.Keys, m_Server.Paths);
@@ -84,7 +84,7 @@ public sealed class StartTests : GameTest
             m_Server.Fail(-1);
             Assert.Empty(m_Told);
             HttpUtils.Retry();
-            // The game can do without these.
+            // The game works without these.
             if (path != "game/texts")
             {
                 m_Server.Fail(400);

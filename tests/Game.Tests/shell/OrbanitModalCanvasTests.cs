@@ -34,7 +34,7 @@ public sealed class OrbanitModalCanvasTests : GameTest
         Tap();
         Assert.Equal(1, taps);
 
-        // Each scene that comes lets the canvas look for its camera again.
+        // Each new scene makes the canvas look for its camera again.
         Load(new Engine.Tests.TestScene("Next"), SceneLoadMode.Additive);
         Tap();
         Assert.Equal(2, taps);

@@ -49,7 +49,7 @@ public sealed class SceneBundleTests : BundleTest
         ExpectErrors("failed to load requested scene");
         ExpectErrors("bundle_nowhere");
         var nowhere = new AssetPath("bundle_nowhere", "Nowhere");
-        // First nobody knows what bundles there are, then this is none of them.
+        // At first the list of bundles is unknown; then this one is not in it.
         SceneManager.Instance.PushScene(nowhere, null, _ => m_Row.Add("too early"));
         Step(2);
         Answer();

@@ -73,7 +73,7 @@ public class SceneManagerTests : GameTest
         Manager.ForceChangeScene(s_Town);
         for (var frames = 0; frames < 100 && m_Row.Count < 6; frames++)
             Step();
-        // It is there, but the player has not seen it yet. Whoever wants it now wants it anew.
+        // Loaded, but not shown yet. A new request loads it again.
         Manager.ForceChangeScene(s_Town);
         Settle();
         Assert.Equal(["Town", "Store", "Town", "Town"], m_Row.Where(name => name != "Cleanup"));
@@ -165,7 +165,7 @@ public class SceneManagerTests : GameTest
         Assert.Equal("Start", Stack);
         Manager.ChangeScene(new AssetPath(scene), Succeeded, Failed);
         Settle();
-        // What was there before is gone already; the player gets the first scene instead of none.
+        // The previous scene is already gone, so the first scene is shown instead.
         Assert.Equal(scene.Length > 0 ? GameScenes.First : "Start", Stack);
         Assert.Equal([$"{scene} failed, busy False", $"{scene} failed, busy False"], m_Row);
         Assert.True(SceneTransitionUI.IsComplete);
@@ -307,7 +307,7 @@ public class SceneManagerTests : GameTest
         Settle();
     }
 
-    /// <summary>Until nothing comes or goes any more.</summary>
+    /// <summary>Waits until no scene is loading or closing.</summary>
     private void Settle()
     {
         for (var frames = 0; frames < 100 && (frames < 5 || Manager.IsTransitioning); frames++)

@@ -2,7 +2,7 @@ using static Marrowick.Game.StaticConfig;
 
 namespace Marrowick.Game.Tests;
 
-/// <summary>What boxes tell before they are opened, and how their things are shown.</summary>
+/// <summary>Tests what boxes reveal before they are opened, and how their contents are shown.</summary>
 public sealed class BoxTests : GameTest
 {
     private const AwardableItemType Loot = AwardableItemType.LootTable, Money = AwardableItemType.Currency;

@@ -83,7 +83,7 @@ public sealed class GlobalStoreManagerTests : GameTest
         var packs = response.Tiles[0].packages.Where(static pack => !pack.doNotShow).ToArray();
         Assert.Equal([(1, true), (2, false), (4, false), (3, false)], packs.Select(static pack => (pack.id, pack.hide)));
 
-        // Whatever becomes of the offers, whoever waits is told once.
+        // Callbacks run exactly once, whether the offers arrive or not.
         ExpectErrors("game/store/more/offers");
         m_Server.Fail(400);
         Assert.Equal([false], answers);

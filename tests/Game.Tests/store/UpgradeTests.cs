@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game.Tests;
 
-/// <summary>What upgrades say of themselves, and what answers about them change.</summary>
+/// <summary>Tests descriptions of upgrades, and the changes after a purchase.</summary>
 public sealed class UpgradeTests : GameTest
 {
     private const string Arrow = "<voffset=+0.4em><size=-2><sprite name=\"arrow_large\"></size></voffset>";
@@ -125,7 +125,7 @@ public sealed class UpgradeTests : GameTest
             Assert.NotEmpty(CharacterDataUtils.GetHeartsRequiredForVenueLoyaltyUnlockMessage(guest, venue));
     }
 
-    /// <summary>Icons as their names, arrows as &gt;.</summary>
+    /// <summary>Replaces icons by their names, and arrows by &gt;.</summary>
     private static string Plain(string text) => System.Text.RegularExpressions.Regex.Replace(
         text.Replace(Arrow, " > ").Replace("<sprite name=\"", "").Replace("\">", " "), "<.*?>", "").Replace('\n', '|');
 }

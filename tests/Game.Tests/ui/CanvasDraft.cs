@@ -3,7 +3,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game.Tests;
 
-/// <summary>A canvas over the whole screen, with plain boxes at known places. It is a thousand units wide.</summary>
+/// <summary>Canvas that covers the screen, with plain boxes at known positions. It is 1000 units wide.</summary>
 internal static class CanvasDraft
 {
     public static SceneObject Make(string name, int order = 0, CanvasMode mode = CanvasMode.Overlay)
@@ -15,7 +15,7 @@ internal static class CanvasDraft
         return made;
     }
 
-    /// <param name="x">From the middle of the canvas to that of the box.</param>
+    /// <param name="x">Distance from the centre of the canvas to that of the box.</param>
     public static SceneObject Box(SceneObject canvas, string name, float x = 0, float y = 0, float size = 100)
     {
         var place = new CanvasTransform { AnchoredPosition = new Vector2(x, y), Size = new Vector2(size) };
@@ -24,6 +24,6 @@ internal static class CanvasDraft
         return made;
     }
 
-    /// <summary>Where a finger has to go. On an overlay, places in the world are pixels of the screen.</summary>
+    /// <summary>Position for a tap. On an overlay, world positions are pixels of the screen.</summary>
     public static Vector2 PlaceOf(Component target) => new(target.Transform.Position.X, target.Transform.Position.Y);
 }

@@ -27,7 +27,7 @@ public sealed class ConnectionErrorDialogTests : GameTest
             Step(15);
             Assert.True(IsShown);
             Assert.Equal(attempt <= 3, Runtime.Scenes.FindAll<Button>().Exists(b => b.SceneObject.Name == "Retry"));
-            // The answer to the new attempt may come before the window has gone.
+            // The answer to the new attempt may arrive before the window has closed.
             if (attempt <= 3)
                 TestPopups.Tap("Retry", frames: 1);
         }

@@ -3,7 +3,7 @@ using State = Marrowick.Game.ConversationUIToaster.State;
 
 namespace Marrowick.Game.Tests;
 
-/// <summary>A card that slides in for 0.4 seconds and out for 0.3.</summary>
+/// <summary>Tests a card that slides in for 0.4 seconds and out for 0.3.</summary>
 public sealed class ConversationUIToasterTests : GameTest
 {
     private static readonly string[] s_Sounds =

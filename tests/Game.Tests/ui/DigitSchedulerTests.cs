@@ -21,7 +21,7 @@ public sealed class DigitSchedulerTests
         for (var i = 0; i < 4; i++)
         {
             shown.Add(Shown);
-            // Shorter steps than the digits are looked at.
+            // Steps shorter than the interval at which digits are updated.
             for (var step = 0; step < 11; step++)
                 m_Scheduler.UpdateRemainingTimes(0.01f);
         }

@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game.Tests;
 
-/// <summary>What keeps taps away for a while.</summary>
+/// <summary>Tests what blocks input for some time.</summary>
 public sealed class InputBlockerTests : GameTest
 {
     private readonly ServerDouble m_Server;

@@ -38,7 +38,7 @@ public sealed class InstantiatorTests : GameTest
             instantiator.Restart();
             counts.Add(m_Holder.Children.Count);
         }
-        // With the fifth it is complete, so only then it begins again.
+        // It is complete with the fifth, and only then restarts.
         Assert.Equal([0, 1, 2, 3, 0], counts);
         Step();
         Assert.Equal(["a"], Names);

@@ -18,7 +18,7 @@ public sealed class NetworkInProgressModalTests : GameTest
     public void The_player_sees_that_he_has_to_wait_as_soon_as_there_is_something_to_see_and_until_the_answer()
     {
         Send("a", isSilent: false);
-        // A slow call disturbs when others wait behind it.
+        // A slow call is shown only when others wait behind it.
         Send("b", isSilent: false);
         Step(70);
         Assert.False(IsShown);

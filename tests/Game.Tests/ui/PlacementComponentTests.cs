@@ -49,7 +49,7 @@ public sealed class PlacementComponentTests : GameTest
         static CanvasTransform PlaceOf(SceneObject box) => (CanvasTransform)box.Transform;
     }
 
-    /// <summary>In a game at half speed.</summary>
+    /// <summary>The game runs at half speed.</summary>
     [Fact]
     public void After_a_while_things_hang_elsewhere()
     {

@@ -22,7 +22,7 @@ public sealed class PopupTests : GameTest
             Show($"{i}");
         Step(15);
         Assert.Equal(("1", 2), (TestPopups.ShownTitle, Host.Scenes.All.Count));
-        // The house lies right behind the button.
+        // The house is directly behind the button.
         TestPopups.Tap("OK");
         Assert.Equal("2", TestPopups.ShownTitle);
         TestPopups.PressEscape();
@@ -98,7 +98,7 @@ public sealed class PopupTests : GameTest
         SceneUtils.DisplayGenericLocalizedConfirmationPopup(
             "Unknown:Id", "", "", null, said => m_Told.Add($"{said}"));
         Step(15);
-        // An id without a text is better than none.
+        // Missing texts are shown as their ids.
         Assert.Equal("Unknown:Id", TestPopups.ShownTitle);
         if (answer == "Escape")
             TestPopups.PressEscape();

@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game.Tests;
 
-/// <summary>Small components that only scenes use. Each comes out of a bundle, as in the game.</summary>
+/// <summary>Tests small components that only scenes use. Each is loaded from a bundle, as in the game.</summary>
 public sealed class ScenePartTests : GameTest
 {
     private static readonly string s_Folder = Path.Combine(AppContext.BaseDirectory, "scene-parts");
@@ -155,7 +155,7 @@ public sealed class ScenePartTests : GameTest
         return label;
     }
 
-    /// <summary>Packs the canvas into the scene "Parts" and goes there.</summary>
+    /// <summary>Packs the canvas into the scene "Parts" and opens it.</summary>
     private void Open()
     {
         Bundle.AddScene("Parts", m_Canvas);

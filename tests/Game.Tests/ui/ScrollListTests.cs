@@ -3,7 +3,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game.Tests;
 
-/// <summary>A view of 390 over ten rows of 100.</summary>
+/// <summary>View of 390 over ten rows of 100.</summary>
 public sealed class ScrollListTests : GameTest
 {
     private readonly SceneObject m_Canvas = CanvasDraft.Make("Screen");

@@ -3,7 +3,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game.Tests;
 
-/// <summary>What screens put beside their buttons and lists, under the player's finger.</summary>
+/// <summary>Tests small controls beside buttons and lists.</summary>
 public sealed class SmallControlTests : GameTest
 {
     private readonly SceneObject m_Canvas = CanvasDraft.Make("Screen");
@@ -129,7 +129,7 @@ public sealed class SmallControlTests : GameTest
         Assert.False(toggle.IsChecked);
         AssertOrder("2", "0", "1");
 
-        // Called off on the way, it still ends in order.
+        // Cancelled halfway, it still ends in a valid state.
         Tap(toggle);
         Tap(toggle);
         Assert.False(tweener.SwapInProgress);

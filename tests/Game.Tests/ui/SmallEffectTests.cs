@@ -25,7 +25,7 @@ public sealed class SmallEffectTests : GameTest
         Assert.Equal(5, rounds);
     }
 
-    /// <summary>What was still before the pause stays still after it.</summary>
+    /// <summary>Objects that did not move before the pause must not move after it.</summary>
     [Fact]
     public void A_pause_freezes_what_moves_and_lets_only_that_go_on()
     {

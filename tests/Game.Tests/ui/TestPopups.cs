@@ -3,7 +3,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game.Tests;
 
-/// <summary>The scenes of the popups, as plain as can be, and a player who taps on them.</summary>
+/// <summary>Minimal scenes for popups, and taps on them.</summary>
 internal static class TestPopups
 {
     public static SceneObject ConnectionDialog
@@ -35,7 +35,7 @@ internal static class TestPopups
         }
     }
 
-    /// <summary>What a message or question that is open says; empty when there is none.</summary>
+    /// <summary>Title of the open message or question; empty when there is none.</summary>
     public static string ShownTitle
     {
         get
@@ -70,7 +70,7 @@ internal static class TestPopups
         bundle.Add("NetworkInProgressModal", canvas);
     }
 
-    /// <summary>Taps where the button is once that has come, and waits until all that follows has moved.</summary>
+    /// <summary>Waits for the button, taps it, and waits until all animations have ended.</summary>
     public static void Tap(string button, int frames = 15)
     {
         while (Runtime.Scenes.FindAll<WindowMotion>()

@@ -4,7 +4,7 @@ namespace Marrowick.Game.Tests;
 
 public sealed class TimedEffectTests : GameTest
 {
-    /// <summary>In a game at half speed.</summary>
+    /// <summary>The game runs at half speed.</summary>
     [Fact]
     public void After_a_while_things_are_switched_off()
     {
@@ -116,7 +116,7 @@ public sealed class TimedEffectTests : GameTest
         cat.PlayAnimation();
         Assert.Equal(count + 1, starts.Count);
 
-        // Without a name the controller would play its own.
+        // Without this, the controller would play its own animation.
         controller.LabelToAutoPlay = "idle";
         cat.m_AnimTimeline = "";
         cat.PlayAnimation();

@@ -48,7 +48,7 @@ public sealed class UIRaycasterTests : GameTest
         return scene;
     }
 
-    /// <summary>In the middle of the screen, where all buttons lie.</summary>
+    /// <summary>Taps the centre of the screen, where all buttons are.</summary>
     private void Tap(string who)
     {
         m_Tapped.Add(who);

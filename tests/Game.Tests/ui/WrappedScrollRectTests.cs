@@ -3,7 +3,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game.Tests;
 
-/// <summary>Items of 100 in a view of 500.</summary>
+/// <summary>Items of length 100 in a view of 500.</summary>
 public sealed class WrappedScrollRectTests : GameTest
 {
     private readonly List<int> m_Bound = [];
@@ -46,7 +46,7 @@ public sealed class WrappedScrollRectTests : GameTest
         Assert.Empty(ItemsOf(list));
         list.Initialize(Bind, null, 1000);
         list.ScrollToIndex(995);
-        // What is scrolled stays so when entries change.
+        // The scroll position is kept when entries change.
         list.SetDataCount(997);
         Assert.Equal(["996", "997", "998", "999", "1000", "995"], NamesOf(list, withHidden: true));
         Assert.Equal(2, VisibleOf(list).Count(isVisible => isVisible));

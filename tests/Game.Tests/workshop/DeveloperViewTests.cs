@@ -23,7 +23,7 @@ public sealed class DeveloperViewTests : GameTest
         Assert.Equal(seen, Host.Scenes.Active!.Find<Camera>()!.HalfHeight);
     }
 
-    /// <summary>Menus of developers show them too, and would otherwise lead a player there.</summary>
+    /// <summary>Developers' menus list them too, and would otherwise lead a player there.</summary>
     [Fact]
     public void What_is_for_cheats_or_debugging_only_is_never_seen()
     {

@@ -1,6 +1,6 @@
 namespace Marrowick.Game.Tests;
 
-/// <summary>What developers' lists of levels offer, and what they ask the server for.</summary>
+/// <summary>Tests the developers' lists of levels, and the requests they send.</summary>
 public sealed class LevelPickingTests : GameTest
 {
     private const string Session =

@@ -2,7 +2,7 @@ using System.Text;
 
 namespace Marrowick.Game.Tests;
 
-/// <summary>What dealt levels add up to.</summary>
+/// <summary>Tests the statistics of simulated levels.</summary>
 public sealed class LevelRollTests : GuestTest
 {
     [Fact]
@@ -10,7 +10,7 @@ public sealed class LevelRollTests : GuestTest
     {
         RorodedivUtils.SupplyToStation[Bun] = Oven;
         RorodedivUtils.SupplyToStation[Patty] = Griddle;
-        // The same two come twice, for three orders and for two; then one who orders nothing that is on the menu.
+        // The same two guests come twice, with three orders and with two; then one whose order is not on the menu.
         var pair = RorodedivDiceRoll.Roll(Start((7, "1,2", [[Burger], [Coffee], [Bun]]), (7, "1,2", [[Burger], [Patty]])));
         var both = RorodedivDiceRoll.GetAverageRoll([pair, RorodedivDiceRoll.Roll(Start((9, "3", [])))]);
 

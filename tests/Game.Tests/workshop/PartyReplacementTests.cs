@@ -2,7 +2,7 @@ using System.Text;
 
 namespace Marrowick.Game.Tests;
 
-/// <summary>How developers see whom they have chosen.</summary>
+/// <summary>Tests the developers' selection of guests.</summary>
 public sealed class PartyReplacementTests : GameTest
 {
     [Fact]

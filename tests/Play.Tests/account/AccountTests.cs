@@ -24,7 +24,7 @@ public sealed class AccountTests : SharedServerTest
         var (town, code) = (Player.Player!.Id, ShowCode(Run));
         PlayElsewhere(run => TakeTown(run, town, code));
 
-        // Somebody else plays here now.
+        // Another player uses this game now.
         Run.Press(Key.Escape);
         Run.AwaitScene("SettingsMenu");
         Run.Tap("OtherDevice");
@@ -146,7 +146,7 @@ public sealed class AccountTests : SharedServerTest
         });
     }
 
-    /// <summary>In another game, with the town of this one and a code that takes it there.</summary>
+    /// <summary>Runs another game with this game's town and a code that transfers it there.</summary>
     private void PlayWithPassElsewhere(Action<GameRun, string, string> play)
     {
         Options = Options with { Player = "1-1-3", Trial = "outside" };
@@ -193,7 +193,7 @@ public sealed class AccountTests : SharedServerTest
         }
     }
 
-    /// <summary>Out of the last letter.</summary>
+    /// <summary>Reads the code from the last e-mail.</summary>
     private string ReadCode(string pattern)
     {
         var body = Encoding.UTF8.GetString(Convert.FromBase64String(Letters[^1].Split("\r\n\r\n")[1]));
@@ -240,7 +240,7 @@ public sealed class AccountTests : SharedServerTest
         run.Tap("HarbourPass/Odette");
     }
 
-    /// <returns>By which another device gets the town. The settings are open.</returns>
+    /// <returns>Code that transfers the town to another device. The settings stay open.</returns>
     private static string ShowCode(GameRun run)
     {
         run.Tap("OtherDevice");
@@ -280,7 +280,7 @@ public sealed class AccountTests : SharedServerTest
         run.AwaitScene("Map");
         Assert.Equal((town, "Harbourcook"), (Player.Player!.Id, Player.Player.UserName));
 
-        // It is used up, and the game goes on.
+        // The code is used up, and the game continues.
         run.Tap("icon-gear");
         run.Tap("OtherDevice");
         EnterCode(run, code);

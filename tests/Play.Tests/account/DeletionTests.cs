@@ -13,7 +13,7 @@ public sealed class DeletionTests : PlayTest
     public void A_deletion_without_an_answer_loses_nothing_and_one_with_an_answer_leaves_nothing()
     {
         Run.StartInTown();
-        // A copy of the save is made each day.
+        // The save is copied once a day.
         Run.Restart(Day);
         Run.StartInTown();
         Run.ReachLevel(2);
@@ -38,7 +38,7 @@ public sealed class DeletionTests : PlayTest
         Run.StartServer();
         Run.Tap("Confirm/Delete");
         Run.Await("OK");
-        // Nobody sends this any more.
+        // No longer sent, because the player was deleted.
         ViewedItemManager.Instance.MarkViewed(ViewedItemType_IntId.MapCategory, 1, true);
         Run.Wait(20);
         Assert.Empty(FilesThatKnow(player));

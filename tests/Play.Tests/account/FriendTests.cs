@@ -41,8 +41,8 @@ public sealed class FriendTests : SharedServerTest
         Assert.Contains(Run.Texts(), static text => text.Contains("300"));
     }
 
-    /// <summary>He has come, and the player is in town again.</summary>
-    /// <param name="goOn">What he does then.</param>
+    /// <summary>Invites a friend who joins, while the player returns to town.</summary>
+    /// <param name="goOn">Continues the friend's game.</param>
     private string InviteFriend(Action<GameRun> goOn)
     {
         Run.StartInTown();

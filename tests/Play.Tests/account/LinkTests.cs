@@ -32,7 +32,7 @@ public sealed class LinkTests : PlayTest
         Assert.Equal("Map", Run.TopScene);
 
         Run.ReachLevel(4);
-        // The guests are still to come.
+        // The guests have not arrived yet.
         HandOver("marrowick://todolist?tab=characters");
         Assert.Equal("Map", Run.TopScene);
         HandOver(ToLevel);
@@ -63,7 +63,7 @@ public sealed class LinkTests : PlayTest
         }
         Run.Until(() => Run.TopScene == "Map" && Run.IsAtRest, seconds: 60);
 
-        // The outro that was left early is not in the way of the next one.
+        // The outro that was left early does not block the next one.
         Run.EnterLevel(5);
         Run.EndShift(stars: 1);
         Run.GoThroughOutro();

@@ -3,7 +3,7 @@ using Marrowick.Game;
 
 namespace Marrowick.Play.Tests;
 
-/// <summary>What others call the player, and where he stands among them.</summary>
+/// <summary>Tests names and leaderboard positions of players.</summary>
 public sealed class NameTests : PlayTest
 {
     private const string Window = "NameEntryModal";
@@ -40,19 +40,15 @@ public sealed class NameTests : PlayTest
         NameEntryModal.OpenIfNameIsMissing();
         Run.AwaitScene(Window);
         Run.Press(Key.Escape);
-        Run.AwaitScene("GenericConfirmation");
         Run.Wait(0.5);
-        Run.Press(Key.Escape);
-        Run.AwaitScene(Window);
+        Assert.Equal(Window, Run.TopScene);
 
-        // The next one comes just as the window goes.
+        // The next window opens just as this one closes.
         Run.Tap($"{Window}/That's me!");
         Run.Wait(0.2);
         Run.Press(Key.Escape);
-        Run.AwaitScene("GenericConfirmation");
-        Run.Wait(0.5);
-        Run.Press(Key.Escape);
-        Run.AwaitScene("SettingsMenu");
+        Run.Wait(1);
+        Assert.Equal("SettingsMenu", Run.TopScene);
     }
 
     private void Send(string name)

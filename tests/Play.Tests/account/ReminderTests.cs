@@ -4,7 +4,7 @@ using Marrowick.Game;
 
 namespace Marrowick.Play.Tests;
 
-/// <summary>What the desktop tells a player who has left the window open.</summary>
+/// <summary>Tests desktop notifications while the window is open in the background.</summary>
 public sealed class ReminderTests : PlayTest
 {
     private const int Picnic = 901;
@@ -12,8 +12,8 @@ public sealed class ReminderTests : PlayTest
     private readonly List<string> m_Reminders = [];
 
     /// <summary>Nearly everything begins and ends at midnight UTC.</summary>
-    /// <param name="zone">Hours by which the player's clock is ahead of UTC.</param>
-    /// <param name="expected">Kinds by the hour in which they come, in local time.</param>
+    /// <param name="zone">Offset of the player's time zone from UTC in hours.</param>
+    /// <param name="expected">Kinds of reminders by local hour.</param>
     [Theory]
     [InlineData(-7, "Mon 17: 7 8 9 11 21, Wed 17: 18, Thu 08: 17, Thu 17: 13, Sun 08: 16 20")]
     [InlineData(0, "Tue 08: 7 8 9 11 21, Thu 08: 18, Thu 12: 17, Fri 08: 13, Sun 12: 16 20")]

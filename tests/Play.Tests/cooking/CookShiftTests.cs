@@ -3,7 +3,7 @@ using Marrowick.Game;
 
 namespace Marrowick.Play.Tests;
 
-/// <summary>Shifts in the diner once the cook has opened his hatch.</summary>
+/// <summary>Tests shifts in the diner after the cook has opened his hatch.</summary>
 public sealed class CookShiftTests : PlayTest
 {
     [Theory]

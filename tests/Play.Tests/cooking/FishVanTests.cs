@@ -4,7 +4,7 @@ using Marrowick.Game;
 
 namespace Marrowick.Play.Tests;
 
-/// <summary>What lies between two shifts in the fish van.</summary>
+/// <summary>Tests everything between two shifts in the fish van.</summary>
 public sealed class FishVanTests : PlayTest
 {
     private const string Lesson = "kCookingEvent";
@@ -129,7 +129,7 @@ public sealed class FishVanTests : PlayTest
         Run.StartInTown();
         Run.OpenVan();
         var (plays, pearls) = (Plays, Record.GetCurrencyBalance(Pearls));
-        // The game has not heard of them yet.
+        // The game does not know of them yet.
         LTEventManager.Instance.GetActiveEventOfType(LTEventType.cooking)!.GetState()!.numPlaysRemaining = 0;
 
         Run.Tap("Play without energy");
@@ -148,7 +148,7 @@ public sealed class FishVanTests : PlayTest
         Run.OpenVan();
         Run.Tap("CookingLevelIntro/Play");
         Run.AwaitScene("Venue_Cooking_2");
-        // Only the game believes that he is poor.
+        // Only the game's copy of the balance is reduced.
         Record.PayCosts(
         [
             new ItemQuantity(AwardableItemType.Currency, Pearls, Record.GetCurrencyBalance(Pearls)),
@@ -319,7 +319,7 @@ public sealed class FishVanTests : PlayTest
             Assert.True(Run.StartLevel(s_Quay) && Run.FinishLevel());
     }
 
-    /// <summary>Looks for a second, and closes what else has come.</summary>
+    /// <summary>Watches for a second, and closes other windows.</summary>
     private bool IsShowingNews(string window)
     {
         Run.Wait(1);

@@ -4,7 +4,7 @@ using Marrowick.Game;
 
 namespace Marrowick.Play.Tests;
 
-/// <summary>Shifts in the fish van, by taps, strokes and a held finger.</summary>
+/// <summary>Tests shifts in the fish van by taps, swipes and long presses.</summary>
 public sealed class VanTests : PlayTest
 {
     private const int RawFish = 1002, FriedFish = 1003, Cucumber = 1005, Mustard = 1006;
@@ -150,7 +150,7 @@ public sealed class VanTests : PlayTest
         Assert.Equal(state == StationState.Vacant, lying.Count == 0);
     }
 
-    /// <summary>A player who can see finds a way out of any mess.</summary>
+    /// <summary>Returns whether a scripted player can still serve guests, whatever state the kitchen is in.</summary>
     private bool CanCook()
     {
         var stats = LevelStatsUtils.LevelStatsEntity!.levelStats;

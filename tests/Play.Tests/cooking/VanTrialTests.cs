@@ -3,12 +3,12 @@ using Marrowick.Game;
 
 namespace Marrowick.Play.Tests;
 
-/// <summary>The fish van with other stations, which show what its own kitchen has no use for.</summary>
+/// <summary>Tests the fish van with replaced stations, whose features its own kitchen does not use.</summary>
 public sealed class VanTrialTests : PlayTest
 {
     private const int FishRoll = 1021, Lemonade = 1007, Punch = 1029;
 
-    /// <summary>What can be tapped again and again until somebody is served with fish, soup and punch.</summary>
+    /// <summary>Places to tap repeatedly until a guest is served with fish, soup and punch.</summary>
     private static readonly string[] s_Serving =
     [
         "v10_punch_barrel_1", "v10_pad_1", "v10_tureen_1", "v10_crate_1", "v10_left_griddle_1", "v10_left_slate_1",
@@ -114,7 +114,7 @@ public sealed class VanTrialTests : PlayTest
         .Where(entity => GameEntityLink.GetLinkedGameObject(entity)?.Name.StartsWith(station, StringComparison.Ordinal) == true)
         .Sum(static entity => entity.quantity.amount);
 
-    /// <summary>What each guest still waits for.</summary>
+    /// <summary>Missing orders of each guest.</summary>
     private static int[][] Wanted() =>
     [
         .. Game.GetGroup(GameMatcher.CustomerServicePoint).GetEntities().Select(static place =>

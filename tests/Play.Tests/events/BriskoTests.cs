@@ -4,7 +4,7 @@ using Marrowick.Game;
 
 namespace Marrowick.Play.Tests;
 
-/// <summary>How good service is praised in a shift, and what comes of it.</summary>
+/// <summary>Tests praise for good service, and brisko mode.</summary>
 public sealed class BriskoTests : PlayTest
 {
     private static float Speed =>

@@ -2,7 +2,7 @@ using Marrowick.Game;
 
 namespace Marrowick.Play.Tests;
 
-/// <summary>A chain of quests that runs beside the story.</summary>
+/// <summary>Tests a chain of quests besides the story.</summary>
 public sealed class PicnicTests : PlayTest
 {
     private const int WinShifts = 901;

@@ -4,7 +4,7 @@ using Marrowick.Game;
 
 namespace Marrowick.Play.Tests;
 
-/// <summary>The prize wheels on the meadow.</summary>
+/// <summary>Tests the prize wheels on the meadow.</summary>
 public sealed class PrizeWheelTests : PlayTest
 {
     [Fact]
@@ -73,7 +73,7 @@ public sealed class PrizeWheelTests : PlayTest
         return GGWUtils.GetFirstItem(GGWUtils.GetGGWRewardOfId(wheel.GetSlot(wheel.winnerSlotNum)!.ggwRewardId))!;
     }
 
-    /// <param name="degrees">To both sides of the top, against the clock.</param>
+    /// <param name="degrees">To both sides of the top, counterclockwise.</param>
     private void Swipe(float degrees) => Run.Circle(Run.PlaceOf(Vector3.Zero), 200, 90 - degrees, 90 + degrees);
 
     private void GoToWheel()

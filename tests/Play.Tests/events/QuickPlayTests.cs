@@ -4,7 +4,7 @@ using Marrowick.Game;
 
 namespace Marrowick.Play.Tests;
 
-/// <summary>What the play button offers when the story is told.</summary>
+/// <summary>Tests quick play, which the play button offers after the story.</summary>
 public sealed class QuickPlayTests : PlayTest
 {
     private const string Intro = "InfiniteQuickPlayLevelIntro";
@@ -40,7 +40,7 @@ public sealed class QuickPlayTests : PlayTest
         OpenIntro();
         var place = Place;
         Assert.NotEqual("", place);
-        // He waits at the chest.
+        // Finn waits at the chest.
         Assert.Null(MapCharacterManager.Instance!.FindCharacter("finn"));
         Win();
         Run.AwaitScene(Intro, 60);

@@ -5,7 +5,7 @@ using Marrowick.Game;
 
 namespace Marrowick.Play.Tests;
 
-/// <summary>From the button in town to a level of the regatta and back.</summary>
+/// <summary>Tests the regatta from its button in town to a level and back.</summary>
 public sealed class RegattaScreenTests : RegattaTest
 {
     private const int Coins = 1, Rosettes = 11;

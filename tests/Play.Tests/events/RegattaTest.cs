@@ -3,10 +3,10 @@ using Marrowick.Game;
 
 namespace Marrowick.Play.Tests;
 
-/// <summary>Tests that play shifts of the regatta.</summary>
+/// <summary>Base class of tests that play shifts of the regatta.</summary>
 public abstract class RegattaTest : PlayTest
 {
-    /// <summary>From the town and back to it, past the regatta's own window.</summary>
+    /// <summary>Plays a shift from the town and back, closing the regatta's own window.</summary>
     protected void PlayShift(int level, int stars)
     {
         Run.EnterLevel(new LevelPath(1, 201, level));

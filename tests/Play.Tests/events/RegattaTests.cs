@@ -74,7 +74,7 @@ public sealed class RegattaTests : RegattaTest
         Run.Tap("Confirm");
     }
 
-    /// <returns>The player's points on the board of all levels.</returns>
+    /// <returns>Total score on the leaderboard.</returns>
     private double Play(int stars)
     {
         PlayShift(1, stars);

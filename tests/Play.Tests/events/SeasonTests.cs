@@ -4,7 +4,7 @@ using Marrowick.Game;
 
 namespace Marrowick.Play.Tests;
 
-/// <summary>An episode, its secret menu, and what becomes of both when the season turns.</summary>
+/// <summary>Tests an episode with its secret menu, and the change of seasons.</summary>
 public sealed class SeasonTests : PlayTest
 {
     private const int Lanterns = 10;
@@ -29,7 +29,7 @@ public sealed class SeasonTests : PlayTest
         Picture("evening-flying");
         Assert.InRange(int.Parse(Run.Text("LevelOutro/episode/Chip")), lanterns + 1, lanterns + 59);
         Run.GoThroughOutro();
-        // The next evening is offered.
+        // The next level is offered.
         Run.AwaitScene("EpisodeLevelIntro");
         Run.Press(Key.Escape);
         Run.AwaitScene("Map");
@@ -42,7 +42,7 @@ public sealed class SeasonTests : PlayTest
         Picture("menu-together");
         var coins = Balance(1);
         Run.Tap("SecretMenuMultiRewardCollectModal/Collect all");
-        // The first reward is on its way.
+        // The first reward is being delivered.
         Run.Press(Key.Escape);
         SeeRewards();
         Assert.Equal(coins + 200, Balance(1));
@@ -52,7 +52,7 @@ public sealed class SeasonTests : PlayTest
         Run.AwaitScene("SecretMenuPurchaseModal");
         Run.Settle();
         Run.Tap("SecretMenuPurchaseModal/Buy Pass");
-        // For more pearls than he has.
+        // Costs more pearls than the player has.
         Run.AwaitScene("InsufficientCurrencyStore");
     }
 
@@ -105,7 +105,7 @@ public sealed class SeasonTests : PlayTest
         Run.AwaitScene("SecretMenuModal");
     }
 
-    /// <summary>The last minute of a season.</summary>
+    /// <summary>Starts in the last minute of a season.</summary>
     [Fact]
     public void A_season_that_ends_during_a_shift_pays_it_and_begins_the_next_one_with_what_was_left()
     {
@@ -127,7 +127,7 @@ public sealed class SeasonTests : PlayTest
         Run.Tap("SystemGenericMessage/OK");
         Assert.Equal(lanterns + 60, Balance(Lanterns));
         Run.Tap("Play", 60);
-        // The van is there first, and only one gift at a time comes up by itself.
+        // The van comes first, and only one gift window opens at a time.
         Assert.Contains("DailyLoginRewards", CloseWindows());
         var seen = new List<string>();
         for (var returns = 0; returns < 3 && !seen.Contains("SecretMenuExpiredModal"); returns++)
@@ -201,7 +201,7 @@ public sealed class SeasonTests : PlayTest
         Run.AwaitScene("Venue_1");
     }
 
-    /// <summary>One window after the other, until the menu is on top again.</summary>
+    /// <summary>Closes reward windows until the menu is on top again.</summary>
     private void SeeRewards()
     {
         for (var quiet = 0; quiet < 6; quiet++)
@@ -215,7 +215,7 @@ public sealed class SeasonTests : PlayTest
         Run.AwaitScene("SecretMenuModal");
     }
 
-    /// <summary>Those that come up by themselves in town.</summary>
+    /// <summary>Closes windows that open by themselves in town, and returns their names.</summary>
     private List<string> CloseWindows()
     {
         var seen = new List<string>();

@@ -4,7 +4,7 @@ using Marrowick.Game;
 
 namespace Marrowick.Play.Tests;
 
-/// <summary>The supper club in the glasshouse.</summary>
+/// <summary>Tests the supper club in the glasshouse.</summary>
 public sealed class SupperClubTests : PlayTest
 {
     private const string Club = "VVEEventLevelSelectModal";
@@ -172,7 +172,7 @@ public sealed class SupperClubTests : PlayTest
         Run.Wait(4);
     }
 
-    /// <summary>Until the player is back before the tables.</summary>
+    /// <summary>Plays a shift and returns to the tables.</summary>
     private void Play(string table, string venue = "Venue_1")
     {
         PlayShift(table, venue);
@@ -199,7 +199,7 @@ public sealed class SupperClubTests : PlayTest
         Run.Wait(6);
     }
 
-    /// <summary>A record is shown on the leaderboard, and what the level has paid.</summary>
+    /// <summary>Closes the leaderboard after a record, and the level's rewards.</summary>
     private void Close()
     {
         for (var second = 0; second < 40 && !(Run.TopScene == Club && second > 12); second++)

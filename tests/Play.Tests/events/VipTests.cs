@@ -3,13 +3,13 @@ using Marrowick.Game;
 
 namespace Marrowick.Play.Tests;
 
-/// <summary>Mabel's table, from Thursday on.</summary>
+/// <summary>Tests Mabel's table, which is open from Thursday on.</summary>
 public sealed class VipTests : PlayTest
 {
     private const string Table = "VIPLevelIntro";
     private const int ThreeDays = 3 * 24 * 3600;
 
-    /// <summary>Given to every player once.</summary>
+    /// <summary>Number of tickets that every player gets once.</summary>
     private const int Tickets = 2;
 
     private static int Coins => Player.GetCurrencyBalance((int)StaticConfig.CurrencyType.kCoins);
@@ -75,7 +75,7 @@ public sealed class VipTests : PlayTest
         Run.Wait(2);
     }
 
-    /// <summary>Until the player stands before the pillars again.</summary>
+    /// <summary>Plays a shift and returns to the pillars.</summary>
     private void Play(bool isWon)
     {
         Run.Tap($"{Table}/Play");
@@ -84,7 +84,7 @@ public sealed class VipTests : PlayTest
         for (var second = 0; second < 20 && Run.TopScene != Table; second++)
         {
             Run.Wait(1);
-            // After the outro there may be the shop, and after a loss a clip.
+            // The store may follow the outro, and a clip may follow a loss.
             if (Run.TopScene == "LevelOutro")
                 Run.Tap(Run.Host.Display.SafeArea.Size / 2);
             else if (Run.TopScene != Table)

@@ -4,7 +4,7 @@ using Marrowick.Game;
 
 namespace Marrowick.Play.Tests;
 
-/// <summary>Guests who bend a rule, and what helps with them, in the trial that has them all.</summary>
+/// <summary>Tests special guests and boosts against them, in the trial that has them all.</summary>
 public sealed class AbilityTests : PlayTest
 {
     private const int Odette = 1, Milo = 2, Victor = 3, Vera = 4, Pia = 6, Bruno = 7, Mabel = 8, Juno = 9;
@@ -29,9 +29,9 @@ public sealed class AbilityTests : PlayTest
 
         var last = Clock;
         ServeUntil(() => Clock - last > 1 || (last = Clock) == 0);
-        // The waiter takes a moment between two looks at the clock.
+        // The scripted player reads the clock only at intervals.
         Assert.Equal(5, Clock - last, 0.5);
-        // The party that was on its way then has not been forgotten.
+        // The party that was on its way then still arrives.
         var parties = Game.customerCounter.value;
         ServeUntil(() => Game.customerCounter.value > parties);
     }
@@ -50,7 +50,7 @@ public sealed class AbilityTests : PlayTest
         Run.Wait(0.2);
         Run.Stepped -= Look;
 
-        // At once; the rest is patience.
+        // Lost immediately; the rest is normal loss of patience.
         Assert.Equal(15, nearLost, 0.5);
         Assert.True(farLost < 0.5f);
         Picture("ability-critic");
@@ -75,7 +75,7 @@ public sealed class AbilityTests : PlayTest
             return CustomerUtils.IsInLeavingState(juno);
         });
 
-        // Nobody is full after the first dish.
+        // The guest orders more than one dish.
         Assert.InRange(fillings.Count, 4, 20);
         Assert.Equal(1, fillings.Max);
     }
@@ -138,7 +138,7 @@ public sealed class AbilityTests : PlayTest
         Run.Until(() => CustomerUtils.IsInSeatedState(Find(guest)), 2);
     }
 
-    /// <param name="isDone">Asked in each frame.</param>
+    /// <param name="isDone">Checked in each frame.</param>
     private void ServeUntil(Func<bool> isDone)
     {
         var (waiter, venue, hasHappened) = (new Waiter(Run, Pace.Quick), Run.Host.Scenes.Active!, false);
@@ -151,7 +151,7 @@ public sealed class AbilityTests : PlayTest
         void Look() => hasHappened = hasHappened || isDone();
     }
 
-    /// <summary>These guests come first, in this order.</summary>
+    /// <summary>Starts a shift with these guests first, in this order.</summary>
     private void Begin(params int[] guests)
     {
         Run.StartInTown();

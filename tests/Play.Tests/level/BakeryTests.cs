@@ -3,7 +3,7 @@ using Marrowick.Game;
 
 namespace Marrowick.Play.Tests;
 
-/// <summary>Shifts in the bakery, by eye and finger.</summary>
+/// <summary>Tests shifts in the bakery, played by what is visible.</summary>
 public sealed class BakeryTests : PlayTest
 {
     private static readonly LevelPath s_Level = new(11, 1, 9);

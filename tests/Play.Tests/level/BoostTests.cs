@@ -4,7 +4,7 @@ using Marrowick.Game;
 
 namespace Marrowick.Play.Tests;
 
-/// <summary>Boosts at work: those that were taken along, and the button in the shift.</summary>
+/// <summary>Tests boosts chosen before a shift, and the button for those used during it.</summary>
 public sealed class BoostTests : PlayTest
 {
     private const string Heart = "microboost_heart_1";
@@ -87,7 +87,7 @@ public sealed class BoostTests : PlayTest
             Use(left);
         Assert.Equal(PurchasableState.ReadyToRefill, Button);
 
-        // A tap that is not followed by another changes nothing.
+        // A single tap changes nothing.
         Run.Tap(Heart);
         Run.Wait(0.2);
         Assert.Equal(PurchasableState.ReadyToPurchase, Button);

@@ -4,7 +4,7 @@ using Marrowick.Game;
 
 namespace Marrowick.Play.Tests;
 
-/// <summary>Boosts that go along, and shifts that go on after their end.</summary>
+/// <summary>Tests choosing boosts, and continuing shifts after their end.</summary>
 public sealed class ContinueTests : PlayTest
 {
     private const string Offer = "PayToContinue";
@@ -82,7 +82,7 @@ public sealed class ContinueTests : PlayTest
         var parties = LevelStateUtils.NumParties;
         Run.Tap("Begin");
         Run.Until(() => Game.isLevelStarted && !Game.isPaused);
-        // Everybody has come and gone, and a heart is missing for the last star.
+        // All guests have left, and one heart is missing for the last star.
         var stats = LevelStatsUtils.LevelStatsEntity!.levelStats;
         stats.heartsCollected = LevelSelectionController.Instance.SelectedLevel!.winConditions[2].target - 1;
         LevelStatsUtils.ReplaceLevelStats(LevelStatsUtils.LevelStatsEntity!, stats);
@@ -91,7 +91,7 @@ public sealed class ContinueTests : PlayTest
         Assert.Equal("+3", Run.Text("Customers"));
 
         Run.Tap("Keep going");
-        // Too late: the shift is being paid.
+        // Too late: the shift is being settled.
         Run.Press(Key.Escape);
         Run.Until(() => Run.TopScene == Venue && !Game.isPaused);
         Run.Until(() => Run.FindAll("Customer_0").Count > 0, 30);

@@ -5,7 +5,7 @@ using Marrowick.Game;
 
 namespace Marrowick.Play.Tests;
 
-/// <summary>What has to hold for the eye in the running diner.</summary>
+/// <summary>Tests visual details of the running diner.</summary>
 public sealed class DinerLookTests : PlayTest
 {
     [Fact]

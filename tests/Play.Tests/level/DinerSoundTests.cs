@@ -3,7 +3,7 @@ using Marrowick.Game;
 
 namespace Marrowick.Play.Tests;
 
-/// <summary>Who and what can be heard in the diner besides the music.</summary>
+/// <summary>Tests sounds of the diner besides the music.</summary>
 public sealed class DinerSoundTests : PlayTest
 {
     private readonly HashSet<string> m_Lines = [];
@@ -15,7 +15,7 @@ public sealed class DinerSoundTests : PlayTest
         Run.EnterLevel(3);
         AudioManager.Instance.Asked += path =>
         {
-            // Only what there is.
+            // Skips sounds that do not exist.
             if (path.Contains("/customers/") && Run.Host.Sounds.Find(path) is not null)
                 m_Lines.Add(path.Split('/')[^2]);
         };

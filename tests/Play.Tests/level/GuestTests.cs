@@ -3,7 +3,7 @@ using Marrowick.Game;
 
 namespace Marrowick.Play.Tests;
 
-/// <summary>Guests in the diner, with a player who seats them at most.</summary>
+/// <summary>Tests guests in the diner, with a player who only seats them.</summary>
 public sealed class GuestTests : PlayTest
 {
     private static GameContext Game => Contexts.sharedInstance.game;

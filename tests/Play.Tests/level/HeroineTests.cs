@@ -9,7 +9,7 @@ public sealed class HeroineTests : PlayTest
     private static readonly string[] s_Tables = ["table_1", "table_2", "table_3", "table_4"];
     private static readonly string[] s_Stations = ["bin", "v1_coffee", "v1_bun", "v1_pie", "v1_lemonade", "v1_griddle"];
 
-    /// <summary>The floor that one covers, in its own space.</summary>
+    /// <summary>Floor area of a table, in its local space.</summary>
     private static readonly Rect s_TableWithChairs = new(-1, -0.24f, 2, 0.48f);
 
     private static GameEntity Nell => Contexts.sharedInstance.game.GetGroup(GameMatcher.PlayerAvatar).First!;
@@ -60,7 +60,7 @@ public sealed class HeroineTests : PlayTest
         {
             var (start, end) = (Feet, Run.Await($"{place}/Waypoint").Transform.Position.AsVector2());
             walked = 0;
-            // Not by a tap, which at a table would seat the guests who wait.
+            // Sent directly, because a tap on a table would seat the waiting guests.
             DestinationUtils.AddDestinationEntityToQueue(Nell, GameEntityLink.GetLinkedEntity(Run.Await(place))!);
             AwaitRest();
 

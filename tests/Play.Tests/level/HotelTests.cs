@@ -3,7 +3,7 @@ using Marrowick.Game;
 
 namespace Marrowick.Play.Tests;
 
-/// <summary>Shifts in the hotel, by eye and finger.</summary>
+/// <summary>Tests shifts in the hotel, played by what is visible.</summary>
 public sealed class HotelTests : PlayTest
 {
     [Theory]

@@ -4,7 +4,7 @@ using Marrowick.Game;
 
 namespace Marrowick.Play.Tests;
 
-/// <summary>What the restaurants of the story allow and what they don't, tap by tap.</summary>
+/// <summary>Tests what restaurants of the story allow and refuse, tap by tap.</summary>
 public sealed class HouseRuleTests : PlayTest
 {
     private const int Odette = 1, Milo = 2, Bruno = 7;
@@ -133,7 +133,7 @@ public sealed class HouseRuleTests : PlayTest
         Run.Until(() => CustomerUtils.IsInSeatedState(Find(guest)), 2);
     }
 
-    /// <summary>A little above its foot.</summary>
+    /// <summary>Taps slightly above the object's origin.</summary>
     private void Tap(string place) =>
         Run.Tap(Run.PlaceOf(Run.Await(place).Transform.Position + new Vector3(0, 0.3f, 0)));
 
@@ -144,8 +144,8 @@ public sealed class HouseRuleTests : PlayTest
         Run.Wait(0.3);
     }
 
-    /// <summary>These guests come first, each alone, and want only that.</summary>
-    /// <param name="first">Without dishes they keep their first and their last wish.</param>
+    /// <summary>Starts a shift in which these guests come first, each alone, with only these orders.</summary>
+    /// <param name="first">Without dishes they keep their first and last order.</param>
     private void Begin(LevelPath level, params (int Guest, int[] Dishes)[] first)
     {
         Options = Options with { Player = $"{level.venueId}-{level.chapterId}-{level.levelId}" };

@@ -4,7 +4,7 @@ using Marrowick.Game;
 
 namespace Marrowick.Play.Tests;
 
-/// <summary>The trial kitchen with what no venue has, or not yet.</summary>
+/// <summary>Tests the trial "kitchen", with everything that no venue uses yet.</summary>
 public sealed class KitchenShelfTests : PlayTest
 {
     private static GameContext Game => Contexts.sharedInstance.game;
@@ -21,7 +21,7 @@ public sealed class KitchenShelfTests : PlayTest
         Assert.All(Parties().Where(CustomerUtils.Present), static party =>
             Assert.True(EntityHappinessUtils.GetHappinessPercentForCustomer(party, Game, 0) >= 100));
 
-        // The schedule seats the guest, and sends Nell for a coffee.
+        // The schedule seats the guest and sends Nell for a coffee.
         Run.Tap("Tap");
         Run.Until(() => Array.Exists(Parties(), CustomerUtils.IsInSeatedState), 3);
         Run.Until(() => Array.Exists(Parties(), IsWaiting), 20, "an order");
@@ -41,7 +41,7 @@ public sealed class KitchenShelfTests : PlayTest
         Run.Tap("Say");
         Run.Until(() => Run.Sees("Speaker/Words"), 1, "a bubble");
 
-        // What lies on the shelf is reached from behind it.
+        // Nell stands behind the shelf to reach the dish.
         Run.Tap("Tapped");
         var (nell, behind) = (Run.Find("avatar")!.Transform, kitchen.SceneObject.FindChild("Floor")!.FindChild("Waypoint")!);
         Run.Until(

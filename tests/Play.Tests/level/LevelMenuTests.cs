@@ -3,7 +3,7 @@ using Marrowick.Game;
 
 namespace Marrowick.Play.Tests;
 
-/// <summary>From the town through chapter menu and level intro into a shift.</summary>
+/// <summary>Tests the way from the town through chapter menu and level intro into a shift.</summary>
 public sealed class LevelMenuTests : PlayTest
 {
     private const string Town = "Map";
@@ -75,7 +75,7 @@ public sealed class LevelMenuTests : PlayTest
         Picture("intro-stars");
         Assert.Equal(third, Run.FindAll("Goals/star-38").Count);
 
-        // −1 for a lock.
+        // −1 for a locked level.
         int StarsOf(int level) => Run.Sees($"LevelButton_1_{level}/icon-lock")
             ? -1
             : Run.Await($"LevelButton_1_{level}/Stars").FindAllBelow<Image>()

@@ -4,10 +4,10 @@ using Marrowick.Game;
 
 namespace Marrowick.Play.Tests;
 
-/// <summary>What moves in the diner for the eye alone.</summary>
+/// <summary>Tests decorative movement in the diner.</summary>
 public sealed class MotionTests : PlayTest
 {
-    /// <summary>Units; a dish that goes farther in one frame is not seen flying.</summary>
+    /// <summary>Maximum distance per frame in units; a faster dish would not be seen flying.</summary>
     private const float LongestStep = 1.2f;
 
     [Theory]

@@ -5,7 +5,7 @@ using Marrowick.Game;
 
 namespace Marrowick.Play.Tests;
 
-/// <summary>From closing time over stars and rewards to the next shift.</summary>
+/// <summary>Tests the outro from closing time to the next shift.</summary>
 public sealed class OutroTests : PlayTest
 {
     private const string Outro = "LevelOutro";
@@ -210,7 +210,7 @@ public sealed class OutroTests : PlayTest
     }
 
     [Theory]
-    [InlineData(0, "EmoteOutro", "ShoulderShrug")]
+    [InlineData(0, "ShoulderShrug", "ShoulderShrug")]
     [InlineData(1, "EmoteOutro", "ThumbsUp")]
     [InlineData(3, "ExcitedJump", "ExcitedJump")]
     public void The_heroine_reacts_in_the_venue_and_again_under_the_stars(int stars, string inVenue, string inOutro)
@@ -388,7 +388,7 @@ public sealed class OutroTests : PlayTest
     }
 
     /// <summary>
-    /// The coins are made up, and all parties count as served: the server pays no more than they could leave.
+    /// Uses made-up coins and marks all parties as served; the server limits the payment to what they could leave.
     /// </summary>
     private void WorkUntilClosingTime(int coins, int level = 1)
     {

@@ -4,7 +4,7 @@ using Marrowick.Game;
 
 namespace Marrowick.Play.Tests;
 
-/// <summary>Guests who are served, and what they leave.</summary>
+/// <summary>Tests serving guests and being paid.</summary>
 public sealed class PayTests : PlayTest
 {
     private const int SandDollars = 15;
@@ -248,7 +248,7 @@ public sealed class PayTests : PlayTest
         Run.Tap("Begin");
     }
 
-    /// <summary>The first in line, until he has ordered.</summary>
+    /// <summary>Seats the first party in line, and waits until it has ordered.</summary>
     private GameEntity Seat(string name)
     {
         Run.Until(() => Parties.Any(IsReady), 10);

@@ -3,7 +3,7 @@ using Marrowick.Game;
 
 namespace Marrowick.Play.Tests;
 
-/// <summary>Shifts in the pizzeria, by eye and finger.</summary>
+/// <summary>Tests shifts in the pizzeria, played by what is visible.</summary>
 public sealed class PizzeriaTests : PlayTest
 {
     [Theory]

@@ -4,7 +4,9 @@ using Marrowick.Game;
 
 namespace Marrowick.Play.Tests;
 
-/// <summary>Whatever a shift was played for, its outro counts that, and the player is back where he came from.</summary>
+/// <summary>
+/// Tests that each kind of shift has a matching outro, and returns the player to where it was started.
+/// </summary>
 public sealed class ShiftEndTests : PlayTest
 {
     private const int ThreeDays = 3 * 24 * 3600;
@@ -50,7 +52,7 @@ public sealed class ShiftEndTests : PlayTest
         Run.GoThroughOutro();
         for (var second = 0; second < 60 && Run.TopScene != home; second++)
         {
-            // Whoever is there for the first time is welcomed, and a record comes first, too.
+            // First visits open a welcome, and records a leaderboard.
             if (Run.IsAtRest && Run.TopScene is { } window && window != "Map"
                 && !Run.TryTap($"{window}/Play") && !Run.TryTap("That's me!"))
                 Run.Press(Key.Escape);
@@ -83,7 +85,7 @@ public sealed class ShiftEndTests : PlayTest
         }
     }
 
-    /// <summary>The pictures on them.</summary>
+    /// <summary>Pictures on the tiles.</summary>
     private static string DescribeTiles() => string.Join(
         ' ',
         from tile in Runtime.Scenes.FindAll<OutroReward>()
@@ -91,7 +93,7 @@ public sealed class ShiftEndTests : PlayTest
         where picture.IsEnabled && picture.Sprite != null
         select picture.Sprite!.Name);
 
-    /// <summary>On the goal bar of the shift. A single goal is named on the banner, too.</summary>
+    /// <summary>Goals on the shift's goal bar. A single goal is also named on the banner.</summary>
     private string DescribeGoal()
     {
         if (Run.Sees("Goal Text"))

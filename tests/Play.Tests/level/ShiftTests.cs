@@ -5,7 +5,7 @@ using MusicState = Marrowick.Game.MusicManager.MusicState;
 namespace Marrowick.Play.Tests;
 
 /// <summary>
-/// The frame of a level, from its banner back to the town. Nobody serves here; points are put into the statistics.
+/// Tests everything around a shift, from the start banner back to the town. Nobody is served; scores are set directly.
 /// </summary>
 public sealed class ShiftTests : PlayTest
 {
@@ -152,7 +152,7 @@ public sealed class ShiftTests : PlayTest
         Run.Press(Key.Escape);
         Run.AwaitScene("Map");
         Run.StartServer();
-        // What the town has asked for meanwhile is asked for again.
+        // Requests that the town has made meanwhile are repeated.
         Run.Until(() =>
         {
             Run.TryTap("ConnectionErrorDialog/Retry");
@@ -420,7 +420,7 @@ public sealed class ShiftTests : PlayTest
         LevelStatsUtils.ReplaceLevelStats(LevelStatsUtils.LevelStatsEntity!, Stats);
     }
 
-    /// <summary>All parties count as served then: the server pays no more than they could have left.</summary>
+    /// <summary>Marks all parties as served; the server limits the payment to what they could leave.</summary>
     private void WaitForClosingTime()
     {
         Run.Until(() => Game.hasLevelEndDelay, 61);

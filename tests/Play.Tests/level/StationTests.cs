@@ -2,7 +2,7 @@ using Marrowick.Game;
 
 namespace Marrowick.Play.Tests;
 
-/// <summary>Nell at the counter of the diner. What she carries is read off the sprites in her hands.</summary>
+/// <summary>Tests Nell at the diner's counter. What she carries is read from the sprites in her hands.</summary>
 public sealed class StationTests : PlayTest
 {
     private static readonly string[] s_Counter = ["v1_coffee", "v1_bun", "v1_lemonade", "v1_pie", "v1_griddle"];
@@ -148,7 +148,7 @@ public sealed class StationTests : PlayTest
         Run.Until(() => Run.TopScene != "Venue_1");
     }
 
-    /// <summary>She has just laid a bun on the griddle, and holds something from that station.</summary>
+    /// <summary>Places a bun on the griddle while Nell holds something from the given station.</summary>
     private void BeginToast(string station)
     {
         Begin(8);
@@ -165,7 +165,7 @@ public sealed class StationTests : PlayTest
         Run.Until(() => Game.isLevelStarted && !Game.isPaused);
     }
 
-    /// <summary>A little above its foot.</summary>
+    /// <summary>Taps slightly above the object's origin.</summary>
     private void Tap(string place) =>
         Run.Tap(Run.PlaceOf(Run.Await(place).Transform.Position + new System.Numerics.Vector3(0, 0.3f, 0)));
 

@@ -2,7 +2,7 @@ using Marrowick.Game;
 
 namespace Marrowick.Play.Tests;
 
-/// <summary>From one restaurant to the next.</summary>
+/// <summary>Tests moving from one restaurant to the next.</summary>
 public sealed class VenueTests : PlayTest
 {
     private const int Pearls = (int)StaticConfig.CurrencyType.kGold;
@@ -47,6 +47,8 @@ public sealed class VenueTests : PlayTest
         Options = Options with { Player = "2-1-4" };
         Run.StartInTown();
         Run.Until(() => SuperHelperChefUtil.GetSuperHelperChefSkinForVenue(2) is not null);
+        // The town has shown its news.
+        Run.Skip(301);
         bool? isBought = null;
         SuperHelperChefUtil.OpenPurchaseModalIfNotViewed(2, bought => isBought = bought);
         Run.AwaitScene("SuperHelperChefSkinPurchaseModal");

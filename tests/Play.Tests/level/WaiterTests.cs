@@ -2,7 +2,9 @@ using Marrowick.Driver;
 
 namespace Marrowick.Play.Tests;
 
-/// <summary>Whole shifts by eye and finger. How the goals of all levels fit is measured in Play.Bench.</summary>
+/// <summary>
+/// Tests whole shifts, played by what is visible. Play.Bench measures how well the goals of all levels fit.
+/// </summary>
 public sealed class WaiterTests : PlayTest
 {
     [Theory]

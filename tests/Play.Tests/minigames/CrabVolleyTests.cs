@@ -56,7 +56,7 @@ public sealed class CrabVolleyTests : MiniGameTest
 
     private SceneObject Find(string name) => Things.First(thing => thing.Name == name);
 
-    /// <summary>To the left of where it comes down, so far that it flies to the far corner.</summary>
+    /// <summary>Moves to the left of the landing point, so that the ball flies to the far corner.</summary>
     private void Chase()
     {
         var (ball, crab) = (Find("Ball"), Find("crab-player").Transform.Position);

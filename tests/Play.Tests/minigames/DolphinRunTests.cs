@@ -25,7 +25,7 @@ public sealed class DolphinRunTests : MiniGameTest
         Assert.False(Play());
     }
 
-    /// <summary>To the lane with the nearest starfish, as long as nothing hurts there for a while.</summary>
+    /// <summary>Moves to the lane with the nearest starfish that has no obstacle nearby.</summary>
     private void Steer()
     {
         var boat = Things.First(static thing => thing.Name == "Boat").Transform.Position;

@@ -37,7 +37,7 @@ public sealed class FeedingTimeTests : MiniGameTest
         AwaitPlay();
     }
 
-    /// <summary>Turns when there is a boot before him, or nothing but a bun behind him.</summary>
+    /// <summary>Turns when there is a boot ahead, or only a bun behind.</summary>
     private void Steer()
     {
         var fish = Things.First(static thing => thing.Name == "Fish").Transform.Position;

@@ -22,7 +22,7 @@ public sealed class GullPatrolTests : MiniGameTest
         Assert.Equal("PayToContinueForMinigame", Run.TopScene);
     }
 
-    /// <summary>One that has just come up, as fast as a hand.</summary>
+    /// <summary>Clicks one that has just appeared, with human reaction time.</summary>
     private void Click(bool isCat)
     {
         var seen = Things.FirstOrDefault(thing => thing.GetComponent<MapItemHandler>() is { } handler

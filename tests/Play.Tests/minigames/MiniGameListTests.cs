@@ -3,7 +3,7 @@ using Marrowick.Game;
 
 namespace Marrowick.Play.Tests;
 
-/// <summary>From the list of mini-games to the prize.</summary>
+/// <summary>Tests mini-games from their list to the prize.</summary>
 public sealed class MiniGameListTests : MiniGameTest
 {
     private const int Lights = 6;
@@ -40,7 +40,7 @@ public sealed class MiniGameListTests : MiniGameTest
         Assert.Equal(before + 200, Coins);
     }
 
-    /// <summary>From Sunday to Monday.</summary>
+    /// <summary>Starts on a Sunday and ends on Monday.</summary>
     [Fact]
     public void Games_are_announced_one_at_a_return_and_the_week_s_board_pays_once()
     {

@@ -4,7 +4,7 @@ using Marrowick.Game;
 
 namespace Marrowick.Play.Tests;
 
-/// <summary>A test of one mini-game, played by eye and finger. All games of the week are open.</summary>
+/// <summary>Base class of tests that play one mini-game by what is visible. All games of the week are open.</summary>
 public abstract class MiniGameTest : PlayTest
 {
     protected MiniGameTest() => Options = Options with { Player = "2-1-4", Trial = "arcade" };
@@ -16,8 +16,8 @@ public abstract class MiniGameTest : PlayTest
     protected IReadOnlyList<SceneObject> Things =>
         [.. (Run.Host.Scenes.Active?.Roots ?? []).SelectMany(static root => root.FindAllBelow<Transform>()).Select(static place => place.SceneObject)];
 
-    /// <summary>From the town until the countdown is over.</summary>
-    /// <param name="id">Its number in the tables.</param>
+    /// <summary>Opens the game from the town, and waits until the countdown is over.</summary>
+    /// <param name="id">Number of the game in the tables.</param>
     protected void Begin(int id)
     {
         Run.StartInTown();
@@ -34,8 +34,8 @@ public abstract class MiniGameTest : PlayTest
 
     protected void AwaitPlay() => Run.Until(() => MiniGameplayManager.IsPlaying, 30, "the game");
 
-    /// <summary>Until the end, and on to its result.</summary>
-    /// <param name="act">In each frame.</param>
+    /// <summary>Plays to the end and continues to the result.</summary>
+    /// <param name="act">Called in each frame.</param>
     /// <returns>Whether it was won.</returns>
     protected bool Play(Action? act = null)
     {
@@ -49,7 +49,10 @@ public abstract class MiniGameTest : PlayTest
         return Wins > wins;
     }
 
-    /// <summary>In Harbour Lights: one of the right colour, as fast as a hand. Not when lamp or bulbs say that all changes.</summary>
+    /// <summary>
+    /// Harbour Lights: clicks a lantern of the right colour with human reaction time. Waits while lamp or bulbs
+    /// announce a change.
+    /// </summary>
     protected void ClickLantern()
     {
         var isWarned = Things.Any(static thing =>
@@ -66,7 +69,7 @@ public abstract class MiniGameTest : PlayTest
             thing.Name == "Lantern" && thing.GetComponent<MG6ColorTile>() is { CanClick: true } tile && tile.Color == lamp == isSought);
     }
 
-    /// <summary>In the list of games, wherever the card of this one is.</summary>
+    /// <summary>Finds a button on this game's card in the list.</summary>
     protected SceneObject FindOnCard(string button)
     {
         var card = Things.First(thing => thing.GetComponent<MiniGamesSlot>()?.Minigame == Game);

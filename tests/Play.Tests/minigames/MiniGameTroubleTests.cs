@@ -3,7 +3,9 @@ using Marrowick.Game;
 
 namespace Marrowick.Play.Tests;
 
-/// <summary>What players and machines do to mini-games: leave, cheat, lose the line, run out of power and of coins.</summary>
+/// <summary>
+/// Tests interrupted and invalid plays: leaving, cheating, a lost connection, a crash, and too few coins.
+/// </summary>
 public sealed class MiniGameTroubleTests : MiniGameTest
 {
     private const int Lights = 6, Coin = 1, Price = 50, Prize = 200;
@@ -84,8 +86,8 @@ public sealed class MiniGameTroubleTests : MiniGameTest
     private bool Start() => Run.Ask(done =>
         MiniGamesUtil.MinigameStartRequest(Game.instanceId, (_, _, isPlayUsed) => done(isPlayUsed)));
 
-    /// <summary>Without playing.</summary>
-    /// <returns>Whether it counts.</returns>
+    /// <summary>Reports a win without playing.</summary>
+    /// <returns>Whether the server has accepted it.</returns>
     private bool Win()
     {
         const int length = 45, score = 55;

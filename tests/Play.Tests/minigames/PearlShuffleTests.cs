@@ -48,7 +48,7 @@ public sealed class PearlShuffleTests : MiniGameTest
 
     private static Vector3[] PlacesOf(MG8Box[] clams) => Array.ConvertAll(clams, static clam => clam.Transform.Position);
 
-    /// <summary>Remembers in which clam the pearl was seen last.</summary>
+    /// <summary>Remembers the clam in which the pearl was last visible.</summary>
     private void Watch()
     {
         var pearl = Things.FirstOrDefault(static thing => thing.Name.StartsWith("clam-pearl", StringComparison.Ordinal));

@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Play.Tests;
 
-/// <summary>Files without which there is no game.</summary>
+/// <summary>Tests missing and damaged files that the game cannot run without.</summary>
 public sealed class BrokenFileTests : PlayTest
 {
     private const string Advice = "install the game again";
@@ -72,7 +72,7 @@ public sealed class BrokenFileTests : PlayTest
     public void A_save_that_cannot_be_written_ends_the_start_with_the_name_of_its_folder()
     {
         var folder = Path.Combine(Install().Folders.Persistent, "server");
-        // Something else has its place.
+        // A folder with the same name is in the way.
         Directory.CreateDirectory(Path.Combine(folder, "players.db"));
 
         Assert.Contains($"cannot save in {folder}", Assert.Throws<MissingPlatformException>(() => Run.Start()).Message);

@@ -3,10 +3,10 @@ using Marrowick.Game;
 
 namespace Marrowick.Play.Tests;
 
-/// <summary>What the game fetches from its server.</summary>
+/// <summary>Tests files that the game downloads from its server.</summary>
 public sealed class DownloadTests : PlayTest
 {
-    /// <summary>Without waiting for the player's sake.</summary>
+    /// <summary>Fast enough not to slow down the test.</summary>
     private const string Trial = "downloads=100000";
 
     private string[] Kept
@@ -51,7 +51,7 @@ public sealed class DownloadTests : PlayTest
         Run.Wait(5);
         for (var taps = 0; taps < 3; taps++)
         {
-            // It moves all the time.
+            // The object moves permanently, so it is tapped at its current position.
             Run.Tap(Run.PlaceOf(Run.Find("header")!));
         }
         Run.Until(() => MusicManager.Instance.CurrentMusicState == MusicManager.MusicState.PimsySong);
@@ -86,7 +86,7 @@ public sealed class DownloadTests : PlayTest
         Run.StartInTown();
         Run.Tap("PlayButton/Play");
         Run.AwaitScene("LevelIntro");
-        // The town has fetched it ahead.
+        // The town has prefetched it.
         Run.Until(() => Array.Exists(Kept, static file => file.Contains("bundle_venue_1_scene")));
         Array.ForEach(Kept, File.Delete);
         Run.Tap("LevelIntro/Play");
@@ -103,7 +103,7 @@ public sealed class DownloadTests : PlayTest
         Assert.NotEmpty(TakeErrors());
     }
 
-    /// <summary>From the town, and back there.</summary>
+    /// <summary>Opens the credits from the town, and returns.</summary>
     private void OpenCredits(bool isFetched)
     {
         var bars = 0;

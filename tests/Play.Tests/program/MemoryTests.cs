@@ -30,7 +30,7 @@ public sealed class MemoryTests : PlayTest
         }
     }
 
-    /// <summary>No reference to them may stay on the stack.</summary>
+    /// <summary>A separate method, so that no reference stays on the stack.</summary>
     [MethodImpl(MethodImplOptions.NoInlining)]
     private static WeakReference[] FindPictures() =>
     [

@@ -4,7 +4,7 @@ using Marrowick.Game;
 
 namespace Marrowick.Play.Tests;
 
-/// <summary>The game is played, and listened to. In all these tests a sound asked for in vain is a fault.</summary>
+/// <summary>Plays the game and analyses its sound. Requests for missing sounds fail these tests.</summary>
 public sealed class SoundTests : PlayTest
 {
     private const string Town = "Map";
@@ -13,7 +13,7 @@ public sealed class SoundTests : PlayTest
 
     private readonly SoundRecorder m_Recorder = new();
 
-    /// <summary>The last words of their paths.</summary>
+    /// <summary>Last parts of the requested sounds' paths.</summary>
     private readonly List<string> m_Asked = [];
 
     private readonly List<string> m_Pieces = [];
@@ -59,17 +59,17 @@ public sealed class SoundTests : PlayTest
 
         var shift = m_Recorder.Samples.ToArray();
         Assert.InRange(LevelOf(shift), -26, -20);
-        // The band has one rest in its piece, of less than a second, through which the room rings on.
+        // The piece has one rest of less than a second, in which reverb is still audible.
         Assert.InRange(shift.Chunk(Second).SkipLast(1).Min(LevelOf), -40, 0);
         Assert.InRange(shift.Chunk(Second / 100).SkipLast(1).Min(LevelOf), -110, 0);
         Assert.Contains("customer_order_taken", m_Asked);
 
-        // The outro waits for a tap; its music has an end.
+        // The outro waits for a tap, and its music ends.
         Run.Wait(15);
         Assert.InRange(LevelOf(m_Recorder.Samples[^Second..].ToArray()), double.NegativeInfinity, -90);
         WatchOutro();
 
-        // The limiter holds the mix at 0.891, and has hardly anything to do.
+        // The limiter keeps the mix below 0.891, and should rarely be needed.
         var peaks = m_Recorder.Samples.ToArray().Select(Math.Abs).Where(static sample => sample > 0.88).ToArray();
         Assert.All(peaks, static peak => Assert.InRange(peak, 0, 0.9));
         Assert.InRange(peaks.Length, 0, 20);
@@ -91,9 +91,9 @@ public sealed class SoundTests : PlayTest
         Run.Wait(round / Mixer.SampleRate + 3);
 
         var left = m_Recorder.Samples.ToArray().Where(static (_, i) => i % Mixer.Channels == 0).ToArray();
-        // No sample is lost or added: the second round is the first again.
+        // No sample is lost or added: the second loop equals the first.
         Assert.InRange(Enumerable.Range(0, Mixer.SampleRate).Max(i => Math.Abs(left[i] - left[i + round])), 0, 1e-4);
-        // A kink stands out alone; the notes of the first beat go on bending the wave.
+        // A discontinuity is a single jump, while the notes of the first beat keep changing the slope.
         const int Reach = Mixer.SampleRate / 100;
         var bends = Enumerable.Range(seam - Reach, 2 * Reach)
             .Select(i => Math.Abs(left[i - 1] - 2 * left[i] + left[i + 1]))
@@ -108,7 +108,7 @@ public sealed class SoundTests : PlayTest
 
     private int Count(string sound) => m_Asked.Count(asked => asked == sound);
 
-    /// <summary>Starts the game, up to its play button.</summary>
+    /// <summary>Starts the game up to its play button.</summary>
     private void Listen()
     {
         Run.Open();
@@ -133,7 +133,7 @@ public sealed class SoundTests : PlayTest
         }
     }
 
-    /// <summary>Lets it play all that it has.</summary>
+    /// <summary>Waits until the outro has shown everything.</summary>
     private void WatchOutro()
     {
         foreach (var part in new[] { "Stars", "Rewards" })

@@ -5,7 +5,7 @@ using static Marrowick.Game.GlobalStoreManager;
 
 namespace Marrowick.Play.Tests;
 
-/// <summary>Chests of the harbour shop, bought and opened by taps.</summary>
+/// <summary>Tests buying and opening the harbour shop's chests.</summary>
 public sealed class ChestTests : PlayTest
 {
     private const int Coins = 1, Price = 1500, OtisCrate = 3201, CaptainsChest = 3202;
@@ -129,7 +129,7 @@ public sealed class ChestTests : PlayTest
         Run.Tap(button);
     }
 
-    /// <summary>Along the row of stalls.</summary>
+    /// <summary>Scrolls to the next stall.</summary>
     private void GoOn()
     {
         Run.Drag(new Vector2(1000, 500), new Vector2(600, 500));

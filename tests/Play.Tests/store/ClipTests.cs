@@ -180,7 +180,7 @@ public sealed class ClipTests : PlayTest
         Run.AwaitScene("RewardedAdOffer");
     }
 
-    /// <summary>Until the clip runs. Answers how many coins there were before.</summary>
+    /// <summary>Starts a clip. Returns the number of coins before it.</summary>
     private int WatchOffer()
     {
         if (Run.TopScene is null)

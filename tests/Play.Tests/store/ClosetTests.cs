@@ -5,19 +5,19 @@ using Marrowick.Game;
 
 namespace Marrowick.Play.Tests;
 
-/// <summary>What Nell wears, and the paper fish that has some of it.</summary>
+/// <summary>Tests Nell's clothes, and the paper fish that contains some of them.</summary>
 public sealed class ClosetTests : PlayTest
 {
     private const int Pearl = 2;
 
-    // Clothes, and the collection that always runs.
+    // Pieces of clothing, and the permanent collection.
     private const int Oilskin = 3001, Souwester = 3002, Wings = 3009;
     private const int Regatta = 3001;
 
-    /// <summary>A collection of one piece.</summary>
+    /// <summary>Collection of one piece.</summary>
     private const int LastPiece = 3901;
 
-    /// <summary>A memento for two pieces of clothes.</summary>
+    /// <summary>Memento for two pieces of clothing.</summary>
     private const int TwoPieces = 3008;
 
     private static List<int> Worn => Player.Player!.AvatarState!.itemIds;
@@ -132,7 +132,7 @@ public sealed class ClosetTests : PlayTest
         OpenFish();
         Run.Tap("What is inside?");
         Run.Wait(0.5);
-        // He has tapped just before, and the answer finds the panel open.
+        // Simulates a tap just before the panel opened, so that the answer arrives while it is open.
         SceneManager.Instance.GetTopLoadedScene()!.FindAll<CollectionPinataScene>().Single().OnBuyButton();
         Run.Until(() => Fish.ownedItemIds.Length == 1);
         Run.Wait(0.5);
@@ -186,7 +186,7 @@ public sealed class ClosetTests : PlayTest
     {
         Options = Options with { Player = "diner" };
         Run.StartInTown();
-        // The second time it opens at once.
+        // The second time it opens immediately.
         OpenShop();
         Run.Press(Key.Escape);
         Run.AwaitScene("RewardedAdOffer");
@@ -251,7 +251,7 @@ public sealed class ClosetTests : PlayTest
         .FindAll<StoreOfferSlot>()
         .Find(offer => offer.Package?.id == package);
 
-    /// <summary>Along the row of stalls, and through the one that sells it.</summary>
+    /// <summary>Scrolls to the stall that sells the package, and opens it.</summary>
     private void GoToFish(int package)
     {
         var play = FindOffer(package)!.PurchaseButton!.SceneObject;

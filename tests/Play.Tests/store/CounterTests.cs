@@ -17,7 +17,7 @@ public sealed class CounterTests : PlayTest
         Assert.True(Run.StartLevel(1) && Run.FinishLevel());
         var afterShift = Counters;
 
-        // What a first star gives back may go above what grows by itself.
+        // The energy from a first star may exceed the limit of regeneration.
         Assert.Equal(("32", "3"), (afterShift[0], afterShift[3]));
         Assert.InRange(int.Parse(afterShift[1]), 175, 300);
         Run.Restart();

@@ -3,7 +3,9 @@ using Marrowick.Game;
 
 namespace Marrowick.Play.Tests;
 
-/// <summary>What the calendar brings: the van, the tasting board, the basket, the jar.</summary>
+/// <summary>
+/// Tests recurring gifts: the weekly delivery, the tasting board, the morning basket and the oyster jar.
+/// </summary>
 public sealed class GiftTests : PlayTest
 {
     private const double Day = 24 * 60 * 60;
@@ -120,7 +122,7 @@ public sealed class GiftTests : PlayTest
         Run.Wait(3);
         Picture("outro-jar-full");
         Run.GoThroughOutro();
-        // A new chapter has begun, so the tasting board shows itself.
+        // A new chapter has begun, so the tasting board opens by itself.
         Run.AwaitScene("BriskoDelightScreen");
         Run.Press(Key.Escape);
         Run.AwaitScene("Map");
@@ -128,7 +130,7 @@ public sealed class GiftTests : PlayTest
         Assert.Contains("8", string.Join(", ", texts));
     }
 
-    /// <summary>The end of the talk brings the player's whole record anew.</summary>
+    /// <summary>The end of a conversation replaces the player's whole record.</summary>
     [Fact]
     public void The_jar_still_holds_its_pearls_after_a_talk_in_town()
     {

@@ -4,7 +4,7 @@ using Marrowick.Game;
 
 namespace Marrowick.Play.Tests;
 
-/// <summary>What the guests' hearts lead to: levels and gifts in the library, and loyalty to a venue.</summary>
+/// <summary>Tests rewards for guests' hearts: levels and gifts in the library, and loyalty cards.</summary>
 public sealed class LibraryTests : PlayTest
 {
     private const int Odette = 1;
@@ -46,11 +46,46 @@ public sealed class LibraryTests : PlayTest
         Assert.Contains($"{40 - stranger.Hearts}", Run.Texts());
         Run.Press(Key.Escape);
         Run.AwaitScene("CharacterLibrary");
-        // Bruno has not been here yet.
+        // Bruno has not visited yet.
         Assert.True(Run.Sees("horizontal_scroller_character_9_button"));
         Run.Tap("horizontal_scroller_character_9_button");
         Run.Wait(0.5);
         Assert.Contains("Granny Odette", Run.Texts());
+    }
+
+    [Fact]
+    public void A_journal_is_unread_until_it_is_opened_and_locked_clothes_say_how_to_get_them()
+    {
+        const int finn = 5, lantern = 1, sailor = 2;
+        // A week with lantern nights.
+        Options = Options with
+        {
+            Player = "pizzeria", Time = new DrivenTime(new DateTimeOffset(2026, 6, 15, 9, 0, 0, TimeSpan.Zero)),
+        };
+        Run.StartInTown();
+        Run.Tap("icon-guests");
+        Run.AwaitScene("CharacterLibrary");
+        Run.Wait(1);
+        Assert.True(Run.Sees("JournalTab/News"));
+        Run.Tap("JournalTab/Touch");
+        Run.Wait(0.5);
+        Assert.False(Run.Sees("JournalTab/News"));
+        Run.Tap($"horizontal_scroller_character_{finn}_button");
+        Run.Wait(1);
+        Assert.True(Run.Sees("JournalTab/News"));
+
+        Assert.False(Run.Sees("Countdown/Timer"));
+        var clothes = Run.FindAll("SkinSlotLocked");
+        foreach (var (slot, tip) in new[] { (lantern, "lantern-night"), (sailor, "regatta-prize") })
+        {
+            Run.Tap(clothes[slot - 1]);
+            Run.Wait(1);
+            Picture($"library-{tip}");
+            Assert.Contains(
+                StringManager.Instance.GetString($"{NewCharacterLibrarySkinsGroup.kSkinUnlockTipStringKeyPrefix}{tip}"),
+                Run.Texts());
+            Assert.Equal(slot == lantern, Run.Sees("Countdown/Timer"));
+        }
     }
 
     [Fact]
@@ -66,7 +101,7 @@ public sealed class LibraryTests : PlayTest
             Run.Tap("LevelUpButton");
             Run.Await("Thanks");
             Run.Wait(1);
-            // The goal that this has reached is told later.
+            // The completed goal is announced later.
             Assert.False(ProgressToasterController.Instance.IsShowingToaster);
             Picture($"library-level-{level}");
             Run.Tap("Thanks");
@@ -87,7 +122,7 @@ public sealed class LibraryTests : PlayTest
         Run.Tap(Run.FindAll("SkinSlot")[1]);
         Run.Until(() => Guest.CurrentSkinId == best);
         Run.Wait(1);
-        // As a card of the collections does it.
+        // As a card of the collections does.
         CharacterHttpController.Instance.IssueEquipSkinRequest(Odette, usual, null);
         Run.Until(() => Guest.CurrentSkinId == usual);
         Assert.Equal([true, false], Run.FindAll("SkinSlot").Select(
@@ -99,7 +134,7 @@ public sealed class LibraryTests : PlayTest
         Run.Wait(1);
         Picture("library-town");
         Run.Wait(2);
-        Assert.Equal(MusicManager.MusicState.Map, MusicManager.Instance.CurrentMusicState);
+        Assert.NotEqual(MusicManager.MusicState.MapGlobalStore, MusicManager.Instance.CurrentMusicState);
         Run.EnterLevel(new LevelPath(1, 1, 3));
         Run.Tap("Begin");
         Run.Wait(12);

@@ -5,7 +5,7 @@ using static Marrowick.Game.GlobalStoreManager;
 
 namespace Marrowick.Play.Tests;
 
-/// <summary>The shop at the harbour, by taps.</summary>
+/// <summary>Tests the harbour shop.</summary>
 public sealed class ShopTests : PlayTest
 {
     private const int Coins = 1, Pearls = 2;
@@ -38,6 +38,23 @@ public sealed class ShopTests : PlayTest
         Run.AwaitScene("RewardsModal");
         Run.AwaitScene("GlobalStore");
         Assert.Equal(pearls + 4, Player.GetCurrencyBalance(Pearls));
+    }
+
+    [Theory]
+    [InlineData(0, "Offer/icon-hamper")]
+    [InlineData(5, "Offer/icon-paper-fish")]
+    public void Its_button_tells_of_an_offer_and_at_weekends_of_a_collection(int day, string icon)
+    {
+        var monday = new DateTimeOffset(2026, 6, 8, 9, 0, 0, TimeSpan.Zero);
+        Options = Options with { Time = new DrivenTime(monday.AddDays(day)), Language = "de" };
+        EnterTown("diner");
+        Run.Wait(1);
+        Picture($"shop-button-{day}");
+        string[] icons = ["Face/icon-shop", "Offer/icon-hamper", "Offer/icon-paper-fish"];
+        Assert.Equal([icon], icons.Where(Shows));
+        Assert.True(Run.Sees("Offer/Label"));
+
+        bool Shows(string name) => Run.Sees(name) && Run.Await(name).GetComponent<Image>()!.IsEnabled;
     }
 
     [Fact]
@@ -75,7 +92,7 @@ public sealed class ShopTests : PlayTest
         Run.Tap("Chest/Buy");
         AwaitOffers();
 
-        // That is not enough: the row stays closed behind it, and nothing else was bought.
+        // Not enough: the row stays closed behind the window, and nothing else was bought.
         Run.Tap(OfferFor(5));
         Run.AwaitScene("GlobalStore");
         Assert.Equal((coins + 300, pearls - 5), (Player.GetCurrencyBalance(Coins), Player.GetCurrencyBalance(Pearls)));
@@ -245,7 +262,7 @@ public sealed class ShopTests : PlayTest
         Run.StartInTown();
     }
 
-    /// <summary>All thirty, on the largest pack of coins.</summary>
+    /// <summary>Spends all thirty pearls on the largest pack of coins.</summary>
     private void SpendPearls()
     {
         OpenShop("coins/Plus");
@@ -262,7 +279,7 @@ public sealed class ShopTests : PlayTest
         Run.Wait(2);
     }
 
-    /// <summary>They stand before the coins.</summary>
+    /// <summary>Scrolls to the chests, which are before the coins.</summary>
     private void OpenAtChests()
     {
         OpenShop("coins/Plus");
@@ -278,7 +295,7 @@ public sealed class ShopTests : PlayTest
 
     private SceneObject OfferFor(int price) => FindOfferFor(price)!;
 
-    /// <summary>On a card; the price may be anywhere in the row.</summary>
+    /// <summary>Finds the card with this price anywhere in the row.</summary>
     private SceneObject? FindOfferFor(int price) => Run.FindAll("Buy").Find(button =>
         button.FindBelow<Label>()?.Text.TrimEnd().EndsWith($">{price}") == true);
 }

@@ -3,7 +3,7 @@ using Marrowick.Game;
 
 namespace Marrowick.Play.Tests;
 
-/// <summary>The store of a venue, from the end of a shift to what it changes in the next one.</summary>
+/// <summary>Tests the store of a venue, from the end of a shift to the effects in the next one.</summary>
 public sealed class VenueStoreTests : PlayTest
 {
     private const string Store = "VenueStore";
@@ -148,7 +148,7 @@ public sealed class VenueStoreTests : PlayTest
     {
         GoToStore("first");
         var shop = GlobalStoreManager.Instance;
-        // Most of his coins go into chests.
+        // Spends most of the coins on chests.
         for (var i = 0; i < 2; i++)
         {
             bool? hasChest = null;
@@ -187,7 +187,7 @@ public sealed class VenueStoreTests : PlayTest
     {
         Options = Options with { Player = player };
         Run.StartInTown();
-        // To the next level, or to all of them when none is left.
+        // Continues to the next level, or to the list of levels after the last one.
         Run.Tap("PlayButton/Play");
         Run.Tap("To the store");
         Run.AwaitScene(Store);

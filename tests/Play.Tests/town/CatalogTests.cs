@@ -3,7 +3,7 @@ using Marrowick.Game;
 
 namespace Marrowick.Play.Tests;
 
-/// <summary>The catalogue of all looks in town.</summary>
+/// <summary>Tests the catalogue of all looks in town.</summary>
 public sealed class CatalogTests : PlayTest
 {
     private const string Catalog = "MapCatalogModal";

@@ -3,7 +3,7 @@ using Marrowick.Game;
 
 namespace Marrowick.Play.Tests;
 
-/// <summary>People who talk to each other in front of the town.</summary>
+/// <summary>Tests conversations in front of the town.</summary>
 public sealed class ConversationTests : PlayTest
 {
     private static ConversationSpeakerSlot[] Slots =>
@@ -33,6 +33,25 @@ public sealed class ConversationTests : PlayTest
         Run.Do("talk statue");
         Run.Tap("Skip");
         Run.AwaitScene("Map");
+    }
+
+    /// <summary>The player has pressed the back key while people were still on their way.</summary>
+    [Fact]
+    public void A_talk_waits_for_the_answer_to_a_question_that_has_come_before()
+    {
+        Run.StartInTown();
+        Run.Do("play q202_intro");
+        Run.Wait(0.5);
+        Run.Press(Key.Escape);
+        Run.AwaitScene("GenericConfirmation");
+        Run.Wait(15);
+        Assert.Equal("GenericConfirmation", Run.TopScene);
+
+        Run.Press(Key.Escape);
+        Run.AwaitScene("ConversationModal");
+        Run.Tap("Skip");
+        Run.AwaitScene("Map");
+        Run.Until(() => !MapSceneManager.Instance.IsCutsceneInProgress);
     }
 
     [Fact]

@@ -4,7 +4,7 @@ using Marrowick.Game;
 
 namespace Marrowick.Play.Tests;
 
-/// <summary>Scenes that are played in town.</summary>
+/// <summary>Tests cut-scenes in town.</summary>
 public sealed class CutsceneTests : PlayTest
 {
     private static readonly double[] s_Moments = [0.1, 0.6, 1.4];
@@ -74,7 +74,7 @@ public sealed class CutsceneTests : PlayTest
 
     private List<GalleryCutsceneButton> FindScenes() => Run.Host.Scenes.FindAll<GalleryCutsceneButton>();
 
-    /// <returns>Whether another screen lies over the list.</returns>
+    /// <returns>Whether another screen covered the list.</returns>
     private bool CloseOthers()
     {
         if (Run.TopScene == "GalleryCutscenes")
@@ -93,7 +93,7 @@ public sealed class CutsceneTests : PlayTest
             name => Assert.True(Run.Host.Scenes.FindObject(name) == null, $"{scene.m_Scene} leaves {name} behind"));
     }
 
-    /// <summary>The town takes taps again.</summary>
+    /// <summary>Leaves the sample, and waits until the town accepts taps again.</summary>
     private void LeaveTrial()
     {
         Run.Press(Key.Escape);

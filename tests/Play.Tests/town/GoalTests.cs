@@ -4,7 +4,7 @@ using Marrowick.Game;
 
 namespace Marrowick.Play.Tests;
 
-/// <summary>The goals of the day, in the log of quests.</summary>
+/// <summary>Tests daily goals in the quest log.</summary>
 public sealed class GoalTests : PlayTest
 {
     private const string Slot = "DailyGoalsSlot";

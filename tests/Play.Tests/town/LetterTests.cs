@@ -3,7 +3,7 @@ using Marrowick.Game;
 
 namespace Marrowick.Play.Tests;
 
-/// <summary>The mailbox, and windows that the server asks for.</summary>
+/// <summary>Tests the mailbox, and windows that the server requests.</summary>
 public sealed class LetterTests : PlayTest
 {
     private static int Coins => Player.GetCurrencyBalance(1);
@@ -39,7 +39,7 @@ public sealed class LetterTests : PlayTest
         TakeErrors();
     }
 
-    /// <summary>The one for old players, a quiz, a message, a survey and a page to read.</summary>
+    /// <summary>A window for returning players, a quiz, a message, a survey and a page to read.</summary>
     [Fact]
     public void All_windows_of_the_server_come_one_after_the_other_and_are_answered()
     {
@@ -55,7 +55,7 @@ public sealed class LetterTests : PlayTest
             quiet = 0;
             seen.Add(Run.TopScene);
             Picture($"modal-{seen.Count}");
-            // It has to come down first.
+            // It has to fall down first.
             Run.Wait(1);
             if (Run.TopScene != "Survey" || !Answer())
                 Run.Press(Key.Escape);

@@ -23,11 +23,36 @@ public sealed class NewsTests : PlayTest
         Assert.Empty(CloseWindows());
     }
 
-    /// <summary>In the order of their coming. The tasks belong to the story, which does not count.</summary>
-    private List<string> CloseWindows()
+    /// <summary>Counts windows over the store and on the way to town, but not the store.</summary>
+    [Fact]
+    public void Who_leaves_a_shift_meets_two_windows_at_most()
+    {
+        const string intro = "InfiniteQuickPlayLevelIntro";
+        Options = Options with { Player = "all", HasNews = true };
+        Run.StartInTown();
+        CloseWindows();
+        Run.Skip(600);
+        Run.Tap("PlayButton/Play");
+        Run.AwaitScene(intro);
+        Run.Settle();
+        Run.Tap($"{intro}/Play");
+        Run.Tap("Begin", 60);
+        Run.Wait(1);
+        Run.Press(Key.Escape);
+        Run.Tap("Quit");
+        Run.Tap("LevelQuitConfirm/Quit");
+        Run.Until(() => SceneManager.Instance.IsSceneInStack(ScenePaths.kVenueStore), 60);
+
+        var windows = CloseWindows(patience: 20).Distinct().Except([ScenePaths.kVenueStore.name!]).ToArray();
+        Assert.True(windows.Length is 1 or 2, string.Join(", ", windows));
+    }
+
+    /// <summary>Windows in order of appearance. The quest log belongs to the story and does not count.</summary>
+    /// <param name="patience">Half seconds without a window after which to stop.</param>
+    private List<string> CloseWindows(int patience = 6)
     {
         var closed = new List<string>();
-        for (var quiet = 0; quiet < 6; quiet++)
+        for (var quiet = 0; quiet < patience; quiet++)
         {
             Run.Wait(0.5);
             if (Run.TopScene is null or "Map" || !Run.IsAtRest)

@@ -4,7 +4,7 @@ using Marrowick.Game;
 
 namespace Marrowick.Play.Tests;
 
-/// <summary>Those who live in town.</summary>
+/// <summary>Tests the town's inhabitants.</summary>
 public sealed class PeopleTests : PlayTest
 {
     private static List<MapCharacter> People => MapCharacterManager.Instance!.GetActiveCharacters();
@@ -22,7 +22,7 @@ public sealed class PeopleTests : PlayTest
 
         void Check()
         {
-            // The window with the tasks may lie over the town.
+            // The quest log may cover the town.
             Run.Until(static () => MapStreamingManager.InstanceExists && !MapStreamingManager.Instance!.IsInitialLoad);
             Run.Wait(2);
             var here = People.Where(static one => one.Hardpoint != null).Select(static one => one.SceneObject.Name);
@@ -46,7 +46,7 @@ public sealed class PeopleTests : PlayTest
             {
                 walks++;
                 var place = walker.Transform.Position.AsVector2();
-                // Spots may lie right before a house, or on a bench.
+                // Spots may be directly in front of a house, or on a bench.
                 var isNearSpot = Runtime.Scenes.FindAll<MapHardpoint>(withInactive: true)
                     .Exists(spot => Vector2.Distance(spot.Transform.Position.AsVector2(), place) < 1.6f);
                 Assert.True(isNearSpot || IsNearFreeGround(grid, place), $"{walker.SceneObject.Name} at {place}");
@@ -89,7 +89,7 @@ public sealed class PeopleTests : PlayTest
         Run.Wait(3);
         Picture("people-train");
         var rider = Find("odette");
-        // He happens to stand at the stop.
+        // The character happens to stand at the stop.
         var stop = Runtime.Scenes.Find<MapPathwayActionCharacterLoader>()!;
         Run.Until(
             () =>

@@ -4,7 +4,7 @@ using Marrowick.Game;
 
 namespace Marrowick.Play.Tests;
 
-/// <summary>Building up the town, and restyling it.</summary>
+/// <summary>Tests building and restyling places in town.</summary>
 public sealed class PlaceTests : PlayTest
 {
     private const string Terrace = "diner_terrace";
@@ -147,7 +147,7 @@ public sealed class PlaceTests : PlayTest
         Confirm();
         SuccessFailCancel? result = null;
 
-        // The catalogue and links do this.
+        // Called by the catalogue and by links.
         MapSceneManager.Instance.BeginMapGroupSelection(
             "fountain", "fish", 0, false, GroupTransition.TransitionSpeed.Short, end => result = end);
         Run.Until(() => result is not null);
@@ -213,7 +213,7 @@ public sealed class PlaceTests : PlayTest
         Run.Drag(spot, spot, seconds: 1.2);
     }
 
-    /// <summary>What the first task was for is shown and paid, and the log tells the next one.</summary>
+    /// <summary>Closes the first quest's scenes and reward, and the log with the next quest.</summary>
     private void GoThroughStory() => Run.Until(
         () =>
         {

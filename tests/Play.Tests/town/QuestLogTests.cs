@@ -5,8 +5,8 @@ using Marrowick.Game;
 namespace Marrowick.Play.Tests;
 
 /// <summary>
-/// From the cards of the quest log to what they tell of. The buttons of the daily goals, of the tasks and of the invited
-/// friends are tapped in their own tests.
+/// Tests the cards of the quest log and the screens they lead to. Daily goals, story quests and invited friends have
+/// tests of their own.
 /// </summary>
 public sealed class QuestLogTests : PlayTest
 {
@@ -20,7 +20,7 @@ public sealed class QuestLogTests : PlayTest
     [InlineData("News", "The van is here!", Monday + 1, "CookingLevelIntro")]
     public void A_card_leads_to_what_it_tells_of(string tab, string card, int dayOfJune, string scene)
     {
-        // Whoever has finished the story sees no VIP table in the list.
+        // After the story, the list contains no VIP table.
         Options = Options with { Player = card == "VIPEventSlot" ? "2-2-8" : "all", Time = At(dayOfJune) };
         Open(tab);
         TapGo(card);
@@ -46,7 +46,7 @@ public sealed class QuestLogTests : PlayTest
         Run.AwaitScene("LevelIntro", 60);
     }
 
-    /// <summary>He is on his way before the town has settled.</summary>
+    /// <summary>Leaves before the town has finished loading.</summary>
     [Fact]
     public void Who_hurries_from_the_town_to_the_supper_club_gets_there_too()
     {
@@ -87,7 +87,7 @@ public sealed class QuestLogTests : PlayTest
         Run.Tap($"ProgressModal/{tab}");
     }
 
-    /// <param name="card">Its name, or its title.</param>
+    /// <param name="card">Name or title of the card.</param>
     private void TapGo(string card)
     {
         var (width, height) = (Run.Host.Display.Size.Width, Run.Host.Display.Size.Height);

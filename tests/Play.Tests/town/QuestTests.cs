@@ -3,7 +3,7 @@ using Marrowick.Game;
 
 namespace Marrowick.Play.Tests;
 
-/// <summary>The story, as the player meets it in town.</summary>
+/// <summary>Tests the story in town.</summary>
 public sealed class QuestTests : PlayTest
 {
     private const int Terrace = 102;
@@ -39,6 +39,25 @@ public sealed class QuestTests : PlayTest
         Run.Until(() => QuestManager.Instance.GetQuestById(103).IsValid, what: "the next task");
     }
 
+    /// <summary>A scene of the story does so as soon as the server knows that the task is done.</summary>
+    [Fact]
+    public void Who_clears_the_town_while_a_place_gets_its_look_keeps_nothing_else_waiting()
+    {
+        Run.StartInTown();
+        Run.ReachLevel(2);
+        AwaitTalk("Odette");
+        Run.Tap("ConversationModal/Skip");
+        Run.AwaitScene("ProgressModal", 60);
+        Run.Settle();
+        Run.Tap($"quest_{Terrace}_Large Action Button");
+        Run.Tap("coral_mapgroupselect_button");
+        Run.Tap("Confirm");
+        DeepLinkHelper.NavigateToMapAndRemovePopups();
+
+        Run.Until(() => HasFinished(Terrace), 60, "the end of the first task");
+        Run.Until(() => !MapContentQueue.Instance!.IsPaused, 30);
+    }
+
     [Fact]
     public void Lamps_are_lit_for_stars_once_even_if_the_answer_is_lost()
     {
@@ -62,7 +81,7 @@ public sealed class QuestTests : PlayTest
         TakeErrors();
     }
 
-    /// <summary>The way on from a locked chapter leads to what has to be done.</summary>
+    /// <summary>The button of a locked chapter leads to what unlocks it.</summary>
     [Fact]
     public void The_log_of_a_new_player_leads_to_the_first_level_and_a_locked_chapter_to_the_log()
     {
@@ -87,7 +106,7 @@ public sealed class QuestTests : PlayTest
         Run.AwaitScene("ProgressModal");
     }
 
-    /// <summary>He closes the game while the gull takes the spoon.</summary>
+    /// <summary>The game is closed while the gull takes the spoon.</summary>
     [Fact]
     public void A_scene_that_was_cut_off_plays_again_and_pays_once()
     {
@@ -110,7 +129,7 @@ public sealed class QuestTests : PlayTest
         Assert.Equal((stars - 3, coins + 100), (Stars, Coins));
     }
 
-    /// <summary>Each finds its people and places, also where the town is still in ruins.</summary>
+    /// <summary>Each must find its characters and places, even where the town is still in ruins.</summary>
     [Fact]
     public void All_scenes_of_the_story_come_to_their_end()
     {

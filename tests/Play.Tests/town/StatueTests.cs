@@ -3,12 +3,14 @@ using Marrowick.Game;
 
 namespace Marrowick.Play.Tests;
 
-/// <summary>Mabel wants a statue: a scene before the player chooses its look, and one after it.</summary>
+/// <summary>Tests Mabel's statue: a cut-scene before the player chooses its look, and one after it.</summary>
 public sealed class StatueTests : PlayTest
 {
     private const string Marker = "Marker statue";
 
-    /// <summary>That of the diner. In a scene it would hide people.</summary>
+    /// <summary>
+    /// Whether the diner's sign is visible. It is hidden in cut-scenes, where it would cover characters.
+    /// </summary>
     private static bool SignIsShown =>
         Runtime.Scenes.FindObject("Venue 1 sign")!.GetComponent<SpriteRenderer>()!.Colour.A > 0.99f;
 
@@ -74,7 +76,7 @@ public sealed class StatueTests : PlayTest
         TakeErrors();
     }
 
-    /// <summary>The fields are there, so she has time to think of herself.</summary>
+    /// <summary>Opens the town with the fields built, after which Mabel asks for the statue.</summary>
     private void GoToTown()
     {
         Options = Options with { Player = "diner" };

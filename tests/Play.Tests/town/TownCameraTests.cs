@@ -4,7 +4,7 @@ using Marrowick.Game;
 
 namespace Marrowick.Play.Tests;
 
-/// <summary>What the game itself does with the town's camera, and what answers a tap there.</summary>
+/// <summary>Tests camera movement by the game, and taps on objects in town.</summary>
 public sealed class TownCameraTests : PlayTest
 {
     private static MapCameraManager Camera => MapCameraManager.Instance;
@@ -17,7 +17,7 @@ public sealed class TownCameraTests : PlayTest
         Run.StartInTown();
         var told = new List<string>();
 
-        // Each of them cuts the one before short, also one that begins when that is told.
+        // Each movement interrupts the previous one, even if it begins in that one's callback.
         Camera.CameraPanZoomTo(new Vector3(-6, 0, 0), 6, onHalfway: () => told.Add("half"), onComplete: _ =>
         {
             told.Add("first");
@@ -38,7 +38,7 @@ public sealed class TownCameraTests : PlayTest
     [Fact]
     public void Three_crabs_change_places()
     {
-        // Their beach lies in the fog at first.
+        // Their beach is covered by fog at first.
         Options = Options with { Player = "all" };
         Run.StartInTown();
         Camera.CameraPanZoomTo(CrabPlaces()[1], 5);

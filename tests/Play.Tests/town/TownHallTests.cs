@@ -4,7 +4,7 @@ using Marrowick.Game;
 
 namespace Marrowick.Play.Tests;
 
-/// <summary>Keepsakes, and the looks of the hall.</summary>
+/// <summary>Tests mementos, and the looks of the town hall.</summary>
 public sealed class TownHallTests : PlayTest
 {
     private const string Hall = "TownHallModal";
@@ -24,7 +24,7 @@ public sealed class TownHallTests : PlayTest
         Run.Until(() => !Run.Sees("Mementos tab/Badge"));
         Run.Press(Engine.Key.Escape);
         Run.AwaitScene("Map");
-        // The camera steps back first.
+        // The camera zooms out first.
         Run.Wait(2);
         Run.Tap("hall-sign");
         Run.AwaitScene(Hall);

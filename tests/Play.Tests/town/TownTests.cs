@@ -21,7 +21,7 @@ public sealed class TownTests : PlayTest
     {
         Run.StartInTown();
         Picture("town");
-        // The season's tune comes first.
+        // The season's tune has priority.
         Assert.Equal(MusicManager.MusicState.MapTag1, MusicManager.Instance.CurrentMusicState);
         var held = ToWorld(Middle);
 
@@ -43,7 +43,7 @@ public sealed class TownTests : PlayTest
     [Fact]
     public void Quick_taps_ring_the_bell_of_the_strength_tester()
     {
-        // It stands in the fog at first.
+        // It is covered by fog at first.
         Options = Options with { Player = "diner" };
         Run.StartInTown();
         var game = Runtime.Scenes.Find<HammerGameTap>(withInactive: true)!;
@@ -147,7 +147,7 @@ public sealed class TownTests : PlayTest
         Assert.True(Vector2.Distance(held, ToWorld(pointer)) < Hair);
         Picture("town-near");
 
-        // Two fingers that meet have no distance to divide by.
+        // Fingers at the same position have a distance of zero, which must not be a divisor.
         Zoom(steps: -12, from: 400, to: 0);
         Assert.Equal(11.5f, Camera.HalfHeight);
         Picture("town-far");
@@ -357,7 +357,7 @@ public sealed class TownTests : PlayTest
     private static bool IsSquashed(SceneObject thing, Vector3 size) =>
         thing.Transform.LocalScale is var now && now.X > size.X * 1.02f && now.Y < size.Y * 0.98f;
 
-    /// <summary>How far a corner of the view lies beyond that of the town.</summary>
+    /// <summary>Distance by which a corner of the view exceeds the town's bounds.</summary>
     private static Vector2 Overhang(Vector2 corner)
     {
         var town = Runtime.Scenes.Find<MapViewBounds>()!;

@@ -5,7 +5,7 @@ using Step = (Marrowick.Game.TutorialStepType Type, string Params);
 
 namespace Marrowick.Play.Tests;
 
-/// <summary>What tutorials show over the game, and who speaks up when the player does nothing.</summary>
+/// <summary>Tests what tutorials draw over the game, and hints for inactive players.</summary>
 public sealed class TutorialOverlayTests : PlayTest
 {
     [Fact]
@@ -165,7 +165,7 @@ public sealed class TutorialOverlayTests : PlayTest
             TutorialStepConfig.ExtractStepParams(step.Params, stepParams);
             return new TutorialStepConfig($"step_{i + 1}", i, step.Type, stepParams, null);
         })]));
-        // The server does not know this one.
+        // The server does not know this tutorial.
         TutorialManager.Instance.ActiveTutorial!.Finished = true;
     }
 

@@ -5,7 +5,7 @@ using Marrowick.Game;
 
 namespace Marrowick.Play.Tests;
 
-/// <summary>What Nell shows a player who taps where she points.</summary>
+/// <summary>Tests tutorials with a player who follows them.</summary>
 public sealed class TutorialTests : PlayTest
 {
     private Pupil m_Pupil = null!;
@@ -40,7 +40,7 @@ public sealed class TutorialTests : PlayTest
         Run.Until(() => QuestManager.Instance.CompletedQuestIds.Contains(102), 60, "the terrace");
     }
 
-    /// <summary>He comes back after a crash, and the gift is gone.</summary>
+    /// <summary>The game crashes and restarts; the gift must not be given again.</summary>
     [Fact]
     public void Better_coffee_is_a_gift_that_is_given_once()
     {
@@ -179,7 +179,7 @@ public sealed class TutorialTests : PlayTest
         Assert.Equal(lesson, Pupil.Lesson);
     }
 
-    /// <summary>They use all kinds of steps that no tutorial does.</summary>
+    /// <summary>Covers all kinds of steps that the shipped tutorials do not use.</summary>
     [Theory]
     [InlineData("kTrialShift")]
     [InlineData("kTrialTown")]
@@ -320,7 +320,7 @@ public sealed class TutorialTests : PlayTest
         Run.Until(() => Contexts.sharedInstance.game.isLevelStarted, what: "the shift");
     }
 
-    /// <summary>The server's answer to its end is lost for good.</summary>
+    /// <summary>The server's answer at its end is lost permanently.</summary>
     [Fact]
     public void A_lesson_whose_end_nobody_hears_of_lets_the_game_go_on()
     {
@@ -358,7 +358,7 @@ public sealed class TutorialTests : PlayTest
         Run.StartInTown();
     }
 
-    /// <summary>Whatever is to be shown in town, he skips.</summary>
+    /// <summary>Skips everything that the town shows.</summary>
     private void EnterLevel()
     {
         Run.Until(

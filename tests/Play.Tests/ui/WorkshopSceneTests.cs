@@ -5,7 +5,7 @@ using Marrowick.Game;
 
 namespace Marrowick.Play.Tests;
 
-/// <summary>The scenes in which developers try things out.</summary>
+/// <summary>Tests scenes for developers.</summary>
 public sealed class WorkshopSceneTests : PlayTest
 {
     public WorkshopSceneTests() => Options = Options with { IsDeveloper = true };
@@ -114,7 +114,7 @@ public sealed class WorkshopSceneTests : PlayTest
         }
         Run.Tap("Log errors");
         Run.Wait(3);
-        // Two of the seven say the same.
+        // Two of the seven errors are equal.
         Assert.Equal(6, TakeErrors().Length);
         Run.Press(Key.Escape);
         Run.AwaitScene("TestMain");

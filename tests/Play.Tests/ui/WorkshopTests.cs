@@ -5,7 +5,7 @@ using Marrowick.Game;
 
 namespace Marrowick.Play.Tests;
 
-/// <summary>The tools of those who work on the game, reached as they reach them.</summary>
+/// <summary>Tests the developers' tools, opened as developers do.</summary>
 public sealed class WorkshopTests : PlayTest
 {
     private static readonly Key[] s_MapKeys = [Key.T, Key.D, Key.S, Key.C, Key.E, Key.I];

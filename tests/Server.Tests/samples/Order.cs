@@ -1,9 +1,9 @@
 namespace Marrowick.Server.Tests;
 
-/// <summary>Listeners whose order is given, against that of their names.</summary>
+/// <summary>Listeners with a declared order that contradicts their alphabetical order.</summary>
 internal static class Order
 {
-    /// <summary>News that notes who has heard it.</summary>
+    /// <summary>News that records which listeners have received it.</summary>
     internal sealed record Call(List<string> Heard);
 
     internal static class First

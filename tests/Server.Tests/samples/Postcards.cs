@@ -1,6 +1,6 @@
 namespace Marrowick.Server.Tests;
 
-/// <summary>A feature that the server finds by itself, with one of everything.</summary>
+/// <summary>Feature that uses every attribute, found by the server automatically.</summary>
 internal static class Postcards
 {
     [Call("game/postcards/send")]

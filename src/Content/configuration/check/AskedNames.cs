@@ -1,6 +1,6 @@
 namespace Marrowick.Content;
 
-/// <summary>Compares the names of a dictionary as ever, and keeps those that somebody looked for.</summary>
+/// <summary>Compares dictionary keys as usual, and records those that are looked up.</summary>
 internal sealed class AskedNames(Action<string> hear) : IEqualityComparer<string>
 {
     public HashSet<string> All { get; } = [];

@@ -2,20 +2,20 @@ using System.Text.Json.Nodes;
 
 namespace Marrowick.Content;
 
-/// <summary>What features can say of their tables.</summary>
+/// <summary>Rules that features can set for their tables.</summary>
 internal sealed partial class ConfigurationCheck
 {
-    /// <summary>Members that name rows by their ids, and the table of those.</summary>
+    /// <summary>Members that hold row ids, and the table they refer to.</summary>
     private readonly Dictionary<string, string> m_Tables = [];
     private readonly HashSet<string> m_NamesAll = [];
 
-    /// <summary>Types of items, and the table of what they refer to.</summary>
+    /// <summary>Types of items, and the table that their ids refer to.</summary>
     private readonly Dictionary<string, string?> m_Items = [];
 
-    /// <summary>Members by which a row has others of its table in it, or lies in them.</summary>
+    /// <summary>Members that nest rows of a table in other rows of it.</summary>
     private readonly HashSet<string> m_PartMembers = [];
 
-    /// <summary>What such rows have in them.</summary>
+    /// <summary>Rows that each row contains.</summary>
     private readonly Dictionary<JsonNode, HashSet<JsonNode>> m_Parts = [];
 
     private readonly Dictionary<string, (int Least, int Most)> m_Lengths = [];
@@ -24,7 +24,7 @@ internal sealed partial class ConfigurationCheck
     private readonly Dictionary<string, Action<JsonValue>> m_ValueChecks = [];
     private readonly List<Action> m_LastSteps = [];
 
-    /// <summary>These members name rows of the table by their ids, one or a list. Ids below 1 name none.</summary>
+    /// <summary>Declares members that hold one or several ids of the table's rows. Ids below 1 mean none.</summary>
     public void References(string table, params string[] members)
     {
         foreach (var member in members)
@@ -34,33 +34,33 @@ internal sealed partial class ConfigurationCheck
         }
     }
 
-    /// <summary>The same, and together they name all rows: what nobody makes, serves or visits was forgotten.</summary>
+    /// <summary>Like <see cref="References"/>, and every row of the table must be referred to at least once.</summary>
     public void ReferencesToAll(string table, string member)
     {
         References(table, member);
         m_NamesAll.Add(member);
     }
 
-    /// <summary>The same, and no row may be part of itself.</summary>
+    /// <summary>Like <see cref="References"/>, and no row may contain itself.</summary>
     public void Parts(string table, params string[] members)
     {
         References(table, members);
         m_PartMembers.UnionWith(members);
     }
 
-    /// <summary>Items of this type, which are given and paid, have the id of a row of the table.</summary>
+    /// <summary>Declares the table for the ids of an item type, such as a reward or price.</summary>
     public void Items(string type, string table) => m_Items[type] = table;
 
-    /// <summary>The game knows the ids of this type by itself.</summary>
+    /// <summary>Declares an item type whose ids are built into the game.</summary>
     public void ItemsWithoutTable(string type) => m_Items[type] = null;
 
-    /// <summary>How many entries a list has.</summary>
+    /// <summary>Limits the number of entries of a list.</summary>
     public void Length(string list, int least, int most = int.MaxValue) => m_Lengths[list] = (least, most);
 
-    /// <summary>Numbers that something is divided by, or that make no sense as a zero.</summary>
+    /// <summary>Declares numbers that must be positive, such as divisors.</summary>
     public void AboveZero(params string[] members) => m_AboveZero.UnionWith(members);
 
-    /// <summary>The game takes a name that it does not know for none, without a word.</summary>
+    /// <summary>Checks names that the game would silently ignore if it did not know them.</summary>
     public void Names(string table, string member, Func<string, bool> isKnown) => AtEnd(() =>
     {
         foreach (var name in RowsOf(table).Select(row => row![member]!))
@@ -70,10 +70,10 @@ internal sealed partial class ConfigurationCheck
         }
     });
 
-    /// <summary>Of all tables, and those in other rows too.</summary>
+    /// <summary>Runs a check on every row of all tables, nested rows included.</summary>
     public void EachRow(Action<JsonObject> check) => m_RowChecks.Add(check);
 
-    /// <param name="member">That which holds the value, at once or in a list.</param>
+    /// <param name="member">Member that holds the value or a list of values.</param>
     public void EachValue(string member, Action<JsonValue> check) =>
         m_ValueChecks[member] = m_ValueChecks.GetValueOrDefault(member) + check;
 

@@ -5,8 +5,8 @@ using Marrowick.Game;
 namespace Marrowick.Content;
 
 /// <summary>
-/// Looks at every row and value of a configuration that the game can read, and logs what leads nowhere or makes no
-/// sense. Members are known by their names, whatever table they stand in. Features say what must hold.
+/// Checks every row and value of a configuration that the game can read, and logs dangling references and impossible
+/// values. Members are identified by name, in any table. Features set the rules.
 /// </summary>
 internal sealed partial class ConfigurationCheck(Configuration configuration, TextCheck texts, ContentWriter content)
 {
@@ -14,11 +14,11 @@ internal sealed partial class ConfigurationCheck(Configuration configuration, Te
 
     public ContentWriter Content => content;
 
-    /// <summary>Its own row, by its number.</summary>
+    /// <summary>Finds a row by its id or level.</summary>
     public static JsonNode? Entry(JsonArray? rows, int number) =>
         rows?.FirstOrDefault(row => Configuration.NumberOf(row) == number);
 
-    /// <summary>A member of the row, or of the nearest one around it that has it.</summary>
+    /// <summary>Member of the row, or of the nearest enclosing row that has it.</summary>
     public static JsonNode Nearest(JsonNode node, string member) =>
         node is JsonObject row && row[member] is { } value ? value : Nearest(node.Parent!, member);
 
@@ -29,10 +29,10 @@ internal sealed partial class ConfigurationCheck(Configuration configuration, Te
 
     public JsonNode? Find(string table, int id) => Entry(configuration.RowsOf(table), id);
 
-    /// <summary>It will be shown.</summary>
+    /// <summary>Marks the text as used, and returns whether it exists.</summary>
     public bool HasText(string id) => texts.Ask(id);
 
-    /// <summary>Logs it with file and entry.</summary>
+    /// <summary>Logs a problem with file and entry.</summary>
     public void Report(JsonNode place, string problem) => configuration.Report(place, problem);
 
     public void Run(IEnumerable<FeatureContent> features)
@@ -42,7 +42,7 @@ internal sealed partial class ConfigurationCheck(Configuration configuration, Te
         Visit(configuration.Tables);
         foreach (var (member, table) in m_Tables.Where(pair => m_NamesAll.Contains(pair.Key)))
         {
-            // What has a number below 0 is known to the game itself.
+            // Negative ids are built into the game.
             foreach (var row in configuration.RowsOf(table).Where(row => Configuration.NumberOf(row) > 0))
             {
                 if (!m_Named.Contains((table, member, Configuration.NumberOf(row)!.Value)))
@@ -61,7 +61,7 @@ internal sealed partial class ConfigurationCheck(Configuration configuration, Te
         }
         catch (Exception fault)
         {
-            // The game can read it, but it has not the usual form.
+            // Readable for the game, but not in the usual form.
             configuration.Report(node, fault.Message.TrimEnd('.'));
         }
         foreach (var inside in (node as JsonObject)?.Select(member => member.Value) ?? node as JsonArray ?? [])
@@ -118,7 +118,7 @@ internal sealed partial class ConfigurationCheck(Configuration configuration, Te
             NotePart(place, rows, row);
     }
 
-    /// <summary>So many of something.</summary>
+    /// <summary>Checks an item with its amount, such as a price or a reward.</summary>
     private void CheckItem(JsonObject item)
     {
         if (item["refId"] is not { } id)
@@ -129,7 +129,7 @@ internal sealed partial class ConfigurationCheck(Configuration configuration, Te
             CheckRow(item, table, (int)id, isPart: true);
     }
 
-    /// <summary>An asset or a scene. Bundles that are not made yet are believed.</summary>
+    /// <summary>Checks a reference to an asset or scene. Bundles that are not made yet are not checked.</summary>
     private void CheckAsset(JsonObject asset)
     {
         if (asset["bundle"] is { } bundle && content.Find(bundle.ToString()) is { } made
@@ -155,7 +155,7 @@ internal sealed partial class ConfigurationCheck(Configuration configuration, Te
             configuration.Report(list, $"it has too {(list.Count < least ? "few" : "many")} entries");
     }
 
-    /// <summary>Numbers and texts may come again, such as times and guests, but no references.</summary>
+    /// <summary>Numbers and texts such as times and guests may repeat, references may not.</summary>
     private void CheckRepetition(JsonArray list)
     {
         var isOfReferences = m_Tables.ContainsKey(MemberOf(list));
@@ -167,9 +167,9 @@ internal sealed partial class ConfigurationCheck(Configuration configuration, Te
     }
 
     /// <summary>
-    /// A copied row needs a number of its own, the game looks for levels up to the first gap, and each star wants more
-    /// than the one before. Levels of somebody in several venues are counted in each of them. Levels of events begin at
-    /// 101, 201 …, and stations that are still covered are of level 0.
+    /// Checks the numbering of rows. Copied rows need an id of their own, the game looks for levels up to the first
+    /// gap, and each star needs more points than the one before. Levels shared by several venues are counted in each of
+    /// them. Event levels begin at 101, 201 …, and locked stations have level 0.
     /// </summary>
     private void CheckNumbers(JsonArray rows)
     {
@@ -226,7 +226,7 @@ internal sealed partial class ConfigurationCheck(Configuration configuration, Te
         m_Parts.TryGetValue(row, out var parts)
         && (parts.Contains(goal) || parts.Any(next => seen.Add(next) && LeadsTo(next, goal, seen)));
 
-    /// <summary>That which holds the node, at once or in a list.</summary>
+    /// <summary>Name of the member that holds the node directly or in a list.</summary>
     private static string MemberOf(JsonNode node) =>
         node.Parent is JsonArray list ? MemberOf(list) : node.GetPropertyName();
 }

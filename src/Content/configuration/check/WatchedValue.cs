@@ -2,10 +2,10 @@ using System.Globalization;
 
 namespace Marrowick.Content;
 
-/// <summary>A number, text or switch that complains when it is taken for something else.</summary>
+/// <summary>Number, text or boolean that reports being read as another type.</summary>
 internal sealed class WatchedValue(object value, Action<string> complain) : IConvertible
 {
-    /// <summary>Whether somebody has taken it for anything.</summary>
+    /// <summary>Whether the value has been read.</summary>
     public bool IsTaken { get; private set; }
 
     public TypeCode GetTypeCode() => TypeCode.Object;
@@ -22,14 +22,14 @@ internal sealed class WatchedValue(object value, Action<string> complain) : ICon
     public double ToDouble(IFormatProvider? provider) =>
         value is long ? Take<long>(true, "") : Take<double>(value is double, "a number");
 
-    /// <summary>Anything can be a text, and reports of faults take everything so.</summary>
+    /// <summary>Never reports: anything can be read as text, and error messages do so.</summary>
     public string ToString(IFormatProvider? provider)
     {
         IsTaken = true;
         return Convert.ToString(value, CultureInfo.InvariantCulture)!;
     }
 
-    // The game has no such values.
+    // No table holds values of these types.
     public byte ToByte(IFormatProvider? provider) => throw new InvalidCastException();
 
     public char ToChar(IFormatProvider? provider) => throw new InvalidCastException();
@@ -50,7 +50,7 @@ internal sealed class WatchedValue(object value, Action<string> complain) : ICon
 
     public ulong ToUInt64(IFormatProvider? provider) => throw new InvalidCastException();
 
-    /// <summary>Goes on with zero, so that one build shows all faults.</summary>
+    /// <summary>Returns zero after a fault, so that one build shows all faults.</summary>
     private T Take<T>(bool fits, string wanted) where T : struct
     {
         IsTaken = true;

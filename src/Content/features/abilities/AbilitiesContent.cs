@@ -2,7 +2,7 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>What is seen of guests who have a special effect on a shift, and of the choice of one of them.</summary>
+/// <summary>Effects of guests with a special ability, and the selection of one of them.</summary>
 internal sealed class AbilitiesContent() : FeatureContent("abilities")
 {
     public override void Add(ContentBuild build)

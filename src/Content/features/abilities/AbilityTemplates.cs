@@ -4,7 +4,7 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>Measures are pixels, y down.</summary>
+/// <summary>Templates of ability effects. Measures are pixels, y down.</summary>
 internal sealed class AbilityTemplates(ContentBuild build)
 {
     private const float FramesPerSecond = 30;
@@ -36,8 +36,8 @@ internal sealed class AbilityTemplates(ContentBuild build)
         return picture;
     }
 
-    /// <summary>Lies around the table of its guest. The game makes it as wide as the guest's reach.</summary>
-    /// <param name="share">The ring's share of that: it only marks whose area it is.</param>
+    /// <summary>Adds the area around the table of a guest. The game scales it to the guest's reach.</summary>
+    /// <param name="share">Width of the ring as a share of the area.</param>
     private void AddArea(AssetPath path, string drawing, float share)
     {
         var bundle = build.Bundle(path.bundle!);
@@ -51,7 +51,7 @@ internal sealed class AbilityTemplates(ContentBuild build)
         bundle.Add(area.Name, area);
     }
 
-    /// <summary>Dust where somebody was, and where he is now.</summary>
+    /// <summary>Dust where a guest vanishes and where they appear.</summary>
     private void AddTeleport(AssetPath path)
     {
         var dust = new SkeletonDraft().Bone("dust", "").Slot("dust", "dust", m_Art.SpriteOf("dust"));
@@ -73,13 +73,13 @@ internal sealed class AbilityTemplates(ContentBuild build)
         meter.AddComponent<SortingGroup>().SortingLayer = SortingLayer.Named("World UI");
         Show(meter, m_Art.SpriteOf("coin-meter"), default, 0);
         var fill = Show(meter, m_Art.SpriteOf("coin-meter-fill"), default, 1);
-        Show(meter, build.Art("venue").SpriteOf("loot-coin"), Offset(-58, 0), 2, 0.6f);
+        Show(meter, build.Art("venuekit").SpriteOf("loot-coin"), Offset(-58, 0), 2, 0.6f);
         meter.AddComponent<CoinMeterFillComponentView>().m_Component.renderer = fill;
         meter.AddComponent<FillSpriteComponentView>().m_Component.sprite = fill;
         bundle.Add(name, meter);
     }
 
-    /// <summary>A hand's breadth around a party, in front of all else that could be tapped there.</summary>
+    /// <summary>Adds a tap area slightly larger than a party, in front of everything else there.</summary>
     private void AddChoice(string name)
     {
         var choice = SceneObject.Draft(name);
@@ -97,7 +97,7 @@ internal sealed class AbilityTemplates(ContentBuild build)
         m_InGame.Add(name, choice);
     }
 
-    /// <summary>They fly to a guest, and away with him.</summary>
+    /// <summary>Balloons that fly to a guest and leave with them.</summary>
     private void AddBalloons(BundleDraft bundle)
     {
         const int frames = 40;

@@ -2,7 +2,7 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>The player's name and address, and the ways to take his town to another device.</summary>
+/// <summary>The player's name and address, and ways to move a town to another device.</summary>
 internal sealed class AccountsContent() : FeatureContent("accounts")
 {
     public override void Add(ContentBuild build)

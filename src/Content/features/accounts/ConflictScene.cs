@@ -3,7 +3,7 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>Two towns side by side, of which the player keeps one on this device.</summary>
+/// <summary>Compares two towns, of which the player keeps one on this device.</summary>
 internal sealed class ConflictScene(ContentBuild build)
 {
     private const float Width = 820;

@@ -4,7 +4,7 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>The steps by which the player connects his address. One of them is shown at a time.</summary>
+/// <summary>Steps for connecting an email address, shown one at a time.</summary>
 internal sealed class EmailScene(ContentBuild build)
 {
     private const float Width = 680;
@@ -22,7 +22,7 @@ internal sealed class EmailScene(ContentBuild build)
         Pane.Localize(panel.Title("E-mail", width: 360), "ConnectEmail:Title");
         panel.CloseButton().onTapped.Calls(modal, m => m.OnClosePressed);
         screen.BackKey().Calls(modal, m => m.OnClosePressed);
-        // Below the shade, which is a picture already.
+        // Below the shade, which already is a picture.
         var beside = SceneObject.Draft("Beside", panel.Behaviour.SceneObject.FindChild("Shade"));
         beside.AddComponent<TouchArea>();
         var place = (CanvasTransform)beside.Transform;

@@ -3,7 +3,7 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>The player's gift cards, one below the other.</summary>
+/// <summary>List of the player's gift cards.</summary>
 internal sealed class GiftCardScene(ContentBuild build)
 {
     private const float Width = 760;

@@ -3,7 +3,7 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>The steps by which a town goes from one device to another. One of them is shown at a time.</summary>
+/// <summary>Steps for moving a town to another device, shown one at a time.</summary>
 internal sealed class LinkDeviceScene(ContentBuild build)
 {
     private const float Width = 640;
@@ -37,7 +37,7 @@ internal sealed class LinkDeviceScene(ContentBuild build)
     {
         var main = AddGroup(panel, "Start", "LinkDevice:Start");
         view.MainOptionsGroup = main.Object;
-        // Where nobody can sign in, the others move together.
+        // When sign-in is not available, the other options move together.
         var ways = main.Part("Ways", new Rect(Side + 40, 186, Room - 80, 256));
         ways.Column(top: 0, side: 0, bottom: 0, gap: 22);
         AddWay("LinkDevice:UseCode", isMain: true).onTapped.Calls(view, v => v.OnLinkDeviceButton);
@@ -114,7 +114,7 @@ internal sealed class LinkDeviceScene(ContentBuild build)
         view.m_UseMyEmailEnterCodeSubmitButton.onTapped.Calls(view, v => v.OnEnterEmailCodeSubmitButton);
     }
 
-    /// <param name="text">What it says; null when code writes it.</param>
+    /// <param name="text">Text id; null when code sets the text.</param>
     private static Pane AddGroup(Pane panel, string name, string? text)
     {
         var group = panel.Layer(name);
@@ -123,7 +123,7 @@ internal sealed class LinkDeviceScene(ContentBuild build)
         return group;
     }
 
-    /// <summary>What becomes of the town.</summary>
+    /// <summary>Adds the picture of a town that moves between devices.</summary>
     private static void AddPicture(Pane group, float bottom = Height - 40) =>
         group.Picture("device-move", Width / 2, bottom, 0.84f);
 

@@ -3,7 +3,7 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>The accounts with which players sign in, and the passes that stand for them.</summary>
+/// <summary>Accounts for signing in, and passes that replace them.</summary>
 internal sealed class SignInScenes(ContentBuild build)
 {
     private const float Width = 560, Side = 50, Room = Width - 2 * Side;

@@ -3,7 +3,7 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>Where the player chooses his user name.</summary>
+/// <summary>Window for choosing a user name.</summary>
 internal sealed class UsernameScene(ContentBuild build)
 {
     private const float Width = 640;

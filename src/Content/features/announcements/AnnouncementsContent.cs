@@ -3,10 +3,10 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>News on the quest screen: a card for all that is on for a while.</summary>
+/// <summary>News on the quest screen: one card for each running promotion.</summary>
 internal sealed class AnnouncementsContent() : FeatureContent("announcements")
 {
-    /// <summary>For the list of news.</summary>
+    /// <summary>Template for the list of news.</summary>
     public SceneObject Card { get; private set; } = null!;
 
     public override void Add(ContentBuild build)

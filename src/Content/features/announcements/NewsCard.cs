@@ -4,12 +4,12 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>A card that tells of something that is on, with a button that leads there.</summary>
+/// <summary>Card about a running promotion, with a button that leads there.</summary>
 internal sealed class NewsCard(ContentBuild build, Artwork art)
 {
     public const float Width = 920;
 
-    /// <summary>The list lets neighbours lie over each other by this air.</summary>
+    /// <summary>Margins by which neighbours in the list overlap.</summary>
     private const float Height = 264, Top = 32, Left = 8;
 
     public SceneObject Make()

@@ -4,7 +4,7 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>What all screens with a leaderboard are made of. The game copies the rows and the bubble as it needs them.</summary>
+/// <summary>Parts shared by all leaderboard screens. The game copies the rows and the bubble.</summary>
 internal sealed class BoardParts(Artwork art)
 {
     public const float RowHeight = 82;
@@ -12,9 +12,11 @@ internal sealed class BoardParts(Artwork art)
     private const float FaceHeight = 62, Middle = FaceHeight / 2;
     private const float WidthWithPrizes = 560;
 
-    /// <summary>The right side of a board: the list, and what shows while it is empty, on its way or has to be refreshed.</summary>
-    /// <param name="side">What stands on the left. It is hidden without an event.</param>
-    /// <param name="makeRow">Makes a row of this width.</param>
+    /// <summary>
+    /// Adds the right side of a leaderboard: the list, and its states for empty, loading and outdated.
+    /// </summary>
+    /// <param name="side">Left side of the window, hidden when there is no event.</param>
+    /// <param name="makeRow">Creates a row of the given width.</param>
     public void AddList(Pane panel, ALeaderboardModal modal, SceneObject side, Func<float, SceneObject> makeRow)
     {
         const float x = 470, width = 832;
@@ -35,8 +37,10 @@ internal sealed class BoardParts(Artwork art)
         modal.m_LeaderboardUIChangeIconPrefab = AddChangeIcon(panel);
     }
 
-    /// <summary>A row, hidden. It is as high as <see cref="RowHeight"/> with the gap below it.</summary>
-    /// <param name="width">340 or more. Prizes are shown from 560 on, and streaks from 760 on.</param>
+    /// <summary>
+    /// Adds a hidden row as a template. Its height is <see cref="RowHeight"/> including the gap below.
+    /// </summary>
+    /// <param name="width">At least 340. Prizes are shown from 560 on, and streaks from 760 on.</param>
     public Pane<TSlot> AddRow<TSlot>(Pane holder, float width) where TSlot : ALeaderboardUISlot, new()
     {
         var row = holder.Part("Row", new Rect(0, 0, width, RowHeight));
@@ -62,7 +66,7 @@ internal sealed class BoardParts(Artwork art)
         return new Pane<TSlot>(row, slot);
     }
 
-    /// <summary>The bubble beside the player's picture, hidden.</summary>
+    /// <summary>Adds the hidden bubble beside the player's picture.</summary>
     public SceneObject AddChangeIcon(Pane holder)
     {
         const float width = 210, height = 100;
@@ -77,8 +81,8 @@ internal sealed class BoardParts(Artwork art)
         return place.Object;
     }
 
-    /// <summary>A leaderboard as a part of another screen, which fills it.</summary>
-    /// <param name="isGlobal">That of the whole event, instead of the selected level.</param>
+    /// <summary>Adds a leaderboard that fills a part of another screen.</summary>
+    /// <param name="isGlobal">Whether it ranks the whole event instead of the selected level.</param>
     public Pane<EventLeaderboard> AddPanel(Pane holder, Rect place, bool isGlobal)
     {
         var panel = holder.Part("Leaderboard", place);
@@ -102,7 +106,7 @@ internal sealed class BoardParts(Artwork art)
         return new Pane<EventLeaderboard>(panel, board);
     }
 
-    /// <summary>As high as a row. The list leaves room for it, and scrolls away behind it.</summary>
+    /// <summary>Pinned above the list, as high as a row.</summary>
     private static void AddGrandPrize(Pane panel, EventLeaderboard board)
     {
         var width = panel.Size.X;

@@ -5,7 +5,7 @@ namespace Marrowick.Content;
 /// <summary>Leaderboards, and the names and pictures of players on them.</summary>
 internal sealed class BoardsContent() : FeatureContent("boards")
 {
-    /// <summary>For all screens with a leaderboard.</summary>
+    /// <summary>Parts for all leaderboard screens.</summary>
     public BoardParts Parts { get; private set; } = null!;
 
     public override void Add(ContentBuild build)

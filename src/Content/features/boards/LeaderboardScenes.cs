@@ -4,7 +4,7 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>The leaderboard of an event, and the window with its prizes.</summary>
+/// <summary>Leaderboard of an event, and the window with its prizes.</summary>
 internal sealed class LeaderboardScenes(ContentBuild build, BundleDraft bundle, Artwork art)
 {
     private const int Tiers = 4;
@@ -95,7 +95,7 @@ internal sealed class LeaderboardScenes(ContentBuild build, BundleDraft bundle, 
         modal.m_Background = panel.Transform;
         (modal.m_BGHeightNormal, modal.m_BGHeightGrandPrize) = (list * Pane.Unit, (prize + list) * Pane.Unit);
 
-        // The tiers hang at the lower edge, since the window grows and shrinks.
+        // Anchored to the lower edge, since the height of the window changes.
         var tiers = panel.Part("Tiers", new Rect(0, prize, width, list));
         tiers.Hang(new Vector2(0.5f, 0), new Vector2(0, -list / 2));
         var left = (width - Tiers * tile - (Tiers - 1) * gap) / 2;

@@ -4,12 +4,12 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>Where the player chooses his name and the picture beside it.</summary>
+/// <summary>Windows for choosing the player's name and picture.</summary>
 internal sealed class NameScenes(ContentBuild build, BundleDraft bundle)
 {
     private const float Width = 680;
 
-    /// <summary>As long as the server allows.</summary>
+    /// <summary>Character limit of the server.</summary>
     private const int LongestName = 16;
 
     public void Add()
@@ -19,8 +19,10 @@ internal sealed class NameScenes(ContentBuild build, BundleDraft bundle)
         AddPictures();
     }
 
-    /// <param name="isInvited">The player sees who has invited him.</param>
-    /// <param name="canBeLeft">Without a name there is no leaderboard, but a change can always be left.</param>
+    /// <param name="isInvited">Whether the window shows who invited the player.</param>
+    /// <param name="canBeLeft">
+    /// Whether the window can be closed: required for a change of name, not for the first name.
+    /// </param>
     public void AddNameWindow(
         AssetPath path, NameEntryModal.NameEntryType type, bool isInvited = false, bool canBeLeft = false)
     {
@@ -116,7 +118,7 @@ internal sealed class NameScenes(ContentBuild build, BundleDraft bundle)
         bundle.AddScene(screen.Object.Name, screen.Object);
     }
 
-    /// <summary>Behind the pictures, so that one sees how many may still come.</summary>
+    /// <summary>Empty places behind the pictures show how many can still be added.</summary>
     private static void AddFreePlaces(Pane content, int count, int columns, float tile, float gap)
     {
         const float air = 8;

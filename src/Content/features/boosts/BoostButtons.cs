@@ -5,23 +5,23 @@ using static Marrowick.Game.PurchasableState;
 
 namespace Marrowick.Content;
 
-/// <summary>The round buttons of the boosts that are used in the middle of a shift.</summary>
+/// <summary>Round buttons of boosts that are used during a shift.</summary>
 internal sealed class BoostButtons(ContentBuild build)
 {
     private const float Milliseconds = 2000;
     private const float Radius = 50;
     private const float FramesPerSecond = 30;
 
-    /// <summary>Of the icons, which are drawn for the intro of a level.</summary>
+    /// <summary>Scale of the icons, which are drawn for the level intro.</summary>
     private const float IconSize = 0.56f;
 
-    /// <summary>How much is seen of the icon of a boost that cannot be used.</summary>
+    /// <summary>Opacity of the icon while the boost cannot be used.</summary>
     private const float Faded = 0.5f;
 
     private static readonly (string Name, string Drawing, int BoostId)[] s_Buttons =
         [("heart", "boost-sugar-heart", 4), ("bell", "boost-bell", 5), ("balloons", "boost-balloons", 6)];
 
-    /// <summary>Parts of a button, and the states in which they are seen.</summary>
+    /// <summary>Parts of a button, and the states in which they are visible.</summary>
     private static readonly (string Part, PurchasableState[] States)[] s_Parts =
     [
         ("Ready", [ReadyToRefill, ReadyToUse]),
@@ -100,7 +100,7 @@ internal sealed class BoostButtons(ContentBuild build)
         }
     }
 
-    /// <summary>They turn behind the button while it would help.</summary>
+    /// <summary>Adds rays that turn behind the button while the boost would help.</summary>
     private SkeletonAnimation AddRays(SceneObject button)
     {
         const float turn = 4000;
@@ -116,7 +116,7 @@ internal sealed class BoostButtons(ContentBuild build)
         return rays;
     }
 
-    /// <summary>The badge hops when there is one more, or one less.</summary>
+    /// <summary>The badge hops when the number changes.</summary>
     private FlashAnimQuantityListener AddCount(SceneObject body, int boostId)
     {
         const int frames = 12;

@@ -5,7 +5,7 @@ using IntroStep = Marrowick.Game.BoostIntroSequencer.BoostEffectLink;
 
 namespace Marrowick.Content;
 
-/// <summary>How boosts are seen at work: before a shift, on their way to guests, and at the tables.</summary>
+/// <summary>Effects of boosts: before a shift, on their way to guests, and at the tables.</summary>
 internal sealed class BoostEffects(ContentBuild build)
 {
     private const float FramesPerSecond = 30;
@@ -15,7 +15,7 @@ internal sealed class BoostEffects(ContentBuild build)
 
     private const string ChosenSound = "event:/sfx/general_gameplay/boost_activated";
 
-    /// <summary>What shows which boost, and the text of its name.</summary>
+    /// <summary>Drawing and name of each boost.</summary>
     private static readonly (BoostEffect.Type Effect, string Drawing, string Name)[] s_Chosen =
     [
         (BoostEffect.Type.PimsyPathSpeedPercentModifier, "boost-shoes", "boost:1:name"),
@@ -34,7 +34,7 @@ internal sealed class BoostEffects(ContentBuild build)
     private static readonly SortingLayer s_Layer = SortingLayer.Named("World UI Overlay");
 
     private readonly Artwork m_Art = build.Art("boosts");
-    private readonly Artwork m_InGame = build.Art("venue");
+    private readonly Artwork m_InGame = build.Art("venuekit");
     private readonly BundleDraft m_Bundle = build.Bundle("bundle_boosts");
 
     public void Add()
@@ -71,7 +71,7 @@ internal sealed class BoostEffects(ContentBuild build)
         }
     }
 
-    /// <summary>It plays by itself, and is over after so many frames.</summary>
+    /// <summary>Creates an animation that plays once.</summary>
     private SceneObject MakeFrames(string name, Artwork art, int frames, Action<FrameDraft> draw)
     {
         var effect = SceneObject.Draft(name);
@@ -83,7 +83,7 @@ internal sealed class BoostEffects(ContentBuild build)
         return effect;
     }
 
-    /// <summary>Glints stay behind it.</summary>
+    /// <summary>Adds a thrown boost, which leaves a trail of glints.</summary>
     private void AddProjectile(AssetPath path, Sprite picture, float size)
     {
         var root = SceneObject.Draft(path.name!);
@@ -94,7 +94,7 @@ internal sealed class BoostEffects(ContentBuild build)
         m_Bundle.Add(root.Name, root);
     }
 
-    /// <summary>For a heroine with a cart.</summary>
+    /// <summary>Adds the cart of a waitress.</summary>
     private void AddTrolley()
     {
         var trolley = SceneObject.Draft("trolley_1");
@@ -102,7 +102,7 @@ internal sealed class BoostEffects(ContentBuild build)
         m_Bundle.Add(trolley.Name, trolley);
     }
 
-    /// <summary>What an espresso does at a table.</summary>
+    /// <summary>Effect of an espresso at a table.</summary>
     private void AddVisitedMap()
     {
         const int frames = 30;
@@ -118,9 +118,9 @@ internal sealed class BoostEffects(ContentBuild build)
         });
     }
 
-    /// <summary>The boost springs up, shows its name, and is off to work.</summary>
-    /// <param name="art">Has the drawing of the boost.</param>
-    /// <param name="bundle">Takes what is made.</param>
+    /// <summary>The boost pops up, shows its name, and leaves.</summary>
+    /// <param name="art">Atlas with the drawing of the boost.</param>
+    /// <param name="bundle">Bundle for the created assets.</param>
     private IntroStep MakeIntroStep(
         (BoostEffect.Type Effect, string Drawing, string Name) chosen, Artwork art, BundleDraft bundle)
     {
@@ -158,12 +158,12 @@ internal sealed class BoostEffects(ContentBuild build)
         }
     }
 
-    /// <summary>They lie on the table for the whole shift.</summary>
+    /// <summary>Napkins stay on the table for the whole shift.</summary>
     private SceneObject MakeNapkins()
     {
         var napkins = SceneObject.Draft("boost_napkins_at_table");
         napkins.AddComponent<SortingGroup>();
-        // Up on the table, before whose foot it stands.
+        // Raised onto the table top: the parent stands at the foot of the table.
         var fan = SceneObject.Draft("Fan", napkins);
         fan.Transform.LocalPosition = Offset(0, -74);
         fan.Transform.LocalScale = new Vector3(0.3f, 0.3f, 1);
@@ -174,7 +174,7 @@ internal sealed class BoostEffects(ContentBuild build)
         return napkins;
     }
 
-    /// <param name="napkins">For venues with tables.</param>
+    /// <param name="napkins">Null for venues without tables.</param>
     private static SceneObject MakeListeners(string name, IntroStep[] steps, SceneObject? napkins)
     {
         var root = SceneObject.Draft(name);

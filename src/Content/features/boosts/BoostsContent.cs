@@ -2,10 +2,12 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>Boosts, totems, and what it costs to go on with a level.</summary>
+/// <summary>Boosts, totems, and prices for continuing a level.</summary>
 internal sealed class BoostsContent() : FeatureContent("boosts")
 {
-    /// <summary>The package of a boost has its id and this. From the second number on boosts are for kitchens.</summary>
+    /// <summary>
+    /// The package id of a boost is its id plus this offset. Boosts from the second number on are for kitchens.
+    /// </summary>
     private const int FirstPackage = 2000, FirstOfKitchens = 10, FirstPackageOfKitchens = 7000;
 
     public override void Add(ContentBuild build)

@@ -3,7 +3,7 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>While shifts are free, the energy counter shows so, and for how long.</summary>
+/// <summary>Unlimited energy in the energy counter, with the remaining time.</summary>
 internal static class TotemCounter
 {
     private const string Bundle = "bundle_boosts", Template = "FreeShiftsCounter";
@@ -18,7 +18,7 @@ internal static class TotemCounter
         build.Bundle(Bundle).Add(Template, template.Object);
     }
 
-    /// <param name="count">Gives way to it.</param>
+    /// <param name="count">Amount that is hidden meanwhile.</param>
     public static void AddTo(Pane counter, float width, SceneObject count)
     {
         var place = counter.Point("Free shifts", width / 2 + 6, 21);

@@ -4,7 +4,7 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>A round button in town for each totem that works, with the time that it has left.</summary>
+/// <summary>Round buttons in town for the active totems, with their remaining time.</summary>
 internal static class TotemPanel
 {
     private const float Size = 116;

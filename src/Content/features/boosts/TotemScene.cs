@@ -3,7 +3,7 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>The window that tells of a totem that has started or run out.</summary>
+/// <summary>Window about a totem that has started or run out.</summary>
 internal sealed class TotemScene(ContentBuild build)
 {
     private const float Width = 560, Height = 600, Side = 40;

@@ -2,7 +2,7 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>What shows a restaurant that can be bought, and celebrates that one has been.</summary>
+/// <summary>Presentation of a restaurant that is for sale, and the celebration of its purchase.</summary>
 internal sealed class BoughtVenuesContent() : FeatureContent("bought-venues")
 {
     private const string Bundle = "bundle_rrow_iteration";

@@ -1,6 +1,6 @@
 namespace Marrowick.Content;
 
-/// <summary>The catalogue of all that can be built in town.</summary>
+/// <summary>Catalogue of everything that can be built in town.</summary>
 internal sealed class CatalogContent() : FeatureContent("catalog")
 {
     public override void Add(ContentBuild build) => new CatalogScene(build, build.Art(Name)).Add();

@@ -10,7 +10,7 @@ internal sealed class CatalogScene(ContentBuild build, Artwork art)
     private const float Width = 1060, Height = 850;
     private const float SlotWidth = 940, LookHeight = 128, BannerHeight = 208;
 
-    /// <summary>From a row to the next.</summary>
+    /// <summary>Distance between rows.</summary>
     private const float Gap = 20;
 
     private const float TabWidth = 132, TabHeight = 78;
@@ -38,7 +38,7 @@ internal sealed class CatalogScene(ContentBuild build, Artwork art)
         m_Bundle.AddScene(ScenePaths.kMapCatalog.name!, screen.Object);
     }
 
-    /// <summary>Those that the listed looks cost.</summary>
+    /// <summary>Counters of the currencies in which the listed looks are paid.</summary>
     private static MapCatalogCurrencyDisplays AddCounters(Pane screen)
     {
         const int most = 4;
@@ -53,7 +53,7 @@ internal sealed class CatalogScene(ContentBuild build, Artwork art)
             var counter = counters.m_Displays[i] = place.Object.AddComponent<ItemQuantityHudDisplay>();
             (counter.m_QuantityLabel, _) = place.CurrencyChip("icon-coin", "0", 22, 8, 146, canAdd: false);
             counter.m_RootTransform = counter.m_BoundsRect_NoAddBtn = counter.m_BoundsRect_WithAddBtn = place.Transform;
-            // Any icon may stand there.
+            // The game may set any icon there.
             place.Object.FindBelow<Image>(withInactive: true)!.SceneObject.Parent!.FindChild("icon-coin")!.IsActive = false;
             counter.m_Icon = place.LatePicture(new Rect(12, 6, 48, 48));
         }
@@ -130,7 +130,7 @@ internal sealed class CatalogScene(ContentBuild build, Artwork art)
         return m_Bundle.Add(row.Object.Name, row.Object);
     }
 
-    /// <param name="drawing">Of its paper.</param>
+    /// <param name="drawing">Drawing of its paper.</param>
     private SceneObject MakeLook(string name, string drawing, bool isPrize)
     {
         var (row, all, slot) = MakeSlot<MapCatalogItemSlot>(name, LookHeight);
@@ -171,7 +171,7 @@ internal sealed class CatalogScene(ContentBuild build, Artwork art)
         return (row, all, slot);
     }
 
-    /// <returns>Of the two labels only one is to be seen.</returns>
+    /// <returns>Two labels, of which only one is visible.</returns>
     private static (SceneObject Container, Label Time, Label TimeWhileLocked) AddTimer(Pane all, float x, float y)
     {
         var timer = all.Part("Time left", new Rect(x, y, 150, 32));

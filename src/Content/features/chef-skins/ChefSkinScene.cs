@@ -3,7 +3,7 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>The cook stands on a little stage, and beside him is told what his clothes can do.</summary>
+/// <summary>The cook on a small stage, with a description of what the clothes do.</summary>
 internal sealed class ChefSkinScene(ContentBuild build)
 {
     private const float Width = 860, Height = 620;

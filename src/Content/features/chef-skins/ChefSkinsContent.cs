@@ -2,7 +2,7 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>The window that sells a cook's special clothes, and what holds for them.</summary>
+/// <summary>Window that sells special clothes for a cook, and their rules.</summary>
 internal sealed class ChefSkinsContent() : FeatureContent("chef-skins")
 {
     public override void Add(ContentBuild build)

@@ -3,15 +3,15 @@ using Marrowick.Engine;
 
 namespace Marrowick.Content;
 
-/// <summary>Two chests, the light out of them, and what flies away, drawn frame by frame.</summary>
+/// <summary>Frame-by-frame animations of two chests, their light, and things that fly out.</summary>
 internal sealed class ChestClips(Artwork art)
 {
     private const float Pace = 30;
 
-    /// <summary>Of the chests on the screen.</summary>
+    /// <summary>Scale of the chests on the screen.</summary>
     private const float Size = 1.9f;
 
-    /// <summary>The floor lies in its middle.</summary>
+    /// <summary>The floor of the chest is at the centre of this area.</summary>
     public static Rect ChestArea { get; } = new(-400, -500, 800, 1000);
 
     public static Rect LightArea { get; } = new(-500, -500, 1000, 1000);
@@ -35,7 +35,7 @@ internal sealed class ChestClips(Artwork art)
         return clips;
     }
 
-    /// <summary>In one loop each ray turns to the place of the next.</summary>
+    /// <summary>During one loop each ray turns to the place of the next.</summary>
     public FrameClips DrawLights()
     {
         const float raysApart = 30, size = 3.2f;
@@ -62,7 +62,7 @@ internal sealed class ChestClips(Artwork art)
         return clips;
     }
 
-    /// <summary>Twice, then it waits.</summary>
+    /// <summary>Draws a chest that hops twice, then pauses.</summary>
     private static void Hop(FrameDraft frame, string chest)
     {
         var hop = frame.Share * 3;

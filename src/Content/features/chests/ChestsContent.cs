@@ -3,10 +3,10 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>What may be in a chest, and how it is opened.</summary>
+/// <summary>Chests, their contents, and how they are opened.</summary>
 internal sealed class ChestsContent() : FeatureContent("chests")
 {
-    /// <summary>Tells all about a chest in a store screen.</summary>
+    /// <summary>Details of a chest in a shop screen.</summary>
     public SceneObject Info { get; private set; } = null!;
 
     public override void Add(ContentBuild build)

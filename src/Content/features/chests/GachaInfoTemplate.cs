@@ -4,12 +4,12 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>A chest in front of its light, and beside it all that it holds and may hold.</summary>
+/// <summary>A chest in front of its light, with its certain and possible contents beside it.</summary>
 internal sealed class GachaInfoTemplate(BundleDraft bundle, Artwork kit)
 {
     private const float Width = 980, Height = 620;
 
-    /// <summary>Of the lines for draws, as the game counts them.</summary>
+    /// <summary>Height of a line for draws and of the list, in canvas units, as the game expects them.</summary>
     private const float RowWay = 60 / Pane.Unit, Rows = 200 / Pane.Unit;
 
     public SceneObject Make()
@@ -84,7 +84,7 @@ internal sealed class GachaInfoTemplate(BundleDraft bundle, Artwork kit)
         return display;
     }
 
-    /// <summary>Comes out from under the panel.</summary>
+    /// <summary>Adds a tray that slides out from under the panel.</summary>
     private void AddTray(GachaInfoModal modal, Pane panel)
     {
         const float height = 200, tile = 84;

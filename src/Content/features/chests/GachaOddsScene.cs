@@ -4,7 +4,7 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>A list of all that may be in a box.</summary>
+/// <summary>List of everything that may be in a box.</summary>
 internal sealed class GachaOddsScene(BundleDraft bundle, Artwork kit)
 {
     public void Add()

@@ -5,8 +5,8 @@ using Marrowick.Game;
 namespace Marrowick.Content;
 
 /// <summary>
-/// What the modal waits for. Times are milliseconds. A part that a clip does not name is as it was built, so each of
-/// them says first who is there.
+/// Animations that the modal waits for. Times are milliseconds. A part that a clip does not set returns to its initial
+/// state, so each clip first sets what is visible.
 /// </summary>
 internal sealed partial class MysteryBoxScene
 {

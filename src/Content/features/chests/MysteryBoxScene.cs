@@ -4,15 +4,15 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>A chest on a jetty, with room for what comes out of it.</summary>
+/// <summary>A chest on a jetty, with room for its contents.</summary>
 internal sealed partial class MysteryBoxScene(BundleDraft bundle, Artwork kit, Artwork art)
 {
-    /// <summary>Where the chest stands, from the middle.</summary>
+    /// <summary>Ground below the chest, from the centre of the screen.</summary>
     private const float Floor = 310;
 
     private const float Prize = 300;
 
-    /// <summary>Around the name of a thing, by its quality.</summary>
+    /// <summary>Colours behind the name of an item, by quality.</summary>
     private static readonly Colour[] s_Qualities =
         [Palette.Ink, Palette.Ink, Tone.Grape.Contour, Tone.Honey.Contour, Tone.Teal.Contour];
 
@@ -52,7 +52,7 @@ internal sealed partial class MysteryBoxScene(BundleDraft bundle, Artwork kit, A
         bundle.AddScene(screen.Object.Name, screen.Object);
     }
 
-    /// <summary>It goes on beyond the picture, for screens of other shapes.</summary>
+    /// <summary>Extends beyond the picture, for screens with another aspect ratio.</summary>
     private SceneObject AddJetty(Pane all, string name, bool isNight)
     {
         const float horizon = 560, boards = 790;
@@ -73,7 +73,7 @@ internal sealed partial class MysteryBoxScene(BundleDraft bundle, Artwork kit, A
         return jetty.Object;
     }
 
-    /// <summary>A point that the movement can fade.</summary>
+    /// <summary>Adds a group that animations can fade.</summary>
     private static Pane Group(Pane all, string name, float y)
     {
         var made = all.Middle(name, 4, 4);
@@ -90,7 +90,7 @@ internal sealed partial class MysteryBoxScene(BundleDraft bundle, Artwork kit, A
         return player.Object.AddComponent<CanvasFlashAnimController>();
     }
 
-    /// <summary>On the chest: how much is still in it.</summary>
+    /// <summary>Number of items still in the chest.</summary>
     private static void AddCount(MysteryBoxModal modal, Pane all)
     {
         var count = Group(all, "Count", Floor - 170).Point("Badge", 170, 0, 2);
@@ -135,7 +135,7 @@ internal sealed partial class MysteryBoxScene(BundleDraft bundle, Artwork kit, A
         }
     }
 
-    /// <summary>For the boxes of the van. It lies above the layer that takes all other taps.</summary>
+    /// <summary>Button for boxes of the van, above the layer that blocks all other taps.</summary>
     private static void AddBuyAgain(MysteryBoxModal modal, Pane screen)
     {
         var again = screen.Middle("Buy again", 320, 180);
@@ -156,14 +156,14 @@ internal sealed partial class MysteryBoxScene(BundleDraft bundle, Artwork kit, A
         Pane.Localize(hint.Label("Tap!", style, new Rect(-398, -38, 800, 80)), id);
     }
 
-    /// <summary>A template. It is copied to where things come out, and into the summary.</summary>
+    /// <summary>Template that is copied to the place where items appear, and into the summary.</summary>
     private static SceneObject AddItem(Pane screen, string name, bool isUpgrade)
     {
         var pane = screen.Middle(name, Prize, Prize);
         pane.Object.AddComponent<CanvasGroup>();
         pane.Object.AddComponent<LayoutInputs>().Preferred = pane.Transform.SizeDelta;
         var item = pane.Object.AddComponent<MysteryBoxModalItem>();
-        // What an upgrade brings needs a line more above the open lid.
+        // The description of an upgrade needs another line above the open lid.
         var top = isUpgrade ? -46 : 0;
         var place = new Rect(60, top, 180, 180);
         item.m_Icon = pane.Part("Icon", place).Object.AddComponent<AsyncImageLAF>();

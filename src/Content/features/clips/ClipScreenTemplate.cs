@@ -4,7 +4,7 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>What lies around every clip: how long it still lasts, and the way out.</summary>
+/// <summary>Frame around every clip, with the remaining time and the exit.</summary>
 internal static class ClipScreenTemplate
 {
     public static SceneObject Make(Artwork kit, Artwork art, VideoClip[] films)
@@ -12,7 +12,7 @@ internal static class ClipScreenTemplate
         var screen = Pane.Template(ClipScreen.s_Path.name!, kit, 1600, 1000);
         var canvas = screen.Object.AddComponent<Canvas>();
         (canvas.ReferenceSize, canvas.SortingOrder) = (new Vector2(1600, 1000) * Pane.Unit, int.MaxValue);
-        // The game's own caster is deaf while a clip runs.
+        // The game's own ray caster ignores input while a clip runs.
         screen.Object.AddComponent<CanvasRayCaster>();
         var clip = screen.Object.AddComponent<ClipScreen>();
         clip.m_Clips = films;

@@ -2,7 +2,7 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>Clips of the town's shops, and the noticeboard with their posters.</summary>
+/// <summary>Advertising clips for shops of the town, and the noticeboard with their posters.</summary>
 internal sealed class ClipsContent() : FeatureContent("clips")
 {
     public override void Add(ContentBuild build)

@@ -3,7 +3,7 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>A board with the poster of the day, and beside it what its clip brings.</summary>
+/// <summary>Board with the poster of the day, and the reward of its clip beside it.</summary>
 internal sealed class NoticeboardScene(ContentBuild build, BundleDraft bundle, Artwork art)
 {
     private const float Width = 820;
@@ -45,7 +45,7 @@ internal sealed class NoticeboardScene(ContentBuild build, BundleDraft bundle, A
         return poster.Object;
     }
 
-    /// <summary>It says what there is to do today, or that it is done.</summary>
+    /// <summary>Shows today's task, or that it is done.</summary>
     private void AddSheet(Pane cork, Noticeboard board)
     {
         const float width = 352, height = 312;

@@ -4,12 +4,12 @@ using Marrowick.Engine;
 namespace Marrowick.Content;
 
 /// <summary>
-/// Six seconds for a shop: it drops onto its ground, its name swings in, and three things pop up that there are to have.
-/// Times are milliseconds.
+/// Clip of six seconds for a shop: the shop drops onto its ground, its name swings in, and three goods pop up. Times
+/// are milliseconds.
 /// </summary>
-/// <param name="Name">Of the shop's drawing, and of its texts.</param>
-/// <param name="Size">Of the drawing.</param>
-/// <param name="Things">Their drawings.</param>
+/// <param name="Name">Name of the drawing and of the texts.</param>
+/// <param name="Size">Scale of the drawing.</param>
+/// <param name="Things">Drawings of the goods.</param>
 internal sealed record ShopClip(
     string Name, float Size, Colour Sky, Colour Ground, Tone Tone, string[] Things)
 {
@@ -19,12 +19,12 @@ internal sealed record ShopClip(
     private const float ThingsCome = 1700;
     private const float WordsCome = 3500;
 
-    /// <summary>The lamp of the lighthouse, as its drawing has it.</summary>
+    /// <summary>Position of the lighthouse lamp in its drawing.</summary>
     private static readonly Vector2 s_Lamp = new(50, -266);
 
     private static readonly Vector2[] s_PlacesOfThings = [new(330, 400), new(1270, 400), new(1330, 690)];
 
-    /// <summary>In the order in which the game knows them.</summary>
+    /// <summary>Ordered by the index that the game uses.</summary>
     public static ShopClip[] All { get; } =
     [
         new("pizzeria", 1.95f, Palette.Coral, Palette.Butter, Tone.Teal, ["pizza", "pasta", "olives"]),
@@ -55,7 +55,7 @@ internal sealed record ShopClip(
         });
     }
 
-    /// <summary>Rays that turn slowly behind everything.</summary>
+    /// <summary>Rays that turn slowly in the background.</summary>
     private static void AddLight(Pane set, ClipDraft clip)
     {
         const int count = 16;

@@ -3,7 +3,9 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>In the corner of the town, beside the shop. It turns gold when something waits in there.</summary>
+/// <summary>
+/// Button in the corner of the town, beside the shop. It turns gold when something new waits in the closet.
+/// </summary>
 internal static class ClosetButton
 {
     public static void AddTo(Pane slot, MapHUD hud)
@@ -16,7 +18,9 @@ internal static class ClosetButton
         var enabler = slot.Object.AddComponent<AvatarMapButtonEnabler>();
         enabler.m_MapButton = button;
         enabler.m_Face = button.SceneObject.FindChild("Face")!.Children[0].GetComponent<Image>();
-        // The same face in another colour.
+        enabler.m_InfiniteModeImageSwapper = slot.Object.AddComponent<InfiniteModeImageSwapper>();
+        enabler.m_InfiniteModeImageSwapper.m_ImageToReplace = enabler.m_Face;
+        // Gold version of the same button.
         var gold = slot.RoundButton(Tone.Honey, "icon-closet", middle, height, ShopButton.Radius);
         enabler.m_GoldButtonSprite = gold.SceneObject.FindChild("Face")!.Children[0].GetComponent<Image>()!.Sprite;
         gold.SceneObject.DestroyNow();

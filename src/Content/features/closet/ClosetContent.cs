@@ -2,10 +2,9 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>Nell's closet, and all that hangs in it.</summary>
 internal sealed class ClosetContent() : FeatureContent("closet")
 {
-    /// <summary>The clothes, as her figure wears them.</summary>
+    /// <summary>Clothes for Nell's figure.</summary>
     private const string Bundle = "bundle_avatar_clothes";
 
     public override bool HasCloseUps => true;

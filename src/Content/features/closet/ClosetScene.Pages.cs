@@ -4,12 +4,12 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <remarks>Single items, and sets of them.</remarks>
+/// <remarks>Pages for single items and for sets.</remarks>
 internal sealed partial class ClosetScene
 {
     private const float SetHeight = 186;
 
-    /// <summary>Both lists use the same templates.</summary>
+    /// <summary>Adds templates for both lists.</summary>
     private void AddItems(Pane clothes, Pane extras)
     {
         var slot = m_Bundle.Add("AvatarItemSlot", MakeSlot("AvatarItemSlot", 205, 186, 150));
@@ -35,7 +35,7 @@ internal sealed partial class ClosetScene
         return scroller;
     }
 
-    /// <summary>For a list that grows while it is filled.</summary>
+    /// <summary>Template for a list that grows while it is filled.</summary>
     private Pane MakeItem(string name, float width, float height)
     {
         var item = Pane.Template(name, build.Kit, width, height);
@@ -43,7 +43,7 @@ internal sealed partial class ClosetScene
         return item;
     }
 
-    /// <param name="size">Of the tile in the middle of its place.</param>
+    /// <param name="size">Size of the tile, which is centred in its place.</param>
     private SceneObject MakeSlot(string name, float width, float height, float size)
     {
         var place = MakeItem(name, width, height);
@@ -126,6 +126,12 @@ internal sealed partial class ClosetScene
         display.m_ItemIcon = reward.Part("Icon", new Rect(18, 4, 80, 80)).Object.AddComponent<Image>();
         (display.m_ItemIcon.KeepsAspect, display.m_ItemIcon.TakesRays) = (true, false);
         display.m_QuantityLabel = reward.Label("5", (TextStyle.Number with { Size = 36 }).Left, new Rect(106, 18, 80, 52));
+        item.m_Animator = place.Object.AddComponent<Animator>();
+        item.m_Animator.Data = m_Bundle.Add("closet_set_clips", new AnimatorData()
+            .AddState("rest", new ClipDraft(place.Object).Turn(reward.Object, (0, 0)).Finish(100))
+            .AddState("collect_reward_fidget", new ClipDraft(place.Object)
+                .Turn(reward.Object, (0, 0), (80, 7), (180, -7), (280, 5), (360, 0), (1600, 0)).Finish())
+            .AtEnd("collect_reward_fidget", "collect_reward_fidget"));
         item.equipButton = row.TealButton("Wear", action);
         Pane.Localize(item.equipButton, "Collection:Button:Wear:Name");
         item.unequipButton = row.CreamButton("Take off", action);

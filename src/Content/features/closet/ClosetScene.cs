@@ -4,10 +4,10 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>A mirror with Nell before it, and a wardrobe with a door for each sort of things.</summary>
+/// <summary>A mirror with Nell before it, and a wardrobe with a door for each category.</summary>
 internal sealed partial class ClosetScene(ContentBuild build, Artwork room)
 {
-    /// <summary>The boards of the floor before the mirror.</summary>
+    /// <summary>Where Nell stands before the mirror.</summary>
     private static readonly Vector2 s_Standpoint = new(344, 792);
 
     /// <summary>Inside of the wardrobe.</summary>
@@ -28,6 +28,7 @@ internal sealed partial class ClosetScene(ContentBuild build, Artwork room)
         AddSets(pages[2]);
         new CollectionCards(build).AddTo(pages[3], s_Page);
         AddTop(screen, closet);
+        AddTools(all, closet);
         screen.BackKey().Calls(closet, c => c.OnCloseButtonPressed);
         screen.Object.AddComponent<MarrowickEntitasController>();
         m_Bundle.AddScene(screen.Object.Name, screen.Object, AddModel(closet), WindowCamera.Make());
@@ -50,7 +51,7 @@ internal sealed partial class ClosetScene(ContentBuild build, Artwork room)
             things.Picture("sparkle", x, y, size);
     }
 
-    /// <summary>She walks in from the left.</summary>
+    /// <summary>Adds Nell, who walks in from the left.</summary>
     private void AddNell(Pane all, AvatarUI closet)
     {
         const float size = 2.02f, way = 560, time = 900;
@@ -64,6 +65,17 @@ internal sealed partial class ClosetScene(ContentBuild build, Artwork room)
             .Move(nell.Object, (0, new Vector2(-way * Pane.Unit, 0)), (time, Vector2.Zero, Ease.Linear)).Finish();
         closet.m_IntroAnimator = entrance.Object.AddComponent<Animator>();
         closet.m_IntroAnimator.Data = m_Bundle.Add("closet_intro", new AnimatorData().AddState("intro", steps));
+    }
+
+    /// <summary>Tools for developers, hidden from players.</summary>
+    private static void AddTools(Pane all, AvatarUI closet)
+    {
+        closet.m_CheatsAnimationLabelDropdown = all.Dropdown(new Rect(20, 110, 300, 50));
+        closet.m_CheatsAnimationLabelDropdown.Changed.Calls(closet, c => c.OnAnimationSelected);
+        closet.m_CheatsShowAllbutton = all.GreyButton("Show all", new Rect(330, 106, 140, 56));
+        closet.m_CheatsShowAllbutton.Clicked.Calls(closet, c => c.OnCheatsShowAllButtonPressed);
+        closet.m_CheatUnlockAllButton = all.GreyButton("Get all", new Rect(480, 106, 130, 56));
+        closet.m_CheatUnlockAllButton.Clicked.Calls(closet, c => c.OnCheatsUnlockAllButtonPressed);
     }
 
     private void AddSlideOut(Pane all, AvatarUI closet)
@@ -86,8 +98,8 @@ internal sealed partial class ClosetScene(ContentBuild build, Artwork room)
         Image AddPlate(string name, string drawing) => pane.Part(name, new Rect(410, 20, 170, 38)).Fill(drawing);
     }
 
-    /// <summary>The closed doors stand behind it, the open one before it.</summary>
-    /// <returns>What is behind each of them.</returns>
+    /// <summary>The closed doors are behind the page, the open door in front of it.</summary>
+    /// <returns>Page behind each door.</returns>
     private Pane[] AddWardrobe(Pane all)
     {
         (string Name, string Id, string Icon, Artwork Art, float Size)[] doors =
@@ -139,7 +151,7 @@ internal sealed partial class ClosetScene(ContentBuild build, Artwork room)
         bar.AddCloseButton().onTapped.Calls(closet, c => c.OnCloseButtonPressed);
     }
 
-    /// <summary>Far away from everything, where only the camera for pictures sees her.</summary>
+    /// <summary>Far away from the scene, so that only the camera for pictures sees this model.</summary>
     private SceneObject AddModel(AvatarUI closet)
     {
         const float away = 500, height = 2.36f;

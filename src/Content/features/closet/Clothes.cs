@@ -3,12 +3,12 @@ using Marrowick.Game;
 namespace Marrowick.Content;
 
 /// <summary>
-/// What Nell can wear besides the clothes that she is drawn in. The parts of each are drawings: an outfit has a torso from
-/// all sides, a lap for chairs, and limbs; anything else is one thing from the sides from which it can be seen.
+/// Clothes that Nell can wear besides her default ones. Their parts are drawings: an outfit has a torso from all sides,
+/// a lap for sitting, and limbs; anything else is one drawing for each side from which it is visible.
 /// </summary>
 internal static class Clothes
 {
-    /// <summary>As rows of the configuration call them; so begin the names of their drawings.</summary>
+    /// <summary>Names as in the configuration; the names of the drawings begin with them.</summary>
     public static readonly (string Name, AvatarEquipType Type)[] All =
     [
         ("oilskin", AvatarEquipType.kOutfit), ("souwester", AvatarEquipType.kHat),
@@ -18,7 +18,7 @@ internal static class Clothes
         ("wings", AvatarEquipType.kBack), ("lantern", AvatarEquipType.kOutfit),
     ];
 
-    /// <summary>Where its parts go, by the names that her figure has for what it shows there.</summary>
+    /// <summary>Slots of an outfit, with the names of the figure's attachments and of the drawings.</summary>
     private static readonly (AvatarItemPieceSlotType Slot, string Place, string Drawing)[] s_Outfit =
     [
         (AvatarItemPieceSlotType.torso, "torso", "torso"),
@@ -49,12 +49,12 @@ internal static class Clothes
     {
         templateSkin = SkinOf(item.Type),
         avatarEquipType = item.Type,
-        // Its brim hangs over the ears.
+        // The brim of the sou'wester covers the ears.
         equipTypesDisabled = item.Name == "souwester" ? [AvatarEquipType.kEarrings] : [],
         assetPieces = [.. PiecesOf(item, art)],
     };
 
-    /// <summary>The skin of her figure that has room for it.</summary>
+    /// <summary>Skin of the figure that has an attachment for this type.</summary>
     private static string SkinOf(AvatarEquipType type) => $"{type}"[1..];
 
     private static (AvatarItemPieceSlotType Slot, string Place, string Drawing)[] PlacesOf(AvatarEquipType type) =>

@@ -3,7 +3,7 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>All clothes on Nell, from the front, in a walk and from behind.</summary>
+/// <summary>All clothes on Nell: from the front, walking, and from behind.</summary>
 internal sealed class ClothesGallery(ContentBuild build, IReadOnlyDictionary<string, AvatarItemAsset> clothes)
 {
     private static readonly string[][] s_Looks =

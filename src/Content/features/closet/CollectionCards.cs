@@ -3,14 +3,14 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>What the closet shows of collections: a card for each, with Nell in its clothes.</summary>
+/// <summary>Collections in the closet: a card for each, with Nell in its clothes.</summary>
 internal sealed class CollectionCards(ContentBuild build)
 {
     private const float Width = 390, Height = 700;
 
     private readonly BundleDraft m_Bundle = build.Bundle(ScenePaths.kAvatarUIModal.bundle!);
 
-    /// <param name="place">Of the page.</param>
+    /// <param name="place">Area of the page.</param>
     public void AddTo(Pane page, Rect place)
     {
         var (content, _) = page.MakeView<ScrollView>("List", new Rect(0, 0, place.Width, place.Height), isRow: false);
@@ -44,7 +44,11 @@ internal sealed class CollectionCards(ContentBuild build)
         (item.m_AvatarImage.KeepsAspect, item.m_AvatarImage.TakesRays) = (true, false);
         item.m_AvatarImage.Colour = Palette.White.WithAlpha(0);
         item.m_GrayscaleShader = Grey("collection_nothing_owned", "Greyscale Range");
-        item.m_GrayscaleRangeShader = Grey("collection_incomplete", "Greyscale Range");
+        // Bright gold, to stand out from the grey.
+        item.m_GrayscaleRangeShader = Grey("collection_piece_owned", "Greyscale Range");
+        item.m_GrayscaleRangeShader.Set("_GreyTint", Palette.Butter);
+        item.m_GrayscaleRangeShader.Set("_DarkestGrey", 0.35f);
+        item.m_GrayscaleRangeShader.Set("_BrightestGrey", 1.1f);
         item.m_HeaderText = card.Label("Nell's regatta", TextStyle.Headline, new Rect(10, 10, Width - 20, 56));
         item.m_CountText =
             card.Label("1/4", TextStyle.TitleOn(Tone.Grape, 34), new Rect(Width - 116, 528, 80, 40));

@@ -4,10 +4,10 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>Who is seen on the card of a collection: Nell, or the guests.</summary>
+/// <summary>Figures on the card of a collection: Nell or guests.</summary>
 internal static class CollectionLook
 {
-    /// <summary>Where guests stand, for two and for three of them, in shares of the card.</summary>
+    /// <summary>Positions of two and of three guests, as shares of the card.</summary>
     private static readonly Vector2[][] s_Places = [[new(0.3f, 0.5f), new(0.7f, 0.5f)], [new(0.26f, 0.34f), new(0.74f, 0.34f), new(0.5f, 0.72f)]];
 
     public static void AddTo(ContentBuild build, Pane card, CollectionOffer offer, Rect place)
@@ -24,7 +24,7 @@ internal static class CollectionLook
         offer.m_LayoutSlots = MakeLayouts(card, place);
     }
 
-    /// <summary>One for each number of guests that there can be.</summary>
+    /// <summary>Creates a layout for each possible number of guests.</summary>
     public static SceneObject[] MakeLayouts(Pane card, Rect place) => Array.ConvertAll(s_Places, places =>
     {
         var layout = card.Part($"For {places.Length}", place);
@@ -34,7 +34,7 @@ internal static class CollectionLook
         return layout.Object;
     });
 
-    /// <summary>How much less a roll costs; the game writes it.</summary>
+    /// <summary>Discount on a roll; the game sets the text.</summary>
     public static SceneObject AddBadge(Pane card, float x, float y)
     {
         var badge = card.Tag("tag-coral", x, y);

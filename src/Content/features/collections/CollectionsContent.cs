@@ -2,7 +2,7 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>What can be rolled for, and the paper fish that it is hidden in.</summary>
+/// <summary>Collections whose parts the player wins, and the piñata that contains them.</summary>
 internal sealed class CollectionsContent() : FeatureContent("collections")
 {
     public override void Add(ContentBuild build)
@@ -16,5 +16,5 @@ internal sealed class CollectionsContent() : FeatureContent("collections")
 
     public override void ReadAsServer(DictParser tables) => tables.GetParsedObjects(
         "collections",
-        collection => collection.GetChildDictParser("server", typeof(Configuration)).GetOptBool("isInEvenWeeksOnly", false));
+        collection => collection.GetChildDictParser("server", typeof(Configuration)).GetOptString("tag", ""));
 }

@@ -4,7 +4,9 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>What the guests' library shows of collections: cards in a column, and a line above those that do not run.</summary>
+/// <summary>
+/// Collections in the guest library: a column of cards, with a line above those that are not running.
+/// </summary>
 internal sealed class GuestCollectionCards(ContentBuild build)
 {
     private const float Width = 416, Height = 296, Gap = 20, LineHeight = 48;
@@ -14,7 +16,7 @@ internal sealed class GuestCollectionCards(ContentBuild build)
 
     private readonly BundleDraft m_Bundle = build.Bundle("bundle_character_library");
 
-    /// <param name="place">Of the list.</param>
+    /// <param name="place">Area of the list.</param>
     public void AddTo(Pane page, Rect place)
     {
         m_Bundle.Add("collection_cards_atlas", build.Art("collections/cards").Atlas);
@@ -67,7 +69,7 @@ internal sealed class GuestCollectionCards(ContentBuild build)
         item.m_NewBadge = fresh.Object;
         return card.Object;
 
-        // Each has the name of the collection.
+        // The image has the name of the collection.
         Image AddFace(string name, string drawing)
         {
             var face = card.Layer(name);

@@ -4,7 +4,7 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <remarks>What can be won, what it costs, and what becomes of it.</remarks>
+/// <remarks>Panels for the prizes, the price and the result.</remarks>
 internal sealed partial class PinataScene
 {
     private const float TileSize = 96;
@@ -22,7 +22,7 @@ internal sealed partial class PinataScene
         scene.m_ItemDisplay = tile.Behaviour;
     }
 
-    /// <summary>By these names the game looks for its plate and its tick.</summary>
+    /// <summary>The game finds the plate and the tick by these names.</summary>
     private static void FurnishPrize(Pane<RewardDisplay> tile, float size)
     {
         tile.Behaviour.m_QuantityPlate!.Name = "QuantityBG";
@@ -65,7 +65,7 @@ internal sealed partial class PinataScene
         }
     }
 
-    /// <summary>It appears where the fish was, and flies to whom it belongs.</summary>
+    /// <summary>The reward appears at the piñata and flies to its owner.</summary>
     private void AddReward(Pane middle, CollectionPinataScene scene)
     {
         const float size = 190, time = 620;
@@ -126,7 +126,7 @@ internal sealed partial class PinataScene
         scene.m_CentredParts = [.. scene.m_CentredParts, words.Object, place.Object];
     }
 
-    /// <summary>For the last piece of a collection.</summary>
+    /// <summary>Celebration of a completed collection.</summary>
     private void AddCelebration(Pane middle, CollectionPinataScene scene)
     {
         var all = middle.Point("Celebration", 0, 0);

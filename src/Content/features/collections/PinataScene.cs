@@ -5,17 +5,18 @@ using Marrowick.Game;
 namespace Marrowick.Content;
 
 /// <summary>
-/// A stage with a paper fish on a rope. Who will wear what is in it stands on the right; below lies all that there is.
+/// A stage with a paper fish on a rope. The figure who will wear the prize stands on the right, and all prizes are
+/// listed below.
 /// </summary>
 internal sealed partial class PinataScene(ContentBuild build, Artwork art)
 {
-    /// <summary>From the middle of the screen to the left, where Nell is on the stage too.</summary>
+    /// <summary>Offset from the centre of the screen to the left, where Nell stands on the stage.</summary>
     private const float Aside = -190;
 
-    /// <summary>Measured from the middle of the screen.</summary>
+    /// <summary>Measured from the centre of the screen.</summary>
     private const float FishHeight = -60, AnchorHeight = -560;
 
-    /// <summary>In drawings, from the top of the short rope to the middle of the fish.</summary>
+    /// <summary>Distance from the top of the short rope to the centre of the fish, in drawing pixels.</summary>
     private const float FishDepth = 132;
 
     private const float FishScale = 1.9f;
@@ -58,7 +59,7 @@ internal sealed partial class PinataScene(ContentBuild build, Artwork art)
         figure.StartingAnimation = "Intro";
     }
 
-    /// <summary>Each hit leaves its mark; after the third it hangs there in two halves.</summary>
+    /// <summary>Each hit leaves a mark; after the third the fish hangs in two halves.</summary>
     private SkeletonData MakeFish()
     {
         string[] looks = ["puffer-whole", "puffer-dented-1", "puffer-dented-2", "puffer-broken"];
@@ -116,7 +117,7 @@ internal sealed partial class PinataScene(ContentBuild build, Artwork art)
         return nell.Object;
     }
 
-    /// <summary>Paper that flies from where something happens.</summary>
+    /// <summary>Bursts of paper where something happens.</summary>
     private void AddBursts(Pane middle, CollectionPinataScene scene, SceneObject scripts)
     {
         var burst = m_Bundle.Add("PaperBurst", MakeBurst());
@@ -144,7 +145,7 @@ internal sealed partial class PinataScene(ContentBuild build, Artwork art)
         return burst;
     }
 
-    /// <summary>A world of its own: its things touch nothing else, and the camera only measures.</summary>
+    /// <summary>Physics world of its own: its objects touch nothing else, and its camera only measures.</summary>
     private SceneObject AddPhysics(CollectionPinataScene scene)
     {
         var world = SceneObject.Draft("Physics");

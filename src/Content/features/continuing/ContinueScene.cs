@@ -4,7 +4,7 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>Nell asks if the shift is to go on: how near the next star is, what he gets, and the price.</summary>
+/// <summary>Nell asks whether to continue the shift: distance to the next star, reward, and price.</summary>
 internal sealed class ContinueScene(ContentBuild build, Artwork art)
 {
     private const float Width = 880, Height = 560;
@@ -79,7 +79,7 @@ internal sealed class ContinueScene(ContentBuild build, Artwork art)
         ];
     }
 
-    /// <summary>She is sorry when the star was missed, and glad when there is one more to win.</summary>
+    /// <summary>Sad after a missed star, and happy when there is one more to win.</summary>
     private void AddNell(Pane frame, PayToContinueModal modal)
     {
         modal.m_VenueBackgroundImage = frame.With(art).Picture(PayToContinueModal.kBackgroundImage, 150, 230);
@@ -107,7 +107,7 @@ internal sealed class ContinueScene(ContentBuild build, Artwork art)
 
     private static void AddTitles(Pane panel, PayToContinueModal modal)
     {
-        // Beside the picture.
+        // Placed beside the picture.
         modal.m_TitleLabel =
             panel.Part("Head", new Rect(Left, 0, Inside, 70)).Title("Keep going?", Tone.Grape, 400);
         modal.m_PositiveCloseButton = panel.CloseButton();
@@ -166,7 +166,7 @@ internal sealed class ContinueScene(ContentBuild build, Artwork art)
         var (paid, clip) = (tray.Layer("For money"), tray.Layer("For a clip"));
         (modal.m_GemRewards, modal.m_AdRewards) = (paid.Object, clip.Object);
         AddTime(paid);
-        // Clips are for kitchens only, which are open for a time.
+        // Only kitchens have clips, and they are open for a limited time.
         AddTime(clip);
         AddReward(
             paid, "Customers", "PayToContinueModal:MoreCustomers", p => p.With(art).Picture("start-guests", 120, 68));
@@ -175,7 +175,7 @@ internal sealed class ContinueScene(ContentBuild build, Artwork art)
             AddReward(panel, "Timer", "PayToContinueModal:MoreTime", p => p.Picture("icon-clock", 120, 68, 1.9f));
     }
 
-    /// <summary>The name is that under which the game looks for it.</summary>
+    /// <summary>Name by which the game finds the reward.</summary>
     private static void AddReward(Pane panel, string name, string id, Action<Pane> draw)
     {
         var reward = panel.Layer(name);
@@ -195,7 +195,7 @@ internal sealed class ContinueScene(ContentBuild build, Artwork art)
         var look = button.SceneObject.GetComponent<ButtonLook>()!;
         var word = look.m_Text!;
         Pane.Localize(word, "PayToContinueModal:Continue");
-        // It makes room for the price.
+        // Makes room for the price beside the text.
         word.Transform.SizeDelta -= new Vector2(price, 0) * Pane.Unit;
         word.Transform.AnchoredPosition -= new Vector2(price / 2, 0) * Pane.Unit;
         var faces = panel.Part("Price", new Rect(place.Width - price - 18, 22, price, 42));

@@ -2,7 +2,7 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>The offer to go on with a level that has just ended.</summary>
+/// <summary>Offer to continue a level that has just ended.</summary>
 internal sealed class ContinuingContent() : FeatureContent("continuing")
 {
     public override void Add(ContentBuild build)

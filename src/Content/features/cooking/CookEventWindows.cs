@@ -3,12 +3,12 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>Windows about the event of the van: when it comes, its stages, its money, and the prize at its end.</summary>
+/// <summary>Windows about the event of the fish van: announcement, stages, currency, and final prize.</summary>
 internal sealed class CookEventWindows(ContentBuild build, BundleDraft bundle)
 {
     private const int Van = 10;
 
-    /// <summary>A window with a scene of its own, which its cross and the back key close.</summary>
+    /// <summary>Adds a window in its own scene, closed by its cross and by the back key.</summary>
     public static (TModal Modal, Pane Panel) Make<TModal>(
         ContentBuild build, BundleDraft bundle, AssetPath path, float width, float height)
         where TModal : PlainWindow, new()

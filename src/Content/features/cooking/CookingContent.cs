@@ -2,7 +2,7 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>The event of the fish van: what lies between two of its shifts, and its windows in town.</summary>
+/// <summary>Event of the fish van: its screens between shifts, and its windows in town.</summary>
 internal sealed class CookingContent() : FeatureContent("cooking")
 {
     public override void Add(ContentBuild build)

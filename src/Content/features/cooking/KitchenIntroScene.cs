@@ -4,7 +4,7 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>The window before a shift in the van: today's special, the goals of the day, boosts and the leaderboard.</summary>
+/// <summary>Window before a shift in the van: today's special, daily goals, boosts and leaderboard.</summary>
 internal sealed class KitchenIntroScene(ContentBuild build, BundleDraft bundle)
 {
     private const float Width = 1380, Height = 800, Left = 40, Column = 640;
@@ -37,7 +37,7 @@ internal sealed class KitchenIntroScene(ContentBuild build, BundleDraft bundle)
         bundle.AddScene(path.name!, screen.Object);
     }
 
-    /// <summary>Rises from the price when the player has paid it.</summary>
+    /// <summary>Number that rises from the price when the player has paid.</summary>
     private static DecrementPlayCountExternalAction AddPlayTaken(Pane place)
     {
         var taken = place.Object.AddComponent<DecrementPlayCountExternalAction>();
@@ -47,7 +47,7 @@ internal sealed class KitchenIntroScene(ContentBuild build, BundleDraft bundle)
         return taken;
     }
 
-    /// <summary>It pops up, so that it is seen.</summary>
+    /// <summary>The special pops up to draw attention.</summary>
     private void AddSpecial(Pane place)
     {
         var board = place.Part("Board", new Rect(0, 0, 420, 172));

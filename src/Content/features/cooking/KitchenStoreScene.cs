@@ -4,7 +4,7 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>The store of the van: three large cards, and lists of all that gets better.</summary>
+/// <summary>Store of the van: three large cards, and lists of upgrades.</summary>
 internal sealed class KitchenStoreScene(ContentBuild build, BundleDraft bundle)
 {
     private const float Width = 1400, Height = 820, Top = 150;
@@ -34,7 +34,7 @@ internal sealed class KitchenStoreScene(ContentBuild build, BundleDraft bundle)
         bundle.AddScene(path.name!, screen.Object);
     }
 
-    /// <summary>Also for the last page of a surprise box, where the same is offered once more.</summary>
+    /// <summary>Shared with the last page of a surprise box, which repeats the offer.</summary>
     public static CookingStoreCostDisplay AddPrice(Pane pane, float y)
     {
         const float width = 190;
@@ -113,7 +113,7 @@ internal sealed class KitchenStoreScene(ContentBuild build, BundleDraft bundle)
     private void AddCards(Pane screen, Pane page, CookingStore store)
     {
         const float width = 420, gap = 30;
-        // Not on its page: it has the back key for all of them.
+        // Added to the screen, not to its page: it handles the back key for all pages.
         var tab = store.m_PurchaseTab = screen.Object.AddComponent<CookingStoreTab_PurchaseUpgrades>();
         tab.m_ParentStore = store;
         var cards = page.Layer("Cards");
@@ -132,7 +132,7 @@ internal sealed class KitchenStoreScene(ContentBuild build, BundleDraft bundle)
             return slot;
         }).ToArray();
         (tab.m_SupplyUnlockSlot, tab.m_SupplyUpgradeSlot, tab.m_StationUpgradeSlot) = (slots[0], slots[1], slots[2]);
-        // A new dish stands in the light of its kitchen.
+        // A new dish is shown in the light of its kitchen.
         store.m_SupplyPurchaseBGTint = slots[0].SceneObject.FindChild("Light")!.FindBelow<Image>(withInactive: true);
 
         var question = screen.Layer("Question");

@@ -4,7 +4,7 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>What the store explains: the chances of its surprise boxes, and what is cooked and used.</summary>
+/// <summary>Windows that explain the store: odds of surprise boxes, dishes, and supplies.</summary>
 internal sealed class KitchenStoreWindows(ContentBuild build, BundleDraft bundle)
 {
     public void Add()

@@ -4,12 +4,12 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>Two crabs, a fishing net and a beach ball. The left crab is the player's.</summary>
+/// <summary>Mini-game: two crabs play volleyball over a fishing net. The left crab is the player's.</summary>
 internal sealed class CrabVolleyContent() : FeatureContent("crab-volley")
 {
     private const int Game = 9;
 
-    /// <summary>Where everybody stands, in pixels of the stage.</summary>
+    /// <summary>Height of the ground, in stage pixels.</summary>
     private const float Ground = 836;
 
     public override void Add(ContentBuild build)
@@ -27,7 +27,9 @@ internal sealed class CrabVolleyContent() : FeatureContent("crab-volley")
         stage.Finish<MG9GamePlayUI, MG9DataCalculator>();
     }
 
-    /// <summary>A ball on the left floor costs a life, one on the right floor earns a point. Nothing leaves the court.</summary>
+    /// <summary>
+    /// A ball on the left floor costs a life, one on the right floor earns a point. Walls keep everything inside.
+    /// </summary>
     private static void AddCourt(MiniGameStage stage)
     {
         const float depth = 4, wide = 20, netHeight = 2.6f, thick = 4, length = 60;

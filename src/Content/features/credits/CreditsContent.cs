@@ -2,10 +2,10 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>Who has a part in the game. Few players look, so it does not ship.</summary>
+/// <summary>Credits of the game. Few players open them, so their bundle does not ship.</summary>
 internal sealed class CreditsContent() : FeatureContent("credits")
 {
-    /// <summary>For those who lead here: they can show how far it is.</summary>
+    /// <summary>Bundles of the credits, so that a screen that opens them can show the download progress.</summary>
     public AssetRequirementSet Requirements { get; private set; } = null!;
 
     public override void Add(ContentBuild build)

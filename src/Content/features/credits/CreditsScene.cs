@@ -8,7 +8,7 @@ internal sealed class CreditsScene(BundleDraft bundle, Artwork kit, Artwork art)
 {
     private const float Width = 760;
 
-    /// <summary>What the game is made with, and under which licence that is.</summary>
+    /// <summary>Names and licences of the libraries used.</summary>
     private static readonly string[] s_Libraries =
     [
         ".NET 10 · MIT",

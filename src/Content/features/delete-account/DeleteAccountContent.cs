@@ -3,7 +3,7 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>The window in which players delete all that the game knows of them.</summary>
+/// <summary>Window in which players delete their account and all data.</summary>
 internal sealed class DeleteAccountContent() : FeatureContent("delete-account")
 {
     private const float Width = 560;

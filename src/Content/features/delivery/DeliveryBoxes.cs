@@ -5,12 +5,12 @@ using Marrowick.Game;
 namespace Marrowick.Content;
 
 /// <summary>
-/// The boxes from which the player picks one: a layout for each number of them. Each box hangs in a place, and the places
-/// change with each other when they are shuffled.
+/// Boxes from which the player picks one, with a layout for each number of boxes. Boxes hang in places that are swapped
+/// to shuffle them.
 /// </summary>
 internal sealed class DeliveryBoxes(BundleDraft bundle, Artwork art, Pane stage)
 {
-    /// <summary>Most that there can be, and so many layouts.</summary>
+    /// <summary>Largest number of boxes, and number of layouts.</summary>
     private const int Most = 6;
 
     private const float Middle = 756, Floor = 780;
@@ -26,7 +26,7 @@ internal sealed class DeliveryBoxes(BundleDraft bundle, Artwork art, Pane stage)
         return ([.. numbers.Select(AddLayout)], [.. numbers.Select(static count => count > 1 ? $"Shuffle {count}" : "")]);
     }
 
-    /// <summary>A gift in its box, as tall as it is drawn.</summary>
+    /// <summary>Adds a gift in its box, in the size of its drawing.</summary>
     public static DeliveryRewardSlot AddBox(Pane place, Artwork art, int index, string colour)
     {
         const float size = 132, height = 128;
@@ -71,7 +71,7 @@ internal sealed class DeliveryBoxes(BundleDraft bundle, Artwork art, Pane stage)
         return layout.Object;
     }
 
-    /// <summary>What hangs on it is thrown into the open side of the van.</summary>
+    /// <summary>Attached objects are thrown into the open side of the van.</summary>
     private SceneObject AddFlight(Pane flight, int count)
     {
         var triggers = flight.Object.AddComponent<MechanimTriggers>();
@@ -92,7 +92,7 @@ internal sealed class DeliveryBoxes(BundleDraft bundle, Artwork art, Pane stage)
         return flight.Object;
     }
 
-    /// <summary>Two of them change places at a time, one before the other.</summary>
+    /// <summary>Swaps two boxes at a time, one passing in front of the other.</summary>
     private void AddShuffle(Pane layout, SceneObject[] places, int count)
     {
         const float arc = 74;

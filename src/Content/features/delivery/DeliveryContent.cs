@@ -2,7 +2,7 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>The van that brings a week's gifts.</summary>
+/// <summary>Van that delivers the gifts of a week.</summary>
 internal sealed class DeliveryContent() : FeatureContent("delivery")
 {
     public override void Add(ContentBuild build)

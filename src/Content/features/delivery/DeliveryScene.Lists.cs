@@ -7,7 +7,7 @@ internal sealed partial class DeliveryScene
 {
     private const int Gifts = 6;
 
-    /// <summary>The road to the delivery, with a place for each day. It comes in from below.</summary>
+    /// <summary>Adds the road to the delivery, with a place for each day. It slides in from below.</summary>
     private void AddRoad(Pane stage, WeeklyDeliveryUI ui)
     {
         const float first = -530, way = 170, below = 1130;
@@ -33,7 +33,7 @@ internal sealed partial class DeliveryScene
         }
     }
 
-    /// <summary>Something in a list: picked or missed.</summary>
+    /// <summary>Adds an entry of a list: a picked or missed gift.</summary>
     private DeliveryRewardSlot AddEntry(Pane place, float size)
     {
         var pane = place.Part("Gift", new Rect(-size / 2, -size / 2 - 6, size, size));
@@ -47,7 +47,9 @@ internal sealed partial class DeliveryScene
         return slot;
     }
 
-    /// <summary>The two panels that come in from above: what is in the van, and what it would take to call it back.</summary>
+    /// <summary>
+    /// Adds two panels that slide in from above: contents of the van, and the price for calling it back.
+    /// </summary>
     private void AddSlips(Pane stage, WeeklyDeliveryUI ui)
     {
         const float x = 1170, y = 450, above = -420;
@@ -89,7 +91,7 @@ internal sealed partial class DeliveryScene
         (ui.m_MissedDeliveryYesButton, ui.m_MissedDeliveryNoButton, ui.m_RushDeliveryGemQuantityLabel) = (yes, no, rush);
     }
 
-    /// <summary>Around its middle.</summary>
+    /// <summary>x and y are the centre of the panel.</summary>
     private static Pane AddSlip(Pane stage, string name, float x, float y, string titleId)
     {
         const float width = 620, height = 660;

@@ -5,8 +5,8 @@ using Marrowick.Game;
 namespace Marrowick.Content;
 
 /// <summary>
-/// The market square with the van. On most days boxes stand before it; on the day of the delivery it drives up, and a slip
-/// lists what is in it.
+/// Market square with the van. On most days the player picks one of the boxes before it; on delivery day it drives up,
+/// and a list shows its contents.
 /// </summary>
 internal sealed partial class DeliveryScene(ContentBuild build, BundleDraft bundle, Artwork art)
 {
@@ -53,7 +53,7 @@ internal sealed partial class DeliveryScene(ContentBuild build, BundleDraft bund
         return figure;
     }
 
-    /// <summary>Its two halves, with the driver and a few gifts between them.</summary>
+    /// <summary>Adds both halves of the van, with the driver and some gifts between them.</summary>
     private void AddVan(Pane stage, WeeklyDeliveryUI ui)
     {
         const float beyond = -900;
@@ -70,7 +70,7 @@ internal sealed partial class DeliveryScene(ContentBuild build, BundleDraft bund
         ui.m_DeliveryTruck.m_ScreenRideEndAnchor = Mark(stage, "Parked", s_Van.X, s_Van.Y);
     }
 
-    /// <summary>She is there when the gifts are.</summary>
+    /// <summary>Nell appears together with the gifts.</summary>
     private void AddNell(Pane stage, WeeklyDeliveryUI ui)
     {
         var nell = build.Get<NellContent>().Skeleton;
@@ -80,7 +80,7 @@ internal sealed partial class DeliveryScene(ContentBuild build, BundleDraft bund
         NellContent.Dress(ui.m_PimsySigAnim.SceneObject);
     }
 
-    /// <summary>What belongs to picking a gift.</summary>
+    /// <summary>Adds everything needed for picking a gift.</summary>
     private void AddMorning(Pane stage, WeeklyDeliveryUI ui)
     {
         var banner = stage.Part("Banner", new Rect(Middle - 240, 60, 480, 0));

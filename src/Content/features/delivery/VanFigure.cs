@@ -3,12 +3,12 @@ using Marrowick.Engine;
 
 namespace Marrowick.Content;
 
-/// <summary>The van in two halves, which move as one.</summary>
+/// <summary>Van in two halves that move together.</summary>
 internal sealed class VanFigure(Artwork art)
 {
     private const float Beyond = 20;
 
-    /// <summary>Of the wheels, in pixels from where the van stands.</summary>
+    /// <summary>Positions of the wheels, in pixels from the van's origin.</summary>
     private static readonly Vector2[] s_Hubs = [new(-190, 50), new(196, 50)];
 
     public (SkeletonData Back, SkeletonData Front) Make() =>

@@ -5,17 +5,18 @@ using Marrowick.Game;
 namespace Marrowick.Content;
 
 /// <summary>
-/// A dinghy runs up a channel of three lanes, a dolphin beside it. Starfish earn points, jellyfish and rocks hurt.
+/// Mini-game: a dinghy runs up a channel of three lanes with a dolphin beside it. Starfish earn points, jellyfish and
+/// rocks hurt.
 /// </summary>
 internal sealed class DolphinRunContent() : FeatureContent("dolphin-run")
 {
     private const int Game = 7;
     private const float Horizon = 200, Boat = 780;
 
-    /// <summary>From lane to lane.</summary>
+    /// <summary>Distance between lanes.</summary>
     private const float Lane = 3.2f * MiniGameStage.PixelsPerUnit;
 
-    /// <summary>On both banks, to be repeated after <see cref="SceneryHeight"/>.</summary>
+    /// <summary>Things on both banks, repeated after <see cref="SceneryHeight"/>.</summary>
     private static readonly (string Drawing, float X, float Y, float Scale)[] s_Scenery =
     [
         ("run-cottage", 150, 330, 1.3f), ("run-tree", 70, 560, 1.5f), ("run-parasol", 262, 500, 0.62f),
@@ -47,7 +48,7 @@ internal sealed class DolphinRunContent() : FeatureContent("dolphin-run")
         stage.Finish<MG7GamePlayUI, MG7DataCalculator>();
     }
 
-    /// <summary>Ripples that stream towards the player.</summary>
+    /// <summary>Adds ripples that stream towards the player.</summary>
     private static void AddWater(ContentBuild build, MiniGameStage stage, Artwork art)
     {
         const float tile = 1000, width = 1600, below = 400, height = 1000 + below - Horizon;
@@ -77,7 +78,7 @@ internal sealed class DolphinRunContent() : FeatureContent("dolphin-run")
         Move(strip, stage.Mark("Banks begin", 0, 0), stage.Mark("Banks end", 0, SceneryHeight));
     }
 
-    /// <summary>Down, and again from above.</summary>
+    /// <summary>Moves the strip down, and restarts it from above.</summary>
     private static void Move(SceneObject strip, params Transform[] path)
     {
         var mover = strip.AddComponent<MG7MoveAlongPath>();
@@ -134,7 +135,7 @@ internal sealed class DolphinRunContent() : FeatureContent("dolphin-run")
             stage.Figure(dolphin, "dolphin", swimming.Finish(), "Swim", order: 7, scale: 0.8f);
     }
 
-    /// <summary>What leaves it is gone.</summary>
+    /// <summary>Objects that leave this area are removed.</summary>
     private static void AddSight(MiniGameStage stage)
     {
         var sight = stage.Mark("Sight", 800, 520).SceneObject;
@@ -175,7 +176,7 @@ internal sealed class DolphinRunContent() : FeatureContent("dolphin-run")
         });
     }
 
-    /// <summary>On the outer lanes alone, and far from each other, so that there is always a way.</summary>
+    /// <summary>Only on the outer lanes and far apart, so that there is always a way through.</summary>
     private static void AddStones(MiniGameStage stage)
     {
         const int places = 8;

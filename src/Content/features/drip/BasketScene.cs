@@ -5,15 +5,18 @@ using Marrowick.Game;
 namespace Marrowick.Content;
 
 /// <summary>
-/// Otis's counter in the morning: a row of days, each with a cake that has a gift baked in. When the player takes one, it
-/// flies to Otis, who dances.
+/// Otis's counter in the morning: a row of days, each with a cake that hides a gift. A taken cake flies to Otis, who
+/// dances.
 /// </summary>
 internal sealed class BasketScene(ContentBuild build, BundleDraft bundle, Artwork art)
 {
     private const int Days = 7;
     private const float Width = 168, Height = 330;
 
-    private static readonly Rect s_Row = new(300, 258, 1250, 366);
+    private const float Gap = 8, RowWidth = Days * (Width + Gap) - Gap;
+
+    private static readonly Rect s_Panel = new(260, 180, 1270, 480);
+    private static readonly Rect s_Row = new(s_Panel.X + (s_Panel.Width - RowWidth) / 2, 258, RowWidth, 366);
 
     public void Add()
     {
@@ -23,8 +26,8 @@ internal sealed class BasketScene(ContentBuild build, BundleDraft bundle, Artwor
         screen.Object.AddComponent<TouchArea>();
         screen.With(build.Art("track")).Layer("Kitchen").Fill("tasting-backdrop");
         var stage = screen.Middle("Stage", screen.Size.X, screen.Size.Y);
-        stage.Panel(new Rect(s_Row.X - 40, 180, s_Row.Width + 20, 480));
-        modal.m_TitleLabel = stage.Part("Title", new Rect(s_Row.X - 40, 180, s_Row.Width + 20, 0))
+        stage.Panel(s_Panel);
+        modal.m_TitleLabel = stage.Part("Title", s_Panel with { Height = 0 })
             .Title("The morning basket", Tone.Honey, 560);
         Pane.Localize(modal.m_TitleLabel, "DailyDrip:Title");
         AddOtis(stage, modal);
@@ -58,7 +61,7 @@ internal sealed class BasketScene(ContentBuild build, BundleDraft bundle, Artwor
     private void AddDays(Pane stage, DailyDripModal modal)
     {
         var (content, scroll) = stage.MakeView<ScrollView>("Days", s_Row, isRow: true);
-        (modal.m_ScrollRect, modal.m_SlotSpacing) = (scroll, 8 * Pane.Unit);
+        (modal.m_ScrollRect, modal.m_SlotSpacing) = (scroll, Gap * Pane.Unit);
         var figure = bundle.Add("basket_cake", MakeCake());
         for (var i = 0; i < Days; i++)
             AddDay(content, i + 1, figure);
@@ -67,7 +70,7 @@ internal sealed class BasketScene(ContentBuild build, BundleDraft bundle, Artwor
 
     private void AddDay(Pane row, int number, SkeletonData cake)
     {
-        var day = row.Part($"Day {number}", new Rect((number - 1) * (Width + 8), 0, Width, Height));
+        var day = row.Part($"Day {number}", new Rect((number - 1) * (Width + Gap), 0, Width, Height));
         var slot = day.Object.AddComponent<DailyDripSlot>();
         var card = day.Layer("Card");
         card.Card(new Rect(3, 6, Width - 6, Height - 6));
@@ -105,10 +108,11 @@ internal sealed class BasketScene(ContentBuild build, BundleDraft bundle, Artwor
         (display.m_ItemIcon.KeepsAspect, display.m_ItemIcon.TakesRays) = (true, false);
         display.m_QuantityLabel = place.Pill("3", place.Size.X + 14, place.Size.Y - 24, size: 20);
         display.m_QuantityPlate = display.m_QuantityLabel.SceneObject.Parent;
+        place.AddItemMarks(display, size: 20);
         return display;
     }
 
-    /// <summary>It explains itself for a moment.</summary>
+    /// <summary>Explanation that is shown for a moment after a tap.</summary>
     private static Pane AddTooltip(Pane day)
     {
         var tooltip = day.Part("Tooltip", new Rect(-16, -8, Width + 32, 92));
@@ -122,7 +126,7 @@ internal sealed class BasketScene(ContentBuild build, BundleDraft bundle, Artwor
 
     private static AnimatorData MakeMotions(Pane day, Pane card, Pane tooltip) => new AnimatorData()
         .AddState("Rest", new ClipDraft(day.Object).Finish())
-        .AddState("open", new ClipDraft(day.Object).Scale(card.Object, (0, 0.7f), (150, 1.06f), (260, 1)).Finish())
+        .AddState("open", new ClipDraft(day.Object).Scale(card.Object, (0, 0.7f), (150, 1.03f), (260, 1)).Finish())
         .AddState(DailyDripSlot.TooltipState, new ClipDraft(day.Object)
             .Fade(tooltip.Object, (0, 0), (150, 1), (1800, 1), (2000, 0)).Finish())
         .OnTrigger("open", "open").OnTrigger("tooltip", DailyDripSlot.TooltipState)
@@ -140,10 +144,10 @@ internal sealed class BasketScene(ContentBuild build, BundleDraft bundle, Artwor
         return figure.Finish();
     }
 
-    /// <summary>What stands below the row: it depends on how things are.</summary>
+    /// <summary>Adds the area below the row, which depends on the state of the basket.</summary>
     private void AddStates(Pane stage, DailyDripModal modal)
     {
-        var room = new Rect(s_Row.X - 40, 690, s_Row.Width + 20, 220);
+        var room = s_Panel with { Y = 690, Height = 220 };
         var offer = Add("Offer");
         var buy = offer.GreenButton("…", new Rect(room.Width / 2 - 190, 56, 380, 88));
         buy.SceneObject.Name = "Buy";
@@ -189,7 +193,7 @@ internal sealed class BasketScene(ContentBuild build, BundleDraft bundle, Artwor
         var total = stage.Part("Total", new Rect(s_Row.X, 194, 330, 54));
         Pane.Localize(total.Label("Together", TextStyle.Body.Left, new Rect(0, 0, 130, 54)), "DailyDrip:Total");
         modal.m_TotalItemDisplay = AddItem(total.Part("Sum", new Rect(130, 0, 54, 54)));
-        stage.RoundButton(Tone.Teal, "icon-info", s_Row.Max.X - 70, 222, 26).onTapped.Calls(modal, m => m.OnOpenInfoModal);
+        stage.RoundButton(Tone.Teal, "icon-info", s_Row.Max.X - 29, 222, 26).onTapped.Calls(modal, m => m.OnOpenInfoModal);
     }
 
     private static void AddInfo(Pane screen, DailyDripModal modal)

@@ -2,7 +2,7 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>The morning basket, which brings something each day for a week.</summary>
+/// <summary>Morning basket with a gift for each day of a week.</summary>
 internal sealed class DripContent() : FeatureContent("drip")
 {
     public override void Add(ContentBuild build)

@@ -4,10 +4,10 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>What the intro of quick play shows of the digs. Without them none of it is there.</summary>
+/// <summary>Progress of the digs in the intro of quick play, hidden when there are none.</summary>
 internal sealed class DigMeters(BundleDraft bundle, Artwork kit, Artwork art)
 {
-    /// <summary>On both sides of the goal: the biscuits, and what they have dug out.</summary>
+    /// <summary>Adds the biscuits and the finds on both sides of the goal.</summary>
     public void Add(Pane tray)
     {
         var (left, right) = (tray.Layer("Left"), tray.Layer("Right"));
@@ -32,7 +32,7 @@ internal sealed class DigMeters(BundleDraft bundle, Artwork kit, Artwork art)
         tick.Picture("biscuit-tick", 0, 0);
         biscuits.m_MeterTickPrefab = bundle.Add(tick.Object.Name, tick.Object);
 
-        // Its words are doubled in size.
+        // The game doubles the size of its text.
         var change = Pane.Template("BiscuitsWon", kit, 0, 0);
         var words = change.Point("Words", 52, -10);
         words.Label("+5", TextStyle.Number with { Size = 18, Contour = Palette.Ink, ContourWidth = 3 }, new Rect(-40, -16, 80, 32));
@@ -61,7 +61,7 @@ internal sealed class DigMeters(BundleDraft bundle, Artwork kit, Artwork art)
         chest.AsButton().onTapped.Calls(digs, d => d.OnVovadazStateIconButtonPressed);
     }
 
-    /// <summary>A few for each dig, and many for the last.</summary>
+    /// <summary>A few gleams for each dig, and many for the last.</summary>
     private SkeletonData MakeGleams()
     {
         const int count = 6;

@@ -3,12 +3,12 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>Quick play, which begins when the story is told.</summary>
+/// <summary>Quick play: random levels after the end of the story.</summary>
 internal sealed class EndlessContent() : FeatureContent("endless")
 {
     public const string Requirements = "QuickPlayAssetRequirements";
 
-    /// <summary>Levels that teach something are not dealt again, nor are those of the first chapter.</summary>
+    /// <summary>Leaves out tutorial levels and the first chapter.</summary>
     public override void Complete(Configuration tables)
     {
         var lessons = tables.RowsOf("tutorials")

@@ -4,15 +4,15 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>What lies under the sand, with the digger beside it and a ring over it, and how he digs.</summary>
+/// <summary>Treasure under the sand with a ring above it, and Finn who digs for it.</summary>
 internal sealed class TreasureChests(ContentBuild build)
 {
     private const string Hidden = "Hidden", Buried = "Buried", Rising = "Rising", Out = "Out";
 
-    /// <summary>Of the drawings in town.</summary>
+    /// <summary>Scale of the drawings in town.</summary>
     private const float Size = 0.42f;
 
-    /// <summary>How large the digger is among them.</summary>
+    /// <summary>Scale of the digger.</summary>
     private const float DiggerSize = 1;
 
     private readonly BundleDraft m_Bundle = build.Bundle("bundle_map_vovadaz_treasure");
@@ -30,7 +30,7 @@ internal sealed class TreasureChests(ContentBuild build)
     {
         var root = SceneObject.Draft(name);
         root.AddComponent<SortingGroup>();
-        // The digger is Finn: meanwhile he is nowhere else in town.
+        // The digger is Finn, so he is nowhere else in town meanwhile.
         var stay = root.AddComponent<SpawnRuleQuestOverride>();
         (stay.characterPrefabName, stay.alwaysOverrideIfEnabled, stay.notSpawned) = ("finn", true, true);
         var body = SceneObject.Draft("Body", root);
@@ -58,7 +58,7 @@ internal sealed class TreasureChests(ContentBuild build)
         m_Bundle.Add(name, root);
     }
 
-    /// <summary>One picture for each state; the moments of rising are shown one by one.</summary>
+    /// <summary>One picture for each state; the steps of rising are shown one by one.</summary>
     private SkeletonData MakeFigure(string look)
     {
         var figure = new SkeletonDraft { UsualMix = 0 }.Bone("chest", "").Slot("chest", "chest");
@@ -88,7 +88,7 @@ internal sealed class TreasureChests(ContentBuild build)
         trail.Picture("chest-spark", 0, -31);
         chest.uiMeterTrailRotation = trail.Object;
 
-        // It pops up a little to the left of where its parent lies.
+        // Pops up slightly to the left of its parent.
         var prize = SceneObject.Draft("Prize", body);
         prize.Transform.LocalPosition = new Vector3(1.3f, 2.15f, 0);
         chest.uiDooberRoot = SceneObject.Draft("Coins", prize);
@@ -99,7 +99,7 @@ internal sealed class TreasureChests(ContentBuild build)
         chest.uiDooberRoot.IsActive = false;
     }
 
-    /// <summary>He digs, sees what has come of it, and is glad. The last dig opens the chest.</summary>
+    /// <summary>Finn digs, looks at the result and is happy. The last dig opens the chest.</summary>
     private GraphDraft AddDig()
     {
         var story = build.Get<StoryContent>();

@@ -3,7 +3,7 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>From biscuits to a chest, in three steps that come one after the other.</summary>
+/// <summary>Explains in three steps how biscuits lead to a chest.</summary>
 internal sealed class TreasureInfoScene(ContentBuild build)
 {
     private const float Width = 900, Height = 560, Step = 262, Gap = 14, First = 43;

@@ -4,7 +4,7 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>The window that tells of the player's energy and sells a refill.</summary>
+/// <summary>Window that shows the player's energy and sells a refill.</summary>
 internal sealed class EnergyScene(ContentBuild build)
 {
     private const float Width = 560;
@@ -25,7 +25,7 @@ internal sealed class EnergyScene(ContentBuild build)
         AddFull(panel.Layer("Full"), modal);
         AddFreeShifts(panel.Layer("Free shifts"), modal);
         var hud = modal.m_CurrencyHud = new CurrencyBar(screen, CurrencyBar.All).Hud;
-        // It goes with the window.
+        // As a child of the window, the HUD is removed together with it.
         hud.SceneObject.SetParent(panel.Behaviour.SceneObject, keepWorld: false);
         modal.m_StoryNipCurrencyHudElems = CurrencyBar.All;
         modal.m_CookingCurrencyHudElems = [StaticCurrencyHud.Coins, StaticCurrencyHud.Gems];
@@ -40,7 +40,7 @@ internal sealed class EnergyScene(ContentBuild build)
         modal.m_SupplyBar = tray.ProgressBar(Tone.Honey, new Rect(184, 104, 276, 32), 0);
     }
 
-    /// <summary>What is spent, before the light of the tray.</summary>
+    /// <summary>Adds pictures of the energy in front of the tray's light.</summary>
     private SceneObject?[] AddPictures(Pane state)
     {
         var icons = state.With(build.Art("icons"));
@@ -93,7 +93,7 @@ internal sealed class EnergyScene(ContentBuild build)
         modal.m_LoadingWheel = AddWheel(offer.Point("Wheel", Width - 50, 362));
     }
 
-    /// <param name="x">From the middle of the window, where one without the other stands.</param>
+    /// <param name="x">Position from the centre of the window when only one of them is shown.</param>
     private static void Hang(CanvasTransform place, float x)
     {
         place.AnchorMin = place.AnchorMax = new Vector2(0.5f, 1);

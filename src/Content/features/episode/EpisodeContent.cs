@@ -3,10 +3,10 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>The story of a season. Its levels are a chapter of the diner.</summary>
+/// <summary>Story of a season. Its levels are a chapter of the diner.</summary>
 internal sealed class EpisodeContent() : FeatureContent("episode")
 {
-    /// <summary>Of all that is there for one season.</summary>
+    /// <summary>Tag of everything that belongs to one season.</summary>
     public const string SeasonTag = "5003";
 
     private const string Music = "event:/music/map/lantern_nights";
@@ -20,7 +20,7 @@ internal sealed class EpisodeContent() : FeatureContent("episode")
         new EpisodeScenes(build).Add();
     }
 
-    /// <summary>The tune rests for a while, as that of the town does.</summary>
+    /// <summary>Repeats after a pause, like the music of the town.</summary>
     private static SoundEvent MakeMusic(RecordedMusic music)
     {
         var tune = music.Layer("lantern-nights", "tune");

@@ -3,7 +3,7 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>Windows that explain an episode, and its lantern that flies.</summary>
+/// <summary>Windows that explain an episode, and its flying lantern.</summary>
 internal sealed class EpisodeScenes(ContentBuild build)
 {
     public void Add()
@@ -13,7 +13,7 @@ internal sealed class EpisodeScenes(ContentBuild build)
         AddFlight();
     }
 
-    /// <summary>A lantern on its way to the counter.</summary>
+    /// <summary>Adds a lantern on its way to the counter.</summary>
     private void AddFlight()
     {
         var lantern = Pane.Template("FlyingLantern", build.Art("icons"), 0, 0);

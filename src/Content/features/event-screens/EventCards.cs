@@ -4,14 +4,14 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>The cards of events, and of restaurants beside the story, in the progress window.</summary>
+/// <summary>Cards of events and bonus restaurants in the progress window.</summary>
 internal sealed class EventCards(ContentBuild build, BundleDraft bundle)
 {
     public const float Width = 912;
 
     private const float EventHeight = 290, SoonHeight = 150, VenueHeight = 200;
 
-    /// <param name="energy">What a shift costs there.</param>
+    /// <param name="energy">Energy cost of a shift.</param>
     public SceneObject MakeEvent<TSlot>(string energy) where TSlot : NIPEventSlot, new()
     {
         const float banner = 366, x = banner + 40;

@@ -4,11 +4,11 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>Counters of what an event gives and takes.</summary>
+/// <summary>Counters of an event's currencies.</summary>
 internal static class EventCounters
 {
-    /// <param name="icon">Until the counter knows what it counts.</param>
-    /// <param name="canAdd">A plus leads to more.</param>
+    /// <param name="icon">Icon until the counter knows its item.</param>
+    /// <param name="canAdd">Whether a plus button leads to more.</param>
     public static ItemQuantityHudDisplay Add(Pane holder, string name, float x, float width, string icon, bool canAdd)
     {
         var place = holder.Point(name, x, 22, 1.16f);
@@ -17,7 +17,7 @@ internal static class EventCounters
         counter.m_QuantityLabel = amount;
         if (plus == null)
             return counter;
-        // Where the counter of the usual energy has it.
+        // Same place as in the counter of the usual energy.
         counter.m_EnergyRefillLabel = place.Pill("+1 in 2:00", 0, 44);
         counter.m_EnergyRefillRoot = counter.m_EnergyRefillLabel.SceneObject.Parent!;
         var refill = (CanvasTransform)counter.m_EnergyRefillRoot.Transform;

@@ -4,7 +4,7 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>What lies over the place of an event in town: its name, the player's counters, and a row of buttons.</summary>
+/// <summary>Overlay above an event's place in town: its name, the player's counters, and a row of buttons.</summary>
 internal sealed class EventHomeScene(ContentBuild build, BundleDraft bundle, Artwork art)
 {
     private const float Pitch = 150, ButtonsTop = 1000 - 150;
@@ -74,7 +74,7 @@ internal sealed class EventHomeScene(ContentBuild build, BundleDraft bundle, Art
             .Button.onTapped.Calls(home, h => h.OnGlobalStoreButtonClicked);
     }
 
-    /// <param name="column">The second and third are the play button's.</param>
+    /// <param name="column">Column of the button. The play button fills the second and third.</param>
     private static (Pane Place, ButtonAdv Button) AddButton(
         Pane row, int column, Tone tone, string icon, string name, string id)
     {
@@ -84,7 +84,7 @@ internal sealed class EventHomeScene(ContentBuild build, BundleDraft bundle, Art
         return (place, button);
     }
 
-    /// <summary>Counts the tasks of the event. The town's own button has the drawings; here there is the one.</summary>
+    /// <summary>Counter of the event's tasks. It uses the drawings of the town's quest button.</summary>
     private static QuestMapHudButton AddQuests(Pane place, ButtonAdv button)
     {
         var quests = place.Object.AddComponent<QuestMapHudButton>();

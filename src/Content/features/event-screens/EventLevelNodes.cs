@@ -3,13 +3,13 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>A level of the regatta: a buoy with its number, the player's place, and what is still to be won there.</summary>
+/// <summary>Level of the regatta: a buoy with its number, the player's rank, and the remaining prizes.</summary>
 internal sealed class EventLevelNodes(BundleDraft bundle, Artwork art, Artwork boards)
 {
-    /// <summary>From one to the next.</summary>
+    /// <summary>Distance between buoys.</summary>
     public const float Pitch = 280;
 
-    /// <summary>The waterline, from the middle.</summary>
+    /// <summary>Height of the waterline from the centre.</summary>
     private const float Water = 90;
 
     public SceneObject Make(Pane row, float height)
@@ -17,7 +17,7 @@ internal sealed class EventLevelNodes(BundleDraft bundle, Artwork art, Artwork b
         var place = row.Part("Level", new Rect(0, 0, Pitch, height));
         place.Object.AddComponent<LayoutInputs>().Preferred = place.Transform.SizeDelta;
         var node = place.Object.AddComponent<EventLevelSelectNode>();
-        // The row makes what stands aside smaller, and lower.
+        // The row shrinks and lowers buoys at its sides.
         var body = place.Middle("Body", Pitch, height).Point("Buoy", Pitch / 2, height / 2 + Water);
         var glow = body.Point("Glow", 0, -80);
         glow.Glow(0, 0);
@@ -100,7 +100,7 @@ internal sealed class EventLevelNodes(BundleDraft bundle, Artwork art, Artwork b
         var prize = body.Point("Prize", 108, -136);
         prize.With(art).Picture("regatta-prize-bubble", 0, 0);
         prize.LatePicture(new Rect(-26, -28, 52, 52));
-        // What stands aside is smaller, and can still be read.
+        // Large enough to be readable on the smaller buoys at the sides.
         prize.Point("Amount", 46, 0, 1.5f).Pill("1", 0, 0);
         prize.Object.AddComponent<CanvasGroup>();
         return prize.Object;

@@ -4,13 +4,13 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>The bay in which the levels of the regatta float, and on the quay what is to know about the chosen one.</summary>
+/// <summary>Bay with the buoys of the regatta's levels, and a panel about the selected level on the quay.</summary>
 internal sealed class EventLevelsScene(ContentBuild build, BundleDraft bundle, Artwork art)
 {
     private const float PanelX = 710, PanelY = 803;
     private const float BoardX = 1360;
 
-    /// <summary>Where the board lies while it is not seen.</summary>
+    /// <summary>Distance by which the hidden board is moved off the screen.</summary>
     private const float Away = 500;
 
     private const float BoostScale = 0.75f;
@@ -49,7 +49,7 @@ internal sealed class EventLevelsScene(ContentBuild build, BundleDraft bundle, A
         var (content, view) = row.MakeView<EventLevelScroll>("Row", new Rect(-400, 0, 2400, height), isRow: true);
         (view.m_Modal, modal.m_EventLevelSelectScrollRect) = (modal, view);
         var layout = content.Object.AddComponent<RowLayout>();
-        // Each level can come to the middle.
+        // Padding that lets the first and last level reach the centre.
         layout.Padding = new Edges { Left = (side + 400) * Pane.Unit, Right = (side + 400) * Pane.Unit };
         content.Object.AddComponent<ContentFitter>().FitsWidth = true;
         modal.m_EventLevelSelectNodeContainer = content.Object;
@@ -84,7 +84,7 @@ internal sealed class EventLevelsScene(ContentBuild build, BundleDraft bundle, A
         hosts.m_Configs.Add(new() { id = 1, characterId = 5, animationLabel = "ReadyToTravel", skinIdOverride = 0 });
         modal.m_CharacterAnimConfig = bundle.Add("RegattaHosts", hosts);
         modal.m_CharacterAnimRoot = stage.Point("Host", 122, 960, 1.1f).Object;
-        // It is he who puts them on.
+        // Otis, who wears the clothes.
         var clothes = stage.Part("Clothes", new Rect(200, 640, 78, 78));
         modal.m_SkinEquippers = [AddSkin(clothes)];
         modal.m_SkinEquipperContainer = clothes.Object;
@@ -127,7 +127,7 @@ internal sealed class EventLevelsScene(ContentBuild build, BundleDraft bundle, A
         return panel;
     }
 
-    /// <summary>What each rosette pays when it is won for the first time.</summary>
+    /// <summary>Adds the first-time reward of each rosette.</summary>
     private void AddPrizes(Pane tray, EventLevelSelectModal modal)
     {
         const int count = 3;
@@ -183,7 +183,7 @@ internal sealed class EventLevelsScene(ContentBuild build, BundleDraft bundle, A
         return skin;
     }
 
-    /// <summary>The panel comes after the bay, and then the board beside it.</summary>
+    /// <summary>The panel appears after the bay, followed by the board beside it.</summary>
     private void AddMotions(Pane screen, Pane all, Pane panel, EventLevelSelectModal modal)
     {
         modal.m_Animator = screen.Object.AddComponent<Animator>();

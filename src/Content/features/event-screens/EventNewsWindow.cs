@@ -3,14 +3,14 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>Windows that tell of a run of an event: a picture, a few words, a clock and a button.</summary>
+/// <summary>Windows about a run of an event: a picture, a few words, a clock and a button.</summary>
 internal sealed class EventNewsWindow(ContentBuild build, BundleDraft bundle)
 {
     private const float Width = 760, Height = 600;
 
     public static Label WordOn(ButtonAdv button) => button.SceneObject.GetComponent<ButtonLook>()!.m_Text!;
 
-    /// <param name="timeId">The words around the time.</param>
+    /// <param name="timeId">Text id of the words around the time.</param>
     public (TModal Modal, ButtonAdv Close) Add<TModal>(AssetPath path, string title, string text, Tone tone, string timeId)
         where TModal : AEventModal, new()
     {

@@ -3,18 +3,18 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>The screens of events whose levels are chosen in town, and their cards in the progress window.</summary>
+/// <summary>Screens of events whose levels are chosen in town, and their cards in the progress window.</summary>
 internal sealed class EventScreensContent() : FeatureContent("event-screens")
 {
-    /// <summary>For the tab of events.</summary>
+    /// <summary>Template for the tab of events.</summary>
     public SceneObject Slot { get; private set; } = null!;
 
     public SceneObject VenueEventSlot { get; private set; } = null!;
 
-    /// <summary>Stands there while no event runs.</summary>
+    /// <summary>Shown while no event runs.</summary>
     public SceneObject ComingSoon { get; private set; } = null!;
 
-    /// <summary>For the tab with the restaurants beside the story.</summary>
+    /// <summary>Template for the tab of bonus restaurants.</summary>
     public SceneObject BonusVenue { get; private set; } = null!;
 
     public override void Add(ContentBuild build)

@@ -3,7 +3,7 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>The windows around events in town: greeting and end, rules, and what is missing.</summary>
+/// <summary>Windows about events in town: start and end, rules, and missing requirements.</summary>
 internal sealed class EventWindows(ContentBuild build, BundleDraft bundle)
 {
     private const float Width = 760;
@@ -42,7 +42,7 @@ internal sealed class EventWindows(ContentBuild build, BundleDraft bundle)
         Finish(screen);
     }
 
-    /// <summary>One line for each sort of good service.</summary>
+    /// <summary>Adds a line for each kind of good service.</summary>
     private void AddPoints()
     {
         const float height = 640, first = 128, pitch = 76;

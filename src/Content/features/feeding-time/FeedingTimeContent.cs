@@ -4,7 +4,9 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>Under the pier a fat puffer swims to and fro, and buns sink. So do old boots.</summary>
+/// <summary>
+/// Mini-game under the pier: a puffer fish swims to and fro, and the player drops buns. Old boots sink too.
+/// </summary>
 internal sealed class FeedingTimeContent() : FeatureContent("feeding-time")
 {
     private const int Game = 1;
@@ -47,7 +49,7 @@ internal sealed class FeedingTimeContent() : FeatureContent("feeding-time")
         nose.AddComponent<MG1FoodDetector>().m_Controller = controller;
     }
 
-    /// <summary>He gapes at food, and blows himself up at anything else.</summary>
+    /// <summary>Opens its mouth for food, and inflates at anything else.</summary>
     private static SkeletonData MakePuffer(Artwork art)
     {
         var fish = new SkeletonDraft { UsualMix = 60 }.Bone("fish", "").Slot("fish", "fish", art.SpriteOf("puffer-swim"))

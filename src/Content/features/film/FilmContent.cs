@@ -1,6 +1,6 @@
 namespace Marrowick.Content;
 
-/// <summary>The film that new players see first, and the scene that shows it.</summary>
+/// <summary>Intro film for new players, and the scene that shows it.</summary>
 internal sealed class FilmContent() : FeatureContent("film")
 {
     public override void Add(ContentBuild build)

@@ -5,8 +5,8 @@ using Marrowick.Game;
 namespace Marrowick.Content;
 
 /// <summary>
-/// A gull over the sea, the harbour, Nell who turns the sign of the diner round, the title. It ends with the picture
-/// with which the first screen begins. Places are those of the drawn screen, times milliseconds.
+/// Intro film: a gull over the sea, the harbour, Nell turning the sign of the diner, the title. It ends with the
+/// picture of the first screen. Positions are pixels of a 1600 by 1000 screen, times milliseconds.
 /// </summary>
 internal sealed class IntroFilm(BundleDraft bundle, Artwork harbour, Artwork door, SkeletonData nell)
 {
@@ -17,10 +17,10 @@ internal sealed class IntroFilm(BundleDraft bundle, Artwork harbour, Artwork doo
     private const float Title = 6900;
     private const float End = 8000;
 
-    /// <summary>A blink, for what changes from one picture to the next.</summary>
+    /// <summary>Milliseconds of a cut from one picture to the next.</summary>
     private const float Cut = 1;
 
-    /// <summary>The door of the diner, in shares of the screen from the lower left.</summary>
+    /// <summary>Door of the diner, as a share of the screen from the lower left.</summary>
     private static readonly Vector2 s_Diner = new(0.75f, 0.285f);
 
     public VideoClip Add()
@@ -126,6 +126,6 @@ internal sealed class IntroFilm(BundleDraft bundle, Artwork harbour, Artwork doo
             (Title + 540, new Vector2(0.99f, 1.02f)), (Title + 700, Vector2.One));
     }
 
-    /// <param name="y">Down, like all of the drawn screen.</param>
+    /// <param name="y">Pixels, downwards.</param>
     private static Vector2 Way(float x, float y) => new Vector2(x, -y) * Pane.Unit;
 }

@@ -3,7 +3,7 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>What the gift cards of a partner are. It lies over a screen, or has one of its own.</summary>
+/// <summary>Explanation of a partner's gift cards, over another screen or as its own.</summary>
 internal sealed class CardInfo(Pane screen)
 {
     private const float Width = 640, Side = 50, Room = Width - 2 * Side;

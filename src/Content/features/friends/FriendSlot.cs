@@ -4,7 +4,7 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>Inviting friends, in the list of events.</summary>
+/// <summary>Entry for inviting friends in the list of events.</summary>
 internal sealed class FriendSlot(ContentBuild build, BundleDraft bundle)
 {
     private const float Width = 912, Height = 170;

@@ -3,10 +3,10 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>Inviting friends, and what an invitation brings.</summary>
+/// <summary>Friend invitations and their rewards.</summary>
 internal sealed class FriendsContent() : FeatureContent("friends")
 {
-    /// <summary>For the tab of events.</summary>
+    /// <summary>Template for the tab of events.</summary>
     public SceneObject Slot { get; private set; } = null!;
 
     public override void Add(ContentBuild build)

@@ -4,7 +4,7 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>The friend's gift, and beside it what the first stars bring.</summary>
+/// <summary>Gift for the invited friend, with the rewards of the first stars beside it.</summary>
 internal sealed class InviteeScene(ContentBuild build, BundleDraft bundle)
 {
     private const float Width = 960, Height = 660, Part = 400;
@@ -39,7 +39,7 @@ internal sealed class InviteeScene(ContentBuild build, BundleDraft bundle)
             panel.Label("has invited you", TextStyle.Body.Left, new Rect(396, 114, 500, 50)), "InviteeScreen:Text");
     }
 
-    /// <summary>Stands in the middle until it is taken.</summary>
+    /// <summary>Adds the gift, which is centred until it is taken.</summary>
     private static void AddGift(Pane panel, InviteeScreen view)
     {
         const float side = 130, middle = (Part - side) / 2;

@@ -4,7 +4,7 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>A friend on the board, in each of his states, and the small windows over the screen.</summary>
+/// <summary>Friends on the board in each of their states, and small windows over the screen.</summary>
 internal sealed partial class InviterScene
 {
     private const float RowHeight = 106;
@@ -98,7 +98,7 @@ internal sealed partial class InviterScene
         view.m_AmazonInfoPopUp = new CardInfo(screen).Add(AmazonInfoPopUp.LegalInfoType.IAF);
     }
 
-    /// <summary>Says what the friend has to do. It comes beside his gift.</summary>
+    /// <summary>Task of the friend, shown beside the gift.</summary>
     private static void AddTip(Pane panel, InviterScreen view)
     {
         var all = panel.Point("Milestone", 0, 0);

@@ -4,12 +4,12 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>Nell's board of friends: what they bring, who has come, and the way to invite one more.</summary>
+/// <summary>Nell's board of friends: rewards, friends who have joined, and a way to invite more.</summary>
 internal sealed partial class InviterScene(ContentBuild build, BundleDraft bundle, Artwork art)
 {
     private const float Width = 1060, Height = 840, Side = 40, Room = Width - 2 * Side;
 
-    /// <summary>Nell stands on the left.</summary>
+    /// <summary>Offset that leaves room for Nell on the left.</summary>
     private const float Shift = 150;
 
     private const float BoardTop = 342, BoardHeight = 364;
@@ -58,7 +58,7 @@ internal sealed partial class InviterScene(ContentBuild build, BundleDraft bundl
         shake.m_RotationShake = new() { m_DisplayObject = icon, m_Strength = 12, m_Duration = 1.2f };
     }
 
-    /// <summary>What each friend brings who comes.</summary>
+    /// <summary>Adds the reward for each friend.</summary>
     private static void AddRow(Pane panel, InviterScreen view)
     {
         const float size = 116, width = 520;
@@ -80,7 +80,7 @@ internal sealed partial class InviterScene(ContentBuild build, BundleDraft bundl
         (view.m_InstallRewardNodePrefab, reward.Object.IsActive) = (reward.Object, false);
     }
 
-    /// <summary>The bar fills with the friends. At its end there is something for having invited all.</summary>
+    /// <summary>Adds a progress bar of friends, with a reward for inviting all at its end.</summary>
     private void AddLast(Pane panel, InviterScreen view)
     {
         const float left = 620, size = 120, edge = 5, height = 38;
@@ -155,7 +155,7 @@ internal sealed partial class InviterScene(ContentBuild build, BundleDraft bundl
             state.Object.IsActive = false;
     }
 
-    /// <summary>Who has come, or how to begin.</summary>
+    /// <summary>Adds the list of friends, or instructions while it is empty.</summary>
     private void AddBoard(Pane panel, InviterScreen view)
     {
         const float small = 320, edge = 22;
@@ -200,7 +200,7 @@ internal sealed partial class InviterScene(ContentBuild build, BundleDraft bundl
         view.m_ReferralInfoButton = info.SceneObject;
     }
 
-    /// <summary>She tells what the friend gets.</summary>
+    /// <summary>Nell explains what the friend gets.</summary>
     private void AddNell(Pane panel, InviterScreen view)
     {
         const float item = 84;

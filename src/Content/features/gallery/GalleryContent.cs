@@ -1,6 +1,6 @@
 namespace Marrowick.Content;
 
-/// <summary>Scenes for developers: all that is there to build with.</summary>
+/// <summary>Scenes for developers that show all building blocks.</summary>
 internal sealed class GalleryContent() : FeatureContent("gallery")
 {
     public override void Add(ContentBuild build)

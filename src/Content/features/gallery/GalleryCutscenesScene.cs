@@ -3,7 +3,7 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>A list of scenes for the town, beside which they play.</summary>
+/// <summary>List of cutscenes that play beside it.</summary>
 internal sealed class GalleryCutscenesScene(BundleDraft bundle, ContentBuild build, SkeletonData buoy)
 {
     private const float Width = 360;
@@ -17,16 +17,16 @@ internal sealed class GalleryCutscenesScene(BundleDraft bundle, ContentBuild bui
         stage.m_Status = card.Label("…", TextStyle.Small.Centred, new Rect(20, 14, Width, 24));
         card.CoralButton("Stop", new Rect(20, 46, Width, 62)).onTapped.Calls(stage, s => s.Stop);
         var list = card.ScrollList(new Rect(20, 126, Width, 810), 10);
-        var (things, story) = (new TrialThings(build, bundle, buoy), build.Get<StoryContent>());
-        foreach (var trial in CutsceneTrial.MakeAll())
+        var (things, story) = (new SampleThings(build, bundle, buoy), build.Get<StoryContent>());
+        foreach (var sample in CutsceneSample.MakeAll())
         {
-            var graph = story.Graph($"trial_{trial.Name.Replace(' ', '_').ToLowerInvariant()}", bundle.Name).Needs(BindingType.GameObject, "stage")
+            var graph = story.Graph($"trial_{sample.Name.Replace(' ', '_').ToLowerInvariant()}", bundle.Name).Needs(BindingType.GameObject, "stage")
                 .Needs(BindingType.EventHandler, "call");
-            trial.Write(graph.Begin(holdsTown: true), things);
-            var row = list.Part(trial.Name, new Rect(0, 0, Width, 62));
+            sample.Write(graph.Begin(holdsTown: true), things);
+            var row = list.Part(sample.Name, new Rect(0, 0, Width, 62));
             var button = row.Object.AddComponent<GalleryCutsceneButton>();
             (button.m_Stage, button.m_Scene) = (stage, graph.Graph);
-            row.TealButton(trial.Name, new Rect(0, 0, Width, 62)).onTapped.Calls(button, b => b.Play);
+            row.TealButton(sample.Name, new Rect(0, 0, Width, 62)).onTapped.Calls(button, b => b.Play);
         }
         screen.LetButtonsBeHeard();
         bundle.AddScene(screen.Object.Name, screen.Object);

@@ -4,7 +4,7 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>Things that move by themselves: stations at work, and what flies.</summary>
+/// <summary>Things that move by themselves: working stations and particles.</summary>
 internal sealed class GalleryEffectsScene(BundleDraft bundle, Artwork kit, Artwork stations, Effects effects)
 {
     public void Add()
@@ -27,7 +27,7 @@ internal sealed class GalleryEffectsScene(BundleDraft bundle, Artwork kit, Artwo
             "GalleryEffects", camera, idle, working, coins, MakeSign(machine), MakeGrey(clips), MakeDish(), MakeLoader());
     }
 
-    /// <summary>Goes to work by itself, and is away for a moment now and then.</summary>
+    /// <summary>A station that works by itself and disappears now and then.</summary>
     private SceneObject MakeGrey(FlashAnimRTData clips)
     {
         var machine = SceneObject.Draft("Grey");
@@ -47,7 +47,7 @@ internal sealed class GalleryEffectsScene(BundleDraft bundle, Artwork kit, Artwo
         return machine;
     }
 
-    /// <summary>Each dish is as large as its box, and the box as large on the screen as at another distance.</summary>
+    /// <summary>Each dish fills its box, and the boxes look the same size at any distance.</summary>
     private SceneObject MakeDish()
     {
         var box = SceneObject.Draft("Box");
@@ -60,7 +60,7 @@ internal sealed class GalleryEffectsScene(BundleDraft bundle, Artwork kit, Artwo
         return box;
     }
 
-    /// <summary>Appears when its bundle is there, and brings coins that spring up once.</summary>
+    /// <summary>Appears when its bundle is loaded, with a single burst of coins.</summary>
     private SceneObject MakeLoader()
     {
         const string name = "GalleryCoins";
@@ -77,7 +77,7 @@ internal sealed class GalleryEffectsScene(BundleDraft bundle, Artwork kit, Artwo
         return loader;
     }
 
-    /// <summary>The same machine on a canvas.</summary>
+    /// <summary>Creates the same machine on a canvas.</summary>
     private SceneObject MakeSign(FrameClips machine)
     {
         var screen = Pane.Screen("Sign", kit);

@@ -4,7 +4,7 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>One example of each thing that the engine can do and few screens need.</summary>
+/// <summary>One example of each engine feature that few screens use.</summary>
 internal sealed class GalleryEngineScene(BundleDraft bundle, Artwork kit, Artwork art, SkeletonData heroine)
 {
     private const float CardWidth = 376;
@@ -89,7 +89,7 @@ internal sealed class GalleryEngineScene(BundleDraft bundle, Artwork kit, Artwor
         Put("Post", at.Middle + new Vector2(-80, -40)).Show(art.SpriteOf("hook"), 4);
         var flap = AddBody("Flap", "plank", at.Middle + new Vector2(0, -40));
         flap.AngularDrag = 1;
-        // Without a size it could not turn.
+        // The flap needs the inertia of a collider to turn.
         flap.SceneObject.AddComponent<BoxCollider>().Size = new Vector2(160, 20) / Artwork.PixelsPerUnit;
         var hinge = flap.SceneObject.AddComponent<HingeJoint>();
         hinge.Anchor = new Vector2(-80 / Artwork.PixelsPerUnit, 0);
@@ -124,7 +124,7 @@ internal sealed class GalleryEngineScene(BundleDraft bundle, Artwork kit, Artwor
         }
     }
 
-    /// <summary>Nell is filmed elsewhere, and shown here in another way.</summary>
+    /// <summary>Nell is rendered elsewhere and shown here through another material.</summary>
     private void AddFilm((Pane Card, Vector2 Middle) at, Material material, Action<Material> set)
     {
         set(material);

@@ -3,7 +3,7 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>A second page: components that make figures do something without code. Their figure is a buoy.</summary>
+/// <summary>Second page: components that animate figures without code, shown on a buoy.</summary>
 internal sealed partial class GalleryFiguresScene
 {
     private const float HelperHeight = 430;
@@ -35,7 +35,7 @@ internal sealed partial class GalleryFiguresScene
         return card;
     }
 
-    /// <param name="loops">None: it stands still.</param>
+    /// <param name="loops">False leaves the buoy still.</param>
     private SkeletonAnimation AddBuoy(Pane card, float x, string movement = "Still", bool loops = true)
     {
         var place = card.Point("Buoy", x, 250, Canvas.UnitsPerWorldUnit * 1.2f);
@@ -44,7 +44,7 @@ internal sealed partial class GalleryFiguresScene
         return figure;
     }
 
-    /// <summary>Each time the left bell strikes, the right one answers. The first time a star comes too.</summary>
+    /// <summary>When the left bell strikes, the right one answers. The first strike also shows a star.</summary>
     private void AddAnswer(Pane card)
     {
         var (first, second) = (AddBuoy(card, 100, "Ring"), AddBuoy(card, 270));

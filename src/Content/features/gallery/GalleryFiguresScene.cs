@@ -4,7 +4,7 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>Nell and her guests, and what they can do. A tap on a large figure shows its next movement.</summary>
+/// <summary>Nell and the guests with their animations. A tap on a large figure plays the next one.</summary>
 /// <param name="buoy">See <see cref="GalleryThings.MakeBuoy"/>.</param>
 internal sealed partial class GalleryFiguresScene(
     BundleDraft bundle, Artwork kit, Artwork furniture, Effects effects, SkeletonData buoy)
@@ -57,7 +57,7 @@ internal sealed partial class GalleryFiguresScene(
         camera.Tag = "MainCamera";
         var view = camera.AddComponent<Camera>();
         var screen = Pane.Screen(name, kit);
-        // Coins fly in the world, and are to be seen in front.
+        // Coins fly in the world, and must be in front.
         var canvas = screen.Object.GetComponent<Canvas>()!;
         (canvas.Mode, canvas.Camera) = (CanvasMode.Camera, view);
         screen.Fill("backdrop");
@@ -70,7 +70,7 @@ internal sealed partial class GalleryFiguresScene(
         bundle.AddScene(name, camera, screen.Object);
     }
 
-    /// <param name="own">What only he does.</param>
+    /// <param name="own">Animations that only this guest has.</param>
     private static Person MakeGuest(string name, string folder, int number, params string[] own) => new(
         name, $"bundle_{folder}", $"character_{number}_default", "WaitingInLine",
         ["WaitingInLine", .. own, .. GuestMovements.All.Skip(1).Concat(TownMovements.All).Select(movement => movement.Name)],
@@ -104,7 +104,7 @@ internal sealed partial class GalleryFiguresScene(
             large.m_Coins = AddCoins(card, new Vector2(CardWidth / 2, 134));
     }
 
-    /// <summary>They come now and then, and whenever she is tapped.</summary>
+    /// <summary>Coins appear now and then, and whenever she is tapped.</summary>
     private ParticleEmitter AddCoins(Pane card, Vector2 place)
     {
         var source = card.Part("Coins", new Rect(place.X, place.Y, 0, 0));
@@ -136,7 +136,7 @@ internal sealed partial class GalleryFiguresScene(
         return figure;
     }
 
-    /// <param name="Small">What the small figures do: a movement, and what is laid over it.</param>
+    /// <param name="Small">Animations of the small figures: a base, and one layered over it.</param>
     private sealed record Person(
         string Name, string Bundle, string Figure, string Idle, string[] Movements, string[][] Small);
 }

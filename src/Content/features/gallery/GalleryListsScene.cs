@@ -3,7 +3,7 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>What moves in windows: lists, and a window over the others.</summary>
+/// <summary>Moving parts of windows: lists, and a window over others.</summary>
 internal sealed class GalleryListsScene(BundleDraft bundle, Artwork art)
 {
     private static readonly string[] s_Dishes = ["soup", "fish", "cake", "coffee", "sundae", "burger", "taco", "tea"];

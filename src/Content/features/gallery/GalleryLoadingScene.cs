@@ -3,7 +3,7 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>A button leads through the loading screen, and back here.</summary>
+/// <summary>Button that leads through the loading screen and back.</summary>
 internal sealed class GalleryLoadingScene(BundleDraft bundle, Artwork kit)
 {
     private const string Name = "GalleryLoading";

@@ -4,7 +4,7 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>Small components that any scene may need. The upper half stands in the world, the lower half on a canvas.</summary>
+/// <summary>Small components that any scene may need: in the world above, on a canvas below.</summary>
 internal sealed class GalleryPartsScene(
     BundleDraft bundle, Artwork kit, Artwork art, Artwork stations, SkeletonData buoy, Effects effects)
 {
@@ -40,7 +40,7 @@ internal sealed class GalleryPartsScene(
         bundle.AddScene("GalleryParts", [.. m_Roots]);
     }
 
-    /// <returns>The middle of the cell, as a place of the page.</returns>
+    /// <returns>Centre of the cell, in page coordinates.</returns>
     private Vector2 AddCell(string title)
     {
         var x = m_CellCount++ * CellWidth;
@@ -73,7 +73,7 @@ internal sealed class GalleryPartsScene(
         preview.m_SpritesToPreview = [kit.SpriteOf("dish-cake"), kit.SpriteOf("dish-tea")];
     }
 
-    /// <summary>The same buoy with a bell that hangs askew.</summary>
+    /// <summary>Adds the buoy with a tilted bell.</summary>
     private void AddFigure()
     {
         var askew = new SkeletonDraft().Bone("float", "").Bone("bell", "float", new Vector2(0.2f, 0.8f), angle: 30);
@@ -130,7 +130,7 @@ internal sealed class GalleryPartsScene(
         lamp.Show(art.SpriteOf("ball"));
         var visible = lamp.AddComponent<VisibleComponentView>();
         visible.m_Component.isVisible = true;
-        // Each time that it comes on.
+        // Played whenever the lamp turns on.
         var coins = SceneObject.Draft("Coins", lamp);
         effects.AddCoinBurst(coins, 8).StartsByItself = false;
         coins.AddComponent<PlayParticlesOnEnable>();
@@ -148,7 +148,7 @@ internal sealed class GalleryPartsScene(
             .Clicked.Calls(stone.AddComponent<SelfDestructBehavior>(), s => s.SelfDestruct);
     }
 
-    /// <summary>Without a configuration there is nothing to tell about a player.</summary>
+    /// <summary>Without a configuration there is no data about the player.</summary>
     private void AddPlayer(Pane panel, GalleryParts rules)
     {
         panel.Title("Player");
@@ -198,7 +198,7 @@ internal sealed class GalleryPartsScene(
             .m_PrefabToInstantiateByNumWinConditions = [.. Enumerable.Range(0, 4).Select(MakeGoals)];
     }
 
-    /// <summary>A star for each goal of a level, as they look in its part of the town.</summary>
+    /// <summary>A star for each goal of a level, as shown in town.</summary>
     private SceneObject MakeGoals(int count)
     {
         var goals = Pane.Template($"GalleryGoals{count}", kit, 0, 0);

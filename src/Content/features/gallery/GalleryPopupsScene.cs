@@ -3,7 +3,7 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>Calls up the boxes that lie over any scene.</summary>
+/// <summary>Opens the message boxes that any scene can show.</summary>
 internal sealed class GalleryPopupsScene(BundleDraft bundle, Artwork art)
 {
     public void Add()

@@ -4,7 +4,9 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>What follows something else: another button, a figure, the language, or a screen that lies on top.</summary>
+/// <summary>
+/// Components that follow something else: another button, a figure, the language, or a screen on top.
+/// </summary>
 internal sealed class GalleryReactionsScene(BundleDraft bundle, Artwork kit, SkeletonData buoy)
 {
     private static readonly string[] s_Icons = ["nip_project_point_1", "stars_nip1"];
@@ -27,7 +29,7 @@ internal sealed class GalleryReactionsScene(BundleDraft bundle, Artwork kit, Ske
         bundle.AddScene("GalleryReactions", camera, sky, MakeBuoy(), screen.Object);
     }
 
-    /// <summary>The last two stay in the middle, however long the words are.</summary>
+    /// <summary>The last two stay centred, however long their text is.</summary>
     private static void AddWords(Pane panel)
     {
         panel.Title("Words");
@@ -99,7 +101,7 @@ internal sealed class GalleryReactionsScene(BundleDraft bundle, Artwork kit, Ske
         }
     }
 
-    /// <summary>Its bell is heard when it strikes.</summary>
+    /// <summary>Buoy whose bell sounds when it strikes.</summary>
     private SceneObject MakeBuoy()
     {
         var shown = GalleryThings.Place("Buoy", 410, 900);
@@ -113,7 +115,7 @@ internal sealed class GalleryReactionsScene(BundleDraft bundle, Artwork kit, Ske
         return shown;
     }
 
-    /// <summary>The star is there while no other screen is on top, and the lock while one is.</summary>
+    /// <summary>The lock is visible while another screen is on top, otherwise the star.</summary>
     private static void AddScreens(Pane panel)
     {
         panel.Title("Screens");

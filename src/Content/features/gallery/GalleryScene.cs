@@ -4,7 +4,7 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>Everything that windows are made of, side by side.</summary>
+/// <summary>All UI parts of windows side by side.</summary>
 internal sealed class GalleryScene(BundleDraft bundle, Artwork art)
 {
     private static readonly Colour s_Shade = Palette.Ink.WithAlpha(0.28f);

@@ -4,12 +4,12 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>Effects over the whole picture. Each leaves it as it was.</summary>
+/// <summary>Full-screen effects. Each restores the picture afterwards.</summary>
 /// <param name="figure">See <see cref="GalleryThings.MakeBuoy"/>.</param>
 internal sealed class GalleryScreensScene(
     BundleDraft bundle, Artwork kit, Artwork art, Artwork furniture, Effects effects, SkeletonData figure)
 {
-    /// <summary>Nothing else lies on this object layer.</summary>
+    /// <summary>Object layer that nothing else uses.</summary>
     private const int StillLayer = 31;
 
     public void Add()
@@ -37,7 +37,9 @@ internal sealed class GalleryScreensScene(
         bundle.AddScene("GalleryScreens", camera, stage, still, screen.Object);
     }
 
-    /// <summary>One of each kind that can be recoloured. All hold still, so that one sees what an effect leaves.</summary>
+    /// <summary>
+    /// One object of each kind that can be recoloured. They stand still to make the result of an effect visible.
+    /// </summary>
     private SceneObject MakeStage()
     {
         const float size = 1.7f;
@@ -76,7 +78,7 @@ internal sealed class GalleryScreensScene(
 
     private SceneObject MakeFadeEffect()
     {
-        // It is copied onto a canvas.
+        // Copied onto a canvas.
         var coins = SceneObject.Draft("Coins");
         coins.Transform.LocalScale = new Vector3(Canvas.UnitsPerWorldUnit);
         effects.AddCoinBurst(coins, 40);
@@ -110,7 +112,7 @@ internal sealed class GalleryScreensScene(
         return recolouring;
     }
 
-    /// <summary>The picture that takes the place of the stage.</summary>
+    /// <summary>Snapshot that replaces the stage.</summary>
     private SceneObject MakeStill(SceneObject stage, Camera main)
     {
         var still = Pane.Screen("Still", kit);

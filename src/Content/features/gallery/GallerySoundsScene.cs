@@ -5,8 +5,7 @@ using Marrowick.Game;
 namespace Marrowick.Content;
 
 /// <summary>
-/// What can be heard: the voices of guests, sounds that come from a place, and things that follow the music or that are
-/// heard when they move.
+/// Audio: voices of guests, positional sounds, and things that follow the music or make a sound when they move.
 /// </summary>
 internal sealed class GallerySoundsScene(BundleDraft bundle, Artwork kit, Artwork stations, SkeletonData nell)
 {
@@ -51,7 +50,7 @@ internal sealed class GallerySoundsScene(BundleDraft bundle, Artwork kit, Artwor
         }
     }
 
-    /// <summary>The same voice from three places of the world.</summary>
+    /// <summary>Plays the same voice from three positions in the world.</summary>
     private static SceneObject[] AddPlaces(Pane panel)
     {
         panel.Title("Places");
@@ -79,7 +78,9 @@ internal sealed class GallerySoundsScene(BundleDraft bundle, Artwork kit, Artwor
         page.TealButton("Make a coffee", new Rect(1190, 90, 300, 84)).Clicked.Calls(machine, m => m.TryAutoPlay);
     }
 
-    /// <summary>One for each beat of a bar, one for the loud moments, and one for the second half of the piece.</summary>
+    /// <summary>
+    /// A light for each beat of a bar, one for loud moments, and one for the second half of the piece.
+    /// </summary>
     private SceneObject AddLights()
     {
         var lights = SceneObject.Draft("Lights");
@@ -105,7 +106,7 @@ internal sealed class GallerySoundsScene(BundleDraft bundle, Artwork kit, Artwor
         }
     }
 
-    /// <summary>It is heard when it begins to work.</summary>
+    /// <summary>Adds a machine that makes a sound when it starts.</summary>
     private SceneObject AddMachine()
     {
         var machine = SceneObject.Draft("Machine");
@@ -121,7 +122,7 @@ internal sealed class GallerySoundsScene(BundleDraft bundle, Artwork kit, Artwor
         return machine;
     }
 
-    /// <summary>She speaks whenever she waves.</summary>
+    /// <summary>Adds Nell, who speaks whenever she waves.</summary>
     private SceneObject MakeNell()
     {
         var shown = SceneObject.Draft("Nell");
@@ -134,6 +135,6 @@ internal sealed class GallerySoundsScene(BundleDraft bundle, Artwork kit, Artwor
         return shown;
     }
 
-    /// <summary>A pixel of the screen in the world.</summary>
+    /// <summary>From screen pixels to world coordinates.</summary>
     private static Vector3 At(float x, float y) => new Vector3(x - 800, 500 - y, 0) / Artwork.PixelsPerUnit;
 }

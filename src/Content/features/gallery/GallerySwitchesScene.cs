@@ -4,7 +4,7 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>What is switched, typed and chosen, and what moves because of that.</summary>
+/// <summary>Toggles, text fields and choices, and what moves because of them.</summary>
 internal sealed class GallerySwitchesScene(BundleDraft bundle, Artwork art)
 {
     private const CheatOptionActivator.Option Option = CheatOptionActivator.Option.TotemBoostAnimation;
@@ -19,7 +19,7 @@ internal sealed class GallerySwitchesScene(BundleDraft bundle, Artwork art)
         var (group, pages) = page.TabbedCard(
             new Rect(60, 100, 700, 340),
             ("Roots", "Roots"), ("Options", "Options"), ("Effects", "Effects"), ("Grid", "Grid"), ("Copies", "Copies"));
-        // The galleries are in no other language.
+        // The galleries are in English only.
         foreach (var setter in group.SceneObject.FindAllBelow<StringSetter>(withInactive: true))
             setter.DestroyNow();
         AddRoots(pages[0]);
@@ -75,7 +75,7 @@ internal sealed class GallerySwitchesScene(BundleDraft bundle, Artwork art)
         tint.m_Colour = Palette.Coral;
         var (sun, moon) = (page.Picture("icon-smile", 120, 210, 1.8f), page.Picture("icon-clock", 120, 210, 1.8f));
         moon.SceneObject.IsActive = false;
-        // The mark of a toggle is on while that is checked.
+        // The check mark is visible while the toggle is on.
         var mark = page.Choice("Day", new Rect(360, 36, 300, 56), isChecked: true).Mark!;
         mark.AddComponent<OnEnabledDisabledActivator>().m_RootsToAffect = [sun.SceneObject];
         var night = mark.AddComponent<OnEnabledDisabledActivator>();
@@ -95,7 +95,7 @@ internal sealed class GallerySwitchesScene(BundleDraft bundle, Artwork art)
         (rows.m_List, rows.m_Count) = (grid, 500);
     }
 
-    /// <summary>What is made out of templates: one a frame, by chance, and when a button asks for it.</summary>
+    /// <summary>Copies of templates: one a frame, at random, and on request of a button.</summary>
     private void AddCopies(Pane page)
     {
         SceneObject[] templates =

@@ -3,7 +3,9 @@ using Marrowick.Engine;
 
 namespace Marrowick.Content;
 
-/// <summary>What several galleries put into the world. Places are pixels of a page of 1600 by 1000.</summary>
+/// <summary>
+/// Objects that several galleries put into the world. Positions are pixels of a page of 1600 by 1000.
+/// </summary>
 internal static class GalleryThings
 {
     public static SceneObject MakeCamera(Colour background)
@@ -30,7 +32,7 @@ internal static class GalleryThings
         return shown;
     }
 
-    /// <summary>A buoy with a bell. It calls "ring" when the bell strikes.</summary>
+    /// <summary>Buoy with a bell. It raises the event "ring" when the bell strikes.</summary>
     public static SkeletonData MakeBuoy(Artwork art)
     {
         const float heightOfBell = 92 / Artwork.PixelsPerUnit;
@@ -44,7 +46,7 @@ internal static class GalleryThings
         return buoy.Finish();
     }
 
-    /// <summary>Drops that hit the screen and run off, in five ways.</summary>
+    /// <summary>Drops that hit the screen and run off, in five variants.</summary>
     public static SkeletonData MakeSplash(Artwork art)
     {
         var splash = new SkeletonDraft();

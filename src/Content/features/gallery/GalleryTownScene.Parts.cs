@@ -4,7 +4,7 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <remarks>Parts of the town that come and go: one here, one a hundred units away, one on another page.</remarks>
+/// <remarks>Parts of the town that load on demand: one here, one a hundred units away, one on another page.</remarks>
 internal sealed partial class GalleryTownScene
 {
     private const string FarIsland = "far_island", OtherPage = "other_page";
@@ -27,7 +27,7 @@ internal sealed partial class GalleryTownScene
         m_Roots.Add(m_Managers);
     }
 
-    /// <summary>One of each thing that fetches what it shows.</summary>
+    /// <summary>One object of each kind that loads its content.</summary>
     private MapChunk MakeNearPart()
     {
         var root = SceneObject.Draft("gallery_near");
@@ -142,7 +142,7 @@ internal sealed partial class GalleryTownScene
         }
     }
 
-    /// <returns>Where it stands.</returns>
+    /// <returns>Position of the sign.</returns>
     private SceneObject AddSign(string label, GalleryGuide guide, Func<GalleryGuide, Action> leads)
     {
         var place = Cell(label);
@@ -155,7 +155,7 @@ internal sealed partial class GalleryTownScene
         return place;
     }
 
-    /// <summary>It flies over all that is here, and shows that in a small picture.</summary>
+    /// <summary>Second camera that flies over the gallery and shows it in a small picture.</summary>
     private void AddSecondCamera()
     {
         var place = Cell("Flies by itself").Transform.LocalPosition * Artwork.PixelsPerUnit / new Vector3(1600, 1000, 1);
@@ -173,7 +173,7 @@ internal sealed partial class GalleryTownScene
         m_Roots.Add(flying);
     }
 
-    /// <summary>Fingers move the camera between here and the far island, where it stays closer.</summary>
+    /// <summary>Dragging moves the camera between here and the far island, where it zooms in.</summary>
     private void AddInput(SceneObject camera)
     {
         camera.AddComponent<MapInput>().defaultPanZoomLimit = MakeLimits("Limits", farthest: 5);

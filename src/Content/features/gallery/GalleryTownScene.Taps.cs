@@ -4,7 +4,7 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <remarks>What stops, turns and hides, what a tap meets, and a strip of buttons that is longer than its place.</remarks>
+/// <remarks>Objects that stop, turn and hide, targets of taps, and a scrolling strip of buttons.</remarks>
 internal sealed partial class GalleryTownScene
 {
     private void AddTaps()
@@ -77,7 +77,7 @@ internal sealed partial class GalleryTownScene
         return thing;
     }
 
-    /// <summary>Seven buttons where four can be seen.</summary>
+    /// <summary>Adds a scrolling column of seven buttons, of which four are visible.</summary>
     private void AddButtons()
     {
         var screen = Pane.Screen("Buttons", build.Kit);
@@ -93,7 +93,7 @@ internal sealed partial class GalleryTownScene
         m_Roots.Add(screen.Object);
     }
 
-    /// <summary>Stars that unfold when they are tapped, and a letter box that shows when there are letters.</summary>
+    /// <summary>Stars that unfold on a tap, and a letter box that appears when there are letters.</summary>
     private static void AddCounters(Pane screen)
     {
         var bar = screen.Part("Counters", new Rect(0, 0, 240, 90));

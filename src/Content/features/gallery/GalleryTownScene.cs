@@ -4,7 +4,7 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>One example of each thing that pieces of the town can do by themselves.</summary>
+/// <summary>One example of each component for pieces of the town.</summary>
 internal sealed partial class GalleryTownScene(BundleDraft bundle, ContentBuild build, SkeletonData buoy)
 {
     private const int Columns = 8;
@@ -20,7 +20,7 @@ internal sealed partial class GalleryTownScene(BundleDraft bundle, ContentBuild 
     {
         var camera = GalleryThings.MakeCamera(Colour.Parse("#A9D98C"));
         camera.GetComponent<Camera>()!.HalfHeight = 500 / Artwork.PixelsPerUnit;
-        // In the world, like all that it explains: the camera can leave it.
+        // In the world, like the examples it labels, so that the camera can leave it.
         m_Page = Pane.InWorld("Page", build.Kit, new Vector2(1600, 1000), SortingLayer.Named("World UI"));
         m_Roots.AddRange(camera, m_Page.Object);
         AddMovement();
@@ -35,7 +35,7 @@ internal sealed partial class GalleryTownScene(BundleDraft bundle, ContentBuild 
         bundle.AddScene("GalleryTown", [.. m_Roots]);
     }
 
-    /// <returns>Where the example stands.</returns>
+    /// <returns>Position of the example.</returns>
     private SceneObject Cell(string label)
     {
         var (x, y) = (m_Cells % Columns * CellWidth + 96, m_Cells / Columns * CellHeight + 112);
@@ -80,7 +80,7 @@ internal sealed partial class GalleryTownScene(BundleDraft bundle, ContentBuild 
         var way = Put(line, "trawler", 0, 0, 0.5f).SceneObject.AddComponent<LinearMovement>();
         (way.point1, way.point2) = (Point(line, -70, 0).Transform, Point(line, 70, 0).Transform);
         (way.speed, way.delay, way.onlyStartIfOffscreen, way.fadeTime) = (0.3f, 1, false, 0.4f);
-        // Nobody can tap it while it waits.
+        // Cannot be tapped while the movement waits.
         LetGive(way.SceneObject).AddComponent<MovementMapCondition>().linearMovement = way;
 
         var floating = Put(Cell("Floats"), "rowing-boat").SceneObject.AddComponent<Floating>();
@@ -263,7 +263,7 @@ internal sealed partial class GalleryTownScene(BundleDraft bundle, ContentBuild 
         wall.genesisWallTile = Put(wall.SceneObject, "fence", 0, 0, 0.4f).SceneObject;
         (wall.amountOfTiles, wall.offsetPerTile) = (3, new Vector2(0.28f, 0));
 
-        // What only others look for.
+        // Markers that only other components look for.
         var marks = Cell("Marked for others");
         var thing = Put(marks, "cargo", 0, 0, 0.6f).SceneObject;
         thing.AddComponent<RegionSwitch>();

@@ -3,7 +3,7 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>Small things that many screens use, each on a card where it can be tried.</summary>
+/// <summary>Small components that many screens use, each on a card where it can be tried.</summary>
 internal sealed class GalleryWidgetsScene(BundleDraft bundle, ContentBuild build)
 {
     private const int InRow = 4;

@@ -4,7 +4,7 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>The slot with the goals of the day, in the list of quests.</summary>
+/// <summary>Slot with the daily goals in the list of quests.</summary>
 internal sealed class GoalSlot(ContentBuild build, Artwork art)
 {
     private const float Width = 912, Height = 210;
@@ -43,9 +43,9 @@ internal sealed class GoalSlot(ContentBuild build, Artwork art)
         return m_Bundle.Add("DailyGoalsSlot", slot.Object);
     }
 
-    /// <summary>The words of a goal, which turn over to those of the next one. Its picture stands beside it.</summary>
-    /// <param name="place">540 by 106.</param>
-    /// <param name="name">Of its material in the bundle.</param>
+    /// <summary>Text of a goal, which flips to that of the next one, with its picture beside it.</summary>
+    /// <param name="place">Size 540 by 106.</param>
+    /// <param name="name">Name of its material in the bundle.</param>
     public static (DailyGoalsSlotInfoReel Reel, ButtonAdv Swap) AddReel(BundleDraft bundle, Pane state, Rect place, string name)
     {
         var target = state.Part("Spin", place).Object.AddComponent<RawImage>();
@@ -59,7 +59,7 @@ internal sealed class GoalSlot(ContentBuild build, Artwork art)
         reel.m_GoalDescText = panel.Label("Serve 20 coffees", TextStyle.Headline.Left, new Rect(18, 2, 384, 60));
         var count = panel.Part("Progress", new Rect(18, 66, 352, 36));
         reel.m_ProgressCountContainer = count.Transform;
-        // The reward beside it stays where it is, so there is no room to move.
+        // The reward beside it is fixed, so the counter stays in place.
         reel.m_ProgressCountContainerCenteredXPos = (18 + count.Size.X / 2 - place.Width / 2) * Pane.Unit;
         reel.m_GoalProgressBar = count.ProgressBar(Tone.Green, new Rect(0, 0, 352, 36), 0.6f);
         reel.m_GoalProgressText = count.Label("12/20", TextStyle.On(Tone.Green, 24) with { Contour = Palette.Ink });
@@ -104,7 +104,7 @@ internal sealed class GoalSlot(ContentBuild build, Artwork art)
         return reward;
     }
 
-    /// <summary>One for each goal, and the piggy bank for all of them at the end.</summary>
+    /// <summary>A bar for each goal, and the piggy bank as the reward for all at the end.</summary>
     private void AddBars(Pane slot, DailyGoalsSlot view)
     {
         const float left = 182, pitch = 150, width = 140, y = 156;

@@ -3,7 +3,7 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>Asks before a goal is traded for another one.</summary>
+/// <summary>Confirmation before a goal is swapped for another one.</summary>
 internal sealed class GoalSwapScene(ContentBuild build)
 {
     public void Add()

@@ -3,10 +3,10 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>Three small things to do each day: their slot on the quest screen, and the window to swap one.</summary>
+/// <summary>Three daily goals: their slot on the quest screen, and the window for swapping one.</summary>
 internal sealed class GoalsContent() : FeatureContent("goals")
 {
-    /// <summary>For the list of quests.</summary>
+    /// <summary>Template for the list of quests.</summary>
     public SceneObject Slot { get; private set; } = null!;
 
     public override void Add(ContentBuild build)

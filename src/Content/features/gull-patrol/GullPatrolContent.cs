@@ -4,12 +4,15 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>Gulls pop out of herring barrels, and are to be clicked. So does the harbour cat, who is not.</summary>
+/// <summary>
+/// Mini-game: gulls pop out of herring barrels and must be clicked. The harbour cat pops out too and must not be
+/// clicked.
+/// </summary>
 internal sealed class GullPatrolContent() : FeatureContent("gull-patrol")
 {
     private const int Game = 2;
 
-    /// <summary>In the figures.</summary>
+    /// <summary>World units per drawing pixel.</summary>
     private const float Pixel = 1 / Artwork.PixelsPerUnit;
 
     public override void Add(ContentBuild build)
@@ -20,7 +23,7 @@ internal sealed class GullPatrolContent() : FeatureContent("gull-patrol")
         var quay = stage.Mark("Quay", 800, 500).SceneObject;
         quay.AddComponent<TapObjectDetector>();
         var gulls = stage.AddNell<MG2ZombieController>(200, 894, 1.4f, bubble: new(30, -490));
-        // Their times differ, so that the barrels drift out of step. The cat's place in the row is known to the game.
+        // Different times, so that the barrels drift out of step. The game knows the index of the cat.
         gulls.ZombiePrefabPool =
         [
             MakeOccupant(stage, art, "gull-plain", 1400), MakeOccupant(stage, art, "gull-chip", 1700),
@@ -37,7 +40,7 @@ internal sealed class GullPatrolContent() : FeatureContent("gull-patrol")
             barrel.SceneObject.AddComponent<SortingGroup>().SortingOrder = (int)y;
             var hole = barrel.SceneObject.AddComponent<RandmizeZombie>();
             hole.m_Mg2ZombieController = gulls;
-            // Until the play begins.
+            // Gull that is visible until the game starts.
             gulls.ZombiePrefabPool[0].CopyUnder(barrel.SceneObject);
             stage.Put("barrel-back", 0, 0, order: 1, parent: barrel.SceneObject);
             stage.Put("barrel-front", 0, 0, order: 3, parent: barrel.SceneObject);
@@ -62,7 +65,7 @@ internal sealed class GullPatrolContent() : FeatureContent("gull-patrol")
             handler.Anim = stage.Figure(made, drawing, MakeLook(art, drawing, length, isCat), "Idle", order: 2);
         });
 
-    /// <summary>Looks out, looks round and ducks. Whoever is hit is gone for a while.</summary>
+    /// <summary>Looks out, looks around and ducks. Stays away for a while after a hit.</summary>
     private static SkeletonData MakeLook(Artwork art, string drawing, float length, bool isCat)
     {
         const float hit = 600, gone = 820, end = 2000;
@@ -98,7 +101,7 @@ internal sealed class GullPatrolContent() : FeatureContent("gull-patrol")
         return look.Finish();
     }
 
-    /// <param name="hasHand">One that clicks.</param>
+    /// <param name="hasHand">Whether it shows a clicking hand.</param>
     private static SkeletonData MakeArrow(Artwork art, string drawing, bool hasHand = false)
     {
         var arrow = new SkeletonDraft().Bone("arrow", "").Slot("arrow", "arrow", art.SpriteOf(drawing));

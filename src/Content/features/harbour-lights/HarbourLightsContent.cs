@@ -4,7 +4,9 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>Lanterns over the quay: those that have the colour of the lighthouse are to be clicked before they change.</summary>
+/// <summary>
+/// Mini-game: lanterns over the quay. Those in the colour of the lighthouse must be clicked before they change.
+/// </summary>
 internal sealed class HarbourLightsContent() : FeatureContent("harbour-lights")
 {
     private const string Music = "event:/music/minigames/harbour_lights";
@@ -36,7 +38,7 @@ internal sealed class HarbourLightsContent() : FeatureContent("harbour-lights")
         build.Sounds.Play(MusicManager.MusicState.Minigame6, Music);
     }
 
-    /// <summary>Where things hang on three ropes, which sag in the middle.</summary>
+    /// <summary>Positions on three sagging ropes.</summary>
     private static IEnumerable<Vector2> Places(float first, int more)
     {
         const float step = 184, middle = 740, top = 206, sag = 26.6f;
@@ -119,7 +121,7 @@ internal sealed class HarbourLightsContent() : FeatureContent("harbour-lights")
         return bulb.Finish();
     }
 
-    /// <summary>The lighthouse shows the colour that is sought, and on its door the seconds until the next.</summary>
+    /// <summary>Lighthouse with the wanted colour, and the seconds until the next one on its door.</summary>
     private static void AddLamp(MiniGameStage stage, Artwork art)
     {
         const float x = 1410, y = 425;

@@ -4,12 +4,14 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>Nell and Otis each winch buckets of herring up to a seal. The left side is the player's.</summary>
+/// <summary>
+/// Mini-game: Nell and Otis each winch buckets of herring up to a seal. The player's side is on the left.
+/// </summary>
 internal sealed class HaulAwayContent() : FeatureContent("haul-away")
 {
     private const int Game = 5;
 
-    /// <summary>In the figures.</summary>
+    /// <summary>World units per drawing pixel.</summary>
     private const float Pixel = 1 / Artwork.PixelsPerUnit;
 
     public override void Add(ContentBuild build)
@@ -33,7 +35,7 @@ internal sealed class HaulAwayContent() : FeatureContent("haul-away")
         ];
     }
 
-    /// <summary>Clicks are felt at the player's winch: sparks fly, and as long as he goes on it whirs.</summary>
+    /// <summary>Clicks make sparks at the player's winch, which whirs while they go on.</summary>
     private static void AddReactions(ContentBuild build, MiniGameStage stage, Artwork art)
     {
         const float x = 316, y = 766;
@@ -59,7 +61,7 @@ internal sealed class HaulAwayContent() : FeatureContent("haul-away")
         reminder.m_LocId = "minigame:5:behind";
     }
 
-    /// <summary>On the crate below the seal.</summary>
+    /// <summary>Adds the score, on the crate below the seal.</summary>
     private static ScoreUIUnit AddScore(MiniGameStage stage, Artwork art, string board, Tone tone, float x, int id)
     {
         const float width = 152, height = 100;
@@ -79,7 +81,9 @@ internal sealed class HaulAwayContent() : FeatureContent("haul-away")
         return stage.Figure(side.SceneObject, $"winch-{colour}", MakeWinch(art, colour, isMirrored), "Haul", order: 5);
     }
 
-    /// <summary>In each round one bucket arrives, and its herring flies into the seal. Places are those of the stage.</summary>
+    /// <summary>
+    /// In each round one bucket arrives, and its herring flies to the seal. Positions are stage pixels.
+    /// </summary>
     private static SkeletonData MakeWinch(Artwork art, string colour, bool isMirrored)
     {
         const float round = 1000, caught = 320;

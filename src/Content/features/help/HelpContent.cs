@@ -3,14 +3,13 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>The help, and the game's pages that answer its questions.</summary>
+/// <summary>Help screen with the pages that answer its questions.</summary>
 internal sealed class HelpContent() : FeatureContent("help")
 {
     private const float Width = 640;
     private const float Side = 40;
     private const float Step = 74;
 
-    /// <summary>The names of the pages.</summary>
     private static readonly (string Page, string Icon)[] s_Questions =
     [
         ("stars", "star-24"),

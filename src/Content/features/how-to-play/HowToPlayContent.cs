@@ -2,7 +2,7 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>Shows what a shift is about.</summary>
+/// <summary>Explanation of a shift.</summary>
 internal sealed class HowToPlayContent() : FeatureContent("how-to-play")
 {
     public override void Add(ContentBuild build)

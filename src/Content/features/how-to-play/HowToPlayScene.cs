@@ -5,8 +5,7 @@ using Marrowick.Game;
 namespace Marrowick.Content;
 
 /// <summary>
-/// A guest is seated, asks for coffee, gets it and pays, again and again. Times are milliseconds, places those of the
-/// stage.
+/// Looping scene: a guest is seated, orders coffee, gets it and pays. Times are milliseconds, positions stage pixels.
 /// </summary>
 internal sealed class HowToPlayScene(
     BundleDraft bundle, Artwork kit, Artwork art, SkeletonData nell, SkeletonData guest)
@@ -16,12 +15,12 @@ internal sealed class HowToPlayScene(
     private const float Cut = 1;
     private const float Floor = 372;
 
-    /// <summary>Where things happen.</summary>
+    /// <summary>Positions of the door, the machine, the table and the seats along the stage.</summary>
     private const float AtDoor = 400, AtMachine = 250, AtTable = 560, Seat = 700, Table = 790;
 
     private static readonly string[] s_Steps = ["Seat", "Fetch", "Serve", "Collect"];
 
-    /// <summary>From the start of a step to the tap.</summary>
+    /// <summary>Milliseconds from the start of a step to the tap.</summary>
     private const float Tap = 420;
 
     public void Add()
@@ -62,7 +61,7 @@ internal sealed class HowToPlayScene(
         }
     }
 
-    /// <summary>A wall and a floor within the frame of the card.</summary>
+    /// <summary>Adds a wall and a floor within the frame of the card.</summary>
     private static Pane AddRoom(Pane card)
     {
         const float edge = 9, horizon = 250;
@@ -128,7 +127,7 @@ internal sealed class HowToPlayScene(
             (serve, Way(AtMachine - AtTable, 0)), (serve + 500, Vector2.Zero));
         Show(clip, walking, (0, false), (fetch, true), (fetch + 450, false), (serve, true), (serve + 500, false));
         Show(clip, standing, (0, true), (fetch, false), (fetch + 450, true), (serve, false), (serve + 500, true));
-        // She looks where she goes.
+        // Mirrored to face the direction of the walk.
         clip.Squash(walking, (0, new Vector2(-1, 1)), (serve - Cut, new Vector2(-1, 1)), (serve, Vector2.One));
         Pop(clip, cup, fetch + 460, serve + 560);
     }
@@ -146,7 +145,7 @@ internal sealed class HowToPlayScene(
         return holder.Object;
     }
 
-    /// <summary>It taps once in each step.</summary>
+    /// <summary>The hand taps once in each step.</summary>
     private static void MoveHand(ClipDraft clip, SceneObject hand)
     {
         (float X, float Y)[] places =

@@ -2,7 +2,6 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>The player's letters.</summary>
 internal sealed class InboxContent() : FeatureContent("inbox")
 {
     public const string Set = "InboxAssetRequirements";

@@ -4,10 +4,10 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>A pile of envelopes on the left, and on the right the letter that the player reads.</summary>
+/// <summary>A pile of envelopes on the left, and the open letter on the right.</summary>
 internal sealed class InboxScene(ContentBuild build, Artwork art)
 {
-    /// <summary>Those who write.</summary>
+    /// <summary>Characters who write letters.</summary>
     private static readonly string[] s_Senders = ["mabel", "nell", "otis", "finn"];
 
     private readonly BundleDraft m_Bundle = build.Bundle(ScenePaths.kInboxModal.bundle!);
@@ -39,7 +39,9 @@ internal sealed class InboxScene(ContentBuild build, Artwork art)
         return hint.SceneObject;
     }
 
-    /// <summary>The game lays the letters out in units of its own. So many of them fill the height.</summary>
+    /// <summary>
+    /// The game lays the letters out in its own units; this is their number in the height of the list.
+    /// </summary>
     private void AddPile(Pane desk, InboxModal inbox)
     {
         const float width = 590, height = 696, units = 500;
@@ -99,7 +101,7 @@ internal sealed class InboxScene(ContentBuild build, Artwork art)
         return m_Bundle.Add("Envelope", envelope.Object);
     }
 
-    /// <summary>A pressed one gives, the open one sticks out, and one that was thrown away flies off.</summary>
+    /// <summary>Envelopes give when pressed, stick out while open, and fly off when deleted.</summary>
     private static AnimatorData MakeMotions(Pane envelope, Pane paper)
     {
         return new AnimatorData()
@@ -169,7 +171,7 @@ internal sealed class InboxScene(ContentBuild build, Artwork art)
         return word.SceneObject;
     }
 
-    /// <summary>The first in the middle, the others on both sides of it by turns.</summary>
+    /// <summary>The first gift is centred, the others follow on alternating sides.</summary>
     private static void AddGift(Pane letter, InboxModal inbox)
     {
         const float size = 104, pitch = 124;
@@ -188,6 +190,7 @@ internal sealed class InboxScene(ContentBuild build, Artwork art)
                 (display.m_ItemIcon.KeepsAspect, display.m_ItemIcon.TakesRays) = (true, false);
                 display.m_QuantityLabel = tile.Pill("100", size + 6, size - 20);
                 display.m_QuantityPlate = display.m_QuantityLabel.SceneObject.Parent;
+                tile.AddItemMarks(display);
                 return display;
             }),
         ];

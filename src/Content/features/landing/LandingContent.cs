@@ -2,7 +2,7 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>The first scene, and its music. It has to be there before any bundle is open.</summary>
+/// <summary>First scene and its music. They must be available before any bundle is loaded.</summary>
 internal sealed class LandingContent() : FeatureContent("landing")
 {
     private const string Music = "event:/music/map/landing";

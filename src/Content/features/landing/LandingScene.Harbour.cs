@@ -4,13 +4,13 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>The harbour, and all that lives there. Places are those of the drawn screen.</summary>
+/// <summary>The harbour and its animals. Positions are pixels of a 1600 by 1000 screen.</summary>
 internal sealed partial class LandingScene
 {
     private const float Width = 1600;
     private const float Height = 1000;
 
-    /// <summary>How far the scenery goes on beyond both sides of such a screen.</summary>
+    /// <summary>How far the scenery extends beyond both sides of the screen.</summary>
     private const float Overhang = 320;
 
     private static readonly (float X, float Y, float Size, float Alpha)[] s_Clouds =
@@ -33,7 +33,7 @@ internal sealed partial class LandingScene
     }
 
     /// <summary>
-    /// As large as the drawn screen. On a higher real one it keeps to the bottom (0), the middle or the top (1).
+    /// Adds a layer of 1600 by 1000. On a higher screen it is anchored to the bottom (0), the middle or the top (1).
     /// </summary>
     public static Pane Stage(Pane screen, string name, float anchor)
     {
@@ -79,7 +79,7 @@ internal sealed partial class LandingScene
         }
     }
 
-    /// <summary>Where the sun lies on the water.</summary>
+    /// <summary>Reflection of the sun on the water.</summary>
     private static void AddGlitter(Pane water)
     {
         for (var i = 0; i < 30; i++)
@@ -94,13 +94,13 @@ internal sealed partial class LandingScene
         }
     }
 
-    /// <summary>Small ones far away, larger ones near the pier.</summary>
+    /// <summary>Small waves far away, larger ones near the pier.</summary>
     private static void AddWaves(Pane water)
     {
         for (var i = 0; i < 74; i++)
         {
             var (x, depth) = (Scatter(i, 0.7549f) * (Width + 2 * Overhang) - Overhang, Scatter(i, 0.5698f));
-            // The sun has this place.
+            // Keeps the reflection of the sun free.
             if (Math.Abs(x - s_Sun.X) < 60 + 60 * depth)
                 continue;
             var size = 0.43f + 0.85f * depth;
@@ -154,7 +154,7 @@ internal sealed partial class LandingScene
         AddGull(air, new Vector2(1500, 262), 0.7f, 0.7f, 0.4f);
     }
 
-    /// <param name="width">Below 0 for one that flies to the left.</param>
+    /// <param name="width">Negative for a gull that flies to the left.</param>
     public static void AddGull(Pane air, Vector2 place, float width, float height, float phase)
     {
         var gull = air.Part("Gull", new Rect(place.X - 1, place.Y - 1, 2, 2));
@@ -167,7 +167,7 @@ internal sealed partial class LandingScene
         void Flap(Image wing, float tilt) => Sway(wing.SceneObject, default, 1.5f, tilt, phase: phase);
     }
 
-    /// <summary>A number from 0 to 1: steps that never meet lie evenly, and still without order.</summary>
+    /// <summary>Low-discrepancy sequence from 0 to 1: evenly spread, but without a visible pattern.</summary>
     private static float Scatter(int number, float step) => (number + 1) * step % 1;
 
     private static void Sway(

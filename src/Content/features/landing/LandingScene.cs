@@ -4,15 +4,15 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>The first thing that players see: the harbour on a fine morning, and the way into the town.</summary>
+/// <summary>First screen of the game: the harbour on a fine morning, and the play button.</summary>
 internal sealed partial class LandingScene(BundleDraft bundle, Artwork art, SkeletonData nell)
 {
-    /// <summary>Seconds of the tune that greets the player.</summary>
+    /// <summary>Seconds of the opening jingle.</summary>
     private const float StingerLength = 12.6f;
 
     private readonly List<StringSetterCmd> m_Texts = [];
 
-    /// <summary>Outlives the scene. When the game begins anew, the one that is there stays.</summary>
+    /// <summary>Persists across scenes. After a restart the existing object stays.</summary>
     public SceneObject Application { get; } = MakeApplication();
 
     public void Add()
@@ -57,7 +57,7 @@ internal sealed partial class LandingScene(BundleDraft bundle, Artwork art, Skel
     private void Translate(Label label, string id) =>
         m_Texts.Add(new StringSetterCmd { gameObject = label.SceneObject, stringLocId = id });
 
-    /// <summary>Gives its place to the play button when all is there.</summary>
+    /// <summary>Replaced by the play button when loading is done.</summary>
     private AssetLoadingProgressBar AddBar(Pane front)
     {
         var plate = front.Part("Bar", new Rect(530, 811, 540, 100));
@@ -78,7 +78,7 @@ internal sealed partial class LandingScene(BundleDraft bundle, Artwork art, Skel
         return corner.RoundButton(Tone.Cream, "icon-sound", 1, 1);
     }
 
-    /// <summary>For whoever comes from another device, and has a town there.</summary>
+    /// <summary>For players who have a town on another device.</summary>
     private SceneObject AddLinkButton(Pane front)
     {
         var place = front.Part("Link", new Rect(1020, 850, 260, 66));
@@ -88,7 +88,7 @@ internal sealed partial class LandingScene(BundleDraft bundle, Artwork art, Skel
         return place.Object;
     }
 
-    /// <summary>What the start waits for: all that is heard here, and what the server tells.</summary>
+    /// <summary>Loading progress of the start: audio for this screen, and data from the server.</summary>
     private BundleProgressView AddProgress(SceneObject screen, AssetLoadingProgressBar bar)
     {
         var sounds = bundle.Add("LandingAssetRequirements", new AssetRequirementSet
@@ -97,7 +97,7 @@ internal sealed partial class LandingScene(BundleDraft bundle, Artwork art, Skel
         });
         var scheduler = screen.AddComponent<BundleScheduler>();
         (scheduler.m_ScheduledSets, scheduler.m_AutoOpenEachBundle) = ([sounds], true);
-        // The town shows nothing without them. Nobody has to wait for them here.
+        // Needed by the town. Loaded in the background, since nothing waits for them here.
         var town = screen.AddComponent<BundleScheduler>();
         (town.m_ScheduledSets, town.m_AutoOpenEachBundle) =
             ([bundle.Add("MapAssetRequirements", new AssetRequirementSet { assetSpecs = [.. TownContent.Bundles] })], true);
@@ -115,14 +115,14 @@ internal sealed partial class LandingScene(BundleDraft bundle, Artwork art, Skel
         application.AddComponent<MarrowickApplicationController>();
         application.AddComponent<SpriteAtlasLateBindingInitializer>();
         application.AddComponent<InfiniteQuickPlayCacheInstaller>();
-        // Without what lies there, no screen works.
+        // Shows an error message when one of these bundles is missing, since no screen works without them.
         application.AddComponent<OnBundleErrorPrefabInstantiator>().m_CriticalBundleNames = ["bundle_base"];
         return application;
     }
 
     private static AnimatorData Animate(SceneObject screen, SceneObject logo, SceneObject play, SceneObject sound, SceneObject link)
     {
-        // It hangs there until the UI kit is loaded, which holds up a frame or two. A fast start does not cut it short.
+        // Covers the loading of the UI kit, which takes a frame or two. A fast start does not cut it short.
         var fadeIn = new ClipDraft(screen)
             .Move(logo,
                 (0, new Vector2(0, 11)), (300, new Vector2(0, 11)), (450, new Vector2(0, -8), Ease.InQuadratic),

@@ -3,13 +3,13 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>For windows in which the player chooses the boosts that he takes along.</summary>
-/// <param name="scale">Of the pane that holds them. Their numbers are as large as everywhere.</param>
+/// <summary>Slots for choosing the boosts of a shift.</summary>
+/// <param name="scale">Scale of the pane that holds them; it keeps the numbers at their usual size.</param>
 internal sealed class BoostSlots(BundleDraft bundle, Artwork kit, Artwork signs, float scale = 1)
 {
     public const float Size = 104;
 
-    /// <summary>Parts of a slot, and the states in which they are seen.</summary>
+    /// <summary>Parts of a slot, and the states in which they are visible.</summary>
     private static readonly (string Part, PurchasableState[] States)[] s_SlotParts =
     [
         ("Plain", [PurchasableState.ReadyToRefill, PurchasableState.ReadyToUse]),
@@ -21,7 +21,7 @@ internal sealed class BoostSlots(BundleDraft bundle, Artwork kit, Artwork signs,
         ("Tick", [PurchasableState.Selected]),
     ];
 
-    /// <param name="index">Among the boosts that the level offers.</param>
+    /// <param name="index">Index among the boosts that the level offers.</param>
     public void Add(Pane middle, int index)
     {
         var tile = middle.Middle("Slot", Size, Size);
@@ -54,7 +54,7 @@ internal sealed class BoostSlots(BundleDraft bundle, Artwork kit, Artwork signs,
         (slot.m_InfoBubble, bubble.Object.IsActive) = (bubble.Object, false);
     }
 
-    /// <summary>Sells a boost of which the player has none left. For a screen that has its slots.</summary>
+    /// <summary>Adds the purchase of a boost that has run out, for a screen with slots.</summary>
     public void AddPurchase(Pane screen)
     {
         var layer = screen.Layer("Purchase").Object;

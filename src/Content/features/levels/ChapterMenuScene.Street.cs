@@ -4,13 +4,13 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>What is only to be looked at. Places are those of the drawn screen.</summary>
+/// <summary>Scenery of the street. Positions are pixels of a 1600 by 1000 screen.</summary>
 internal sealed partial class ChapterMenuScene
 {
-    /// <summary>How far the scenery goes on beyond both sides of such a screen.</summary>
+    /// <summary>How far the scenery extends beyond both sides of the screen.</summary>
     private const float Overhang = 400;
 
-    /// <summary>In the list below, the restaurant whose levels these are.</summary>
+    /// <summary>Stands in the list below for the restaurant whose levels are shown.</summary>
     private const string House = "";
 
     private static readonly (float X, float Y, float Size)[] s_Clouds =
@@ -19,7 +19,7 @@ internal sealed partial class ChapterMenuScene
         (220, -110, 1.4f), (1330, -70, 1),
     ];
 
-    /// <summary>Each drawing with the places at which it stands, and how large.</summary>
+    /// <summary>Drawings with their positions (x, y) and scale (z).</summary>
     private static readonly (string Drawing, Vector3[] Places)[] s_Things =
     [
         (House, [new(444, 480, 1.4f)]),
@@ -88,7 +88,7 @@ internal sealed partial class ChapterMenuScene
             AddFigure(scenery, build.Get<T>(), "WaitingInLine", feet, width);
     }
 
-    /// <summary>Those above a chapter are seen on high screens only, and would lie on the chapter before.</summary>
+    /// <summary>Clouds above a chapter are only visible on high screens, and would cover the chapter before.</summary>
     private static void AddClouds(Pane sky, Func<float, bool> isMeant)
     {
         foreach (var (i, (x, y, size)) in s_Clouds.Index().Where(cloud => isMeant(cloud.Item.Y)))
@@ -99,7 +99,7 @@ internal sealed partial class ChapterMenuScene
         }
     }
 
-    /// <summary>One for each venue, of which one is seen.</summary>
+    /// <summary>Adds a house for each venue, of which one is visible.</summary>
     private void AddHouse(Pane scenery, Vector3 place)
     {
         scenery.Object.AddComponent<VenueActivator>().m_ObjectActivations =
@@ -116,7 +116,7 @@ internal sealed partial class ChapterMenuScene
     {
         for (var i = 1; i <= 22; i++)
         {
-            // Steps that never meet: the waves lie evenly, and still without order.
+            // Low-discrepancy sequence: evenly spread waves without a visible pattern.
             var (x, depth) = (i * 0.618f % 1 * (Width + 2 * Overhang) - Overhang, i * 0.4142f % 1);
             var sag = 24 * MathF.Pow((x - Width / 2) / 1000, 2);
             var wave = scenery.Picture("wave", x, 220 + sag + 40 * depth, 0.7f + 0.8f * depth);
@@ -127,7 +127,7 @@ internal sealed partial class ChapterMenuScene
             Sway(scenery.Picture("sailing-boat", x, y, size).SceneObject, new Vector2(9, 1), 13 * size).m_Tilt = 2.5f;
     }
 
-    /// <param name="width">Its size; below 0 for one who looks to the left.</param>
+    /// <param name="width">Scale; negative for a figure that faces left.</param>
     private static Pane AddFigure(Pane place, PersonContent who, string movement, Vector2 feet, float width)
     {
         var figure = place.Point(who.Name, feet.X, feet.Y);
@@ -136,7 +136,7 @@ internal sealed partial class ChapterMenuScene
         var graphic = figure.Point("Body", 0, 0).Object.AddComponent<SkeletonGraphic>();
         graphic.Data = who.Skeleton;
         (graphic.StartingAnimation, graphic.StartingLoop, graphic.TakesRays) = (movement, true, false);
-        // Or they would all blink at once.
+        // Different speeds keep them from blinking all at once.
         graphic.TimeScale = 0.85f + feet.X * 0.013f % 0.3f;
         return figure;
     }

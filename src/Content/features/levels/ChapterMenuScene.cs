@@ -4,7 +4,7 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>The levels of a chapter lie along a street that winds up to the restaurant.</summary>
+/// <summary>Levels of a chapter along a street that winds up to the restaurant.</summary>
 internal sealed partial class ChapterMenuScene(
     ContentBuild build, BundleDraft bundle, Artwork street, NeighborhoodStarUIConfig stars, GoalPictures goals,
     VenueIconsConfig icons)
@@ -15,7 +15,7 @@ internal sealed partial class ChapterMenuScene(
     private readonly Artwork m_Kit = build.Kit;
     private readonly Artwork m_Signs = build.Art(LevelsContent.Signs);
 
-    /// <summary>The menu is a template: for another venue it is made anew, and comes in from the side.</summary>
+    /// <summary>The menu is a template: for another venue a new copy slides in from the side.</summary>
     public void Add()
     {
         var menu = Pane.Template("ChapterMenuContent", m_Kit, Width, Height);
@@ -25,9 +25,9 @@ internal sealed partial class ChapterMenuScene(
 
         var screen = Pane.Screen("ChapterMenu", m_Kit);
         screen.Object.AddComponent<ScreenTransitionTypeSetter>();
-        // The level that was tapped is being asked for.
+        // While the tapped level is being requested.
         screen.Object.AddComponent<DisableRaycasterWhileRequestInFlight>();
-        // Until the menu is there, the key must not reach the town.
+        // Keeps the back key from reaching the town until the menu is there.
         screen.Object.AddComponent<AndroidBackButtonHandler>().m_KeepsKey = true;
         var maker = screen.Object.AddComponent<OnUpdatePrefabInstantiator>();
         maker.m_FrameScheduler.m_PrefabsScheduledByFrame = [bundle.Add(menu.Object.Name, menu.Object)];
@@ -49,7 +49,7 @@ internal sealed partial class ChapterMenuScene(
         [
             .. Enumerable.Range(0, 4).Select(i =>
             {
-                // The number in view is the one on the left; a turn brings the next one there, upright.
+                // The digit in view is on the left; a turn brings the next one there, upright.
                 var angle = MathF.PI * (1 - i / 2f);
                 var spot = disc.Point($"Number {i}", radius * MathF.Cos(angle), -radius * MathF.Sin(angle));
                 spot.Transform.LocalAngles = new Vector3(0, 0, -90 * i);
@@ -94,7 +94,7 @@ internal sealed partial class ChapterMenuScene(
         window.m_Cover.AddComponent<TouchArea>();
     }
 
-    /// <summary>To the next restaurant, which stands on it.</summary>
+    /// <summary>Arrow to the next restaurant, which stands on it.</summary>
     private (SceneObject Arrow, Image House, VenueBundlesSelector Bundles, Image Badge) AddArrow(
         Pane signs, string name, string icon, Vector2 side, float x)
     {
@@ -143,7 +143,7 @@ internal sealed partial class ChapterMenuScene(
         return title;
     }
 
-    /// <summary>Seen only while the venue has not been fetched yet.</summary>
+    /// <summary>Visible only until the venue has been downloaded.</summary>
     private VenueBundlesSelector AddDownload(Pane title)
     {
         var plate = title.Point("Download", 0, 148);
@@ -158,7 +158,7 @@ internal sealed partial class ChapterMenuScene(
         return selector;
     }
 
-    /// <summary>One for each number of levels that the first chapter of a venue has.</summary>
+    /// <summary>Adds a street for each possible number of levels in a first chapter.</summary>
     private void AddStreets(ChapterMenuScroller scroller)
     {
         var (button, locker) = (AddLevelButton(), AddLock());
@@ -228,7 +228,7 @@ internal sealed partial class ChapterMenuScene(
         return bundle.Add(cell.Object.Name, cell.Object);
     }
 
-    /// <summary>The money of the running episode, which is still to be earned there.</summary>
+    /// <summary>Currency of the running episode that can still be earned there.</summary>
     private static Image AddEpisodeBadge(Pane place)
     {
         const float size = 44;
@@ -252,7 +252,9 @@ internal sealed partial class ChapterMenuScene(
         return ring.Object;
     }
 
-    /// <summary>The game lays them out in a wide arch above a point; here it is small and lies on their bed.</summary>
+    /// <summary>
+    /// The game arranges the stars in a wide arch above a point; here the arch is small and lies on their bed.
+    /// </summary>
     private void AddStars(Pane open, StoryLevelSelectNode node)
     {
         const float scale = 0.42f;

@@ -4,12 +4,12 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>Energy that flies from its counter to a price, and bursts there.</summary>
+/// <summary>Energy that flies from its counter to a price and bursts there.</summary>
 internal sealed class EnergySpending(BundleDraft bundle, Artwork kit)
 {
-    /// <param name="price">In the panel.</param>
-    /// <param name="counter">The picture from which it comes.</param>
-    /// <param name="layer">Where it flies, over everything.</param>
+    /// <param name="price">Price tag in the panel.</param>
+    /// <param name="counter">Picture from which the energy starts.</param>
+    /// <param name="layer">Layer above everything, for the flight.</param>
     public (SpendCurrencyTarget Target, CanvasFlashAnimController Burst) Add(
         Pane panel, Vector2 price, SceneObject counter, SceneObject layer)
     {

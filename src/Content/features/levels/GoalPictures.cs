@@ -3,15 +3,17 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>What stands in the place of stars in levels whose goals earn something else.</summary>
-/// <param name="prefix">Of the drawings "mark", "rosette", "lantern", "crown" and "biscuit" and their empty twins.</param>
+/// <summary>Icons that replace the stars in levels whose goals earn something else.</summary>
+/// <param name="prefix">
+/// Prefix of the drawings "mark", "rosette", "lantern", "crown" and "biscuit" and of their empty variants.
+/// </param>
 internal sealed class GoalPictures(
     BundleDraft bundle, string name, Artwork kit, Artwork art, string prefix = "")
 {
-    /// <summary>The tag of its chapter.</summary>
+    /// <summary>Tag of the chapter of the episode "Lantern Nights".</summary>
     private const string LanternNights = "5001";
 
-    /// <summary>For restaurants beside the story.</summary>
+    /// <summary>Marks that replace the stars of bonus restaurants.</summary>
     public NeighborhoodStarUIConfig Marks { get; } = Make(bundle, name, art, prefix, "mark");
 
     private readonly NeighborhoodStarUIConfig m_Rosettes = Make(bundle, name, art, prefix, "rosette");
@@ -19,17 +21,20 @@ internal sealed class GoalPictures(
     private readonly NeighborhoodStarUIConfig m_Crowns = Make(bundle, name, art, prefix, "crown");
     private readonly NeighborhoodStarUIConfig m_Biscuits = Make(bundle, name, art, prefix, "biscuit");
 
-    /// <summary>Replaces all stars of this drawing, and its empty twin, when the screen comes up for such a level.</summary>
+    /// <summary>
+    /// Replaces all stars of this drawing and their empty variants when the screen opens for such a level.
+    /// </summary>
     public NeighborhoodStarSetter Replace(SceneObject screen, string star)
     {
         var setter = screen.AddComponent<NeighborhoodStarSetter>();
         (setter.m_RestaurantRowConfig, setter.m_ProjectPointConfig, setter.m_VIPConfig) = (Marks, m_Rosettes, m_Crowns);
         (setter.m_EpisodeGoalConfig, setter.m_VovadazBiscuitConfig) = (m_Lanterns, m_Biscuits);
         (setter.m_StarImages, setter.m_OutlineImages) = (Showing(star), Showing($"{star}-empty"));
-        foreach (var image in (Image[])[.. setter.m_StarImages, .. setter.m_OutlineImages])
-            image.KeepsAspect = true;
         setter.m_ToggleImageComponentViews = [.. screen.FindAllBelow<ToggleImageComponentView>(withInactive: true)];
         setter.m_StarMarks = [.. screen.FindAllBelow<StarMark>(withInactive: true)];
+        var marks = setter.m_StarMarks.Select(static mark => mark.m_Image!);
+        foreach (var image in (Image[])[.. setter.m_StarImages, .. setter.m_OutlineImages, .. marks])
+            image.KeepsAspect = true;
         return setter;
 
         Image[] Showing(string drawing)

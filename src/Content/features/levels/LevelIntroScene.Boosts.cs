@@ -3,7 +3,7 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>What the player can take into the shift.</summary>
+/// <summary>Boosts that the player can take into the shift.</summary>
 internal sealed partial class LevelIntroScene
 {
     private readonly BoostSlots m_Boosts = new(bundle, kit, signs);

@@ -3,13 +3,13 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>The same for introductions that look otherwise.</summary>
+/// <summary>Parts that level intros with another layout share.</summary>
 internal sealed partial class LevelIntroScene
 {
-    /// <summary>What a boost slot and the line with the play button are wide.</summary>
+    /// <summary>Width of the boost slots and of the line with the play button.</summary>
     public const float PartWidth = Inside;
 
-    /// <summary>The boosts, and below them the play button with the way to the store. 260 high.</summary>
+    /// <summary>Adds the boosts, and below them the play button and the way to the store. Total height 260.</summary>
     public void AddBoostsAndPlay(Pane screen, Pane panel, LevelIntro intro, float x, float y)
     {
         AddBoosts(panel.Part("Boosts", new Rect(x, y, Inside, 156)), intro);

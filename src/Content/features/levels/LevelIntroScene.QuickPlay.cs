@@ -3,7 +3,7 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>What is different in quick play, whose level may change while the window is open.</summary>
+/// <summary>Parts for quick play, where the level may change while the window is open.</summary>
 internal sealed partial class LevelIntroScene
 {
     private void AddDealtVenue(Pane panel, LevelIntro intro)

@@ -4,10 +4,12 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>The window before a shift: where it is, what earns its stars, its length and its price.</summary>
-/// <param name="episode">Null except for levels of episodes: these take its colour, and a button explains them.</param>
+/// <summary>Window before a shift: venue, goals, length and price.</summary>
+/// <param name="episode">
+/// For levels of episodes: their colours, and a button that explains them. Null for others.
+/// </param>
 /// <param name="quickPlay">
-/// Null except where the game deals the levels: each has one goal, which pays biscuits, and these bring chests.
+/// For random levels: each has one goal, which pays biscuits that lead to chests. Null for others.
 /// </param>
 internal sealed partial class LevelIntroScene(
     AssetPath scene, BundleDraft bundle, Artwork kit, Artwork signs, VenueIconsConfig icons, Artwork? episode = null,
@@ -28,7 +30,7 @@ internal sealed partial class LevelIntroScene(
 
     private readonly List<StringSetterCmd> m_Texts = [];
 
-    /// <summary>Of all that a level can ask for. Each event brings its own.</summary>
+    /// <summary>Icons of all kinds of goals. Each event adds its own.</summary>
     public static WinConditionView.WinConditionDisplay[] GoalIcons(Artwork kit) =>
     [
         .. s_Collected.Select(thing =>
@@ -36,7 +38,7 @@ internal sealed partial class LevelIntroScene(
         new WinConditionView.WinConditionDisplay { type = Level.WinConditionType.ProjectPoints },
     ];
 
-    /// <param name="pictures">Null where only biscuits can be earned.</param>
+    /// <param name="pictures">Null for levels that only pay biscuits.</param>
     public void Add(GoalPictures? pictures = null)
     {
         var screen = Pane.Screen(scene.name!, kit);
@@ -58,7 +60,7 @@ internal sealed partial class LevelIntroScene(
             intro.m_BackButtonContainer = back.SceneObject;
         }
 
-        // The boosts are not always there.
+        // Closes the gap when there are no boosts.
         panel.Column(top: 84, Side, bottom: 36, gap: 14);
         var venue = panel.Slot("Venue", Inside, 128);
         if (quickPlay != null)
@@ -136,7 +138,7 @@ internal sealed partial class LevelIntroScene(
         new DigMeters(bundle, kit, quickPlay).Add(tray.With(quickPlay));
     }
 
-    /// <summary>While the episode runs, its goals bring more than stars.</summary>
+    /// <summary>While the episode runs, its goals pay its currency besides stars.</summary>
     private static void AddGains(Pane goals)
     {
         var gains = goals.Object.AddComponent<EpisodeStarSelect>();
@@ -211,7 +213,7 @@ internal sealed partial class LevelIntroScene(
         static Label WordOn(Button button) => button.SceneObject.GetComponent<ButtonLook>()!.m_Text!;
     }
 
-    /// <summary>The energy flies from the counter to the price, and bursts there.</summary>
+    /// <summary>The energy flies from the counter to the price and bursts there.</summary>
     private void AddSpending(Pane screen, Pane panel, LevelIntro intro)
     {
         var top = screen.Layer("Top");

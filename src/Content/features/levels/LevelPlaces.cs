@@ -2,11 +2,11 @@ using System.Numerics;
 
 namespace Marrowick.Content;
 
-/// <summary>Where the levels of a chapter lie along its street. Pixels of a screen of 1600 by 1000.</summary>
-/// <param name="Guides">Where Nell stands while a level is the next one.</param>
+/// <summary>Positions of a chapter's levels along its street, in pixels of a 1600 by 1000 screen.</summary>
+/// <param name="Guides">Positions of Nell while a level is the next one.</param>
 internal sealed record LevelPlaces(Vector2[] Buttons, Vector2[] Guides)
 {
-    /// <summary>From the first level to the last, with the place of Nell beside each.</summary>
+    /// <summary>Positions from the first level to the last, with that of Nell beside each.</summary>
     private static readonly (Vector2 Button, Vector2 Guide)[] s_Street =
     [
         (new(150, 838), new(262, 850)), (new(356, 872), new(468, 866)), (new(572, 850), new(684, 860)),
@@ -17,7 +17,7 @@ internal sealed record LevelPlaces(Vector2[] Buttons, Vector2[] Guides)
 
     private static Vector2 StandBehind(Vector2 button) => button - new Vector2(0, 52);
 
-    /// <summary>The levels share the whole street; ten lie where they are drawn.</summary>
+    /// <summary>Spreads the levels over the whole street; ten have the drawn positions.</summary>
     public static LevelPlaces For(int count)
     {
         var lengths = s_Street.Zip(s_Street.Skip(1), static (one, next) => RoomBetween(one.Button, next.Button)).ToArray();
@@ -26,14 +26,17 @@ internal sealed record LevelPlaces(Vector2[] Buttons, Vector2[] Guides)
             : Enumerable.Range(0, count).Select(i => WayAt(lengths.Sum() * i / Math.Max(count - 1, 1), lengths));
         Vector2[] buttons = [.. ways.Select(static way => Between(way, static place => place.Button))];
         Vector2[] guides = [.. ways.Select(static way => Between(way, static place => place.Guide))];
-        // Where levels lie close together, she stands behind hers: beside it, the next one would hide her.
+        // Where levels are close together, Nell stands behind hers: beside it, the next level would cover her.
         return new LevelPlaces(buttons, count <= s_Street.Length ? guides : Array.ConvertAll(buttons, StandBehind));
     }
 
-    /// <summary>A way up or down holds fewer buttons: with their stars they are higher than wide.</summary>
+    /// <summary>
+    /// Distance that counts for overlaps. Buttons with their stars are higher than wide, so a vertical stretch holds
+    /// fewer.
+    /// </summary>
     private static float RoomBetween(Vector2 one, Vector2 next) => ((next - one) * new Vector2(1, 0.4f)).Length();
 
-    /// <returns>2.5 is half way between the third place and the fourth.</returns>
+    /// <returns>Fractional index: 2.5 is half way between the third position and the fourth.</returns>
     private static float WayAt(float distance, float[] lengths)
     {
         for (var i = 0; i < lengths.Length; i++)

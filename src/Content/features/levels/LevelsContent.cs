@@ -2,26 +2,26 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>Chapter menu and level intro, and what they share with other screens.</summary>
+/// <summary>Chapter menu and level intro, and the parts that they share with other screens.</summary>
 internal sealed class LevelsContent() : FeatureContent("levels")
 {
-    /// <summary>The atlas of what also others show, without the street.</summary>
+    /// <summary>Atlas of the parts for other screens, without the street.</summary>
     public const string Signs = "levels/signs";
 
-    /// <summary>A picture of each venue.</summary>
+    /// <summary>Picture of each venue.</summary>
     public VenueIconsConfig Icons { get; } = new();
 
-    /// <summary>Stars, full and empty, for all who show some.</summary>
+    /// <summary>Full and empty stars for all screens.</summary>
     public NeighborhoodStarUIConfig Stars { get; private set; } = null!;
 
-    /// <summary>As large as stars of 24.</summary>
+    /// <summary>Goal icons in the size of stars at 24.</summary>
     public GoalPictures Goals { get; private set; } = null!;
 
     public override void Add(ContentBuild build)
     {
         var (kit, signs) = (build.Kit, build.Art(Signs));
         var bundle = build.Bundle(ScenePaths.kChapterMenu.bundle!);
-        // Screens of all kinds show them, and are not to wait for those of the levels.
+        // Bundle of its own, so that other screens need not wait for the bundle of the levels.
         var shared = build.Bundle("bundle_level_icons");
         Stars = shared.Add("NeighborhoodStarUIConfig", new NeighborhoodStarUIConfig
         {
@@ -36,7 +36,7 @@ internal sealed class LevelsContent() : FeatureContent("levels")
         new LevelIntroScene(ScenePaths.kEpisodeLevelIntro, episode, kit, signs, Icons, build.Art("episode")).Add(Goals);
     }
 
-    /// <summary>Shows the drawing that is named like the venue wherever its levels are offered.</summary>
+    /// <summary>Registers the drawing named like the venue for all screens that offer its levels.</summary>
     public void AddVenue(VenueContent venue, Artwork signs)
     {
         var icon = new VenueIconsConfig.VenueIconBinding
@@ -47,7 +47,7 @@ internal sealed class LevelsContent() : FeatureContent("levels")
         Icons.m_VenueIconsSmall.Add(icon);
     }
 
-    /// <summary>Further levels would have no button.</summary>
+    /// <summary>Limits the number of levels, since more would have no button.</summary>
     public override void Check(ConfigurationCheck check) => check.AtEnd(() =>
     {
         if (check.Content.FindScene(ScenePaths.kChapterMenu.name!) is not { } menu)
@@ -58,10 +58,10 @@ internal sealed class LevelsContent() : FeatureContent("levels")
             .Select(street => street.m_MaxLevels).Order().ToArray();
         foreach (var chapters in check.RowsOf("venues").Select(venue => venue!["chapters"]!.AsArray()))
         {
-            // The first chapter chooses the street for all.
+            // The first chapter of a venue decides the street for all.
             var first = chapters[0]!["levels"]!.AsArray().Count;
             var most = streets.FirstOrDefault(length => length >= first, streets[0]);
-            // It leaves out those of events.
+            // Leaves out levels of events.
             foreach (var level in chapters.SelectMany(chapter =>
                 chapter!["levels"]!.AsArray().Where(level => (string?)level!["type"] is not ("vip" or "vve")).Skip(most)))
                 check.Report(level!, $"the chapter menu has places for {most} levels only");

@@ -3,10 +3,10 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>Leads from a level to the store of its restaurant.</summary>
+/// <summary>Button that leads from a level to the store of its restaurant.</summary>
 internal static class StoreButton
 {
-    /// <param name="isCounting">Tells how many upgrades can be bought there.</param>
+    /// <param name="isCounting">Whether it shows the number of affordable upgrades.</param>
     public static ButtonAdv Add(Pane pane, float x, float y, bool isCounting = true)
     {
         var store = pane.RoundButton(Tone.Honey, "icon-bag", x, y, 33, badge: isCounting ? "1" : null);

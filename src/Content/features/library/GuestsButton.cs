@@ -3,7 +3,7 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>In the corner of the town, beside the shop. It leads to the guests' library.</summary>
+/// <summary>Button in the corner of the town, beside the shop, that leads to the guest library.</summary>
 internal static class GuestsButton
 {
     public static void AddTo(Pane slot, MapHUD hud)

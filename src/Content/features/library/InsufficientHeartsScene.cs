@@ -3,7 +3,7 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>Says how many hearts a guest still has to leave.</summary>
+/// <summary>Window that says how many hearts of a guest are still missing.</summary>
 internal sealed class InsufficientHeartsScene(ContentBuild build, Artwork art)
 {
     public void Add()

@@ -3,7 +3,7 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>A guest dances over everything else, because he has reached another level.</summary>
+/// <summary>A guest dances in front of everything after reaching a new level.</summary>
 internal sealed class LevelUpFlourishPane(LibraryParts parts)
 {
     public SceneObject Add(Pane screen)

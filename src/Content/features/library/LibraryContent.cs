@@ -2,10 +2,10 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>Where the player gets to know his guests.</summary>
+/// <summary>Library in which the player gets to know the guests.</summary>
 internal sealed class LibraryContent() : FeatureContent("library")
 {
-    /// <summary>What all that shows guests is made of.</summary>
+    /// <summary>Parts for all screens that show guests.</summary>
     public LibraryParts Parts { get; private set; } = null!;
 
     public override void Add(ContentBuild build)

@@ -4,7 +4,9 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>Parts that the library shares with the stores of venues: a guest on his stage, his level, his stamps.</summary>
+/// <summary>
+/// Parts shared by the library and the stores of venues: a guest on a stage, the guest's level, and loyalty stamps.
+/// </summary>
 internal sealed class LibraryParts(ContentBuild build, BundleDraft bundle, Artwork art)
 {
     private const int Stamps = 5;
@@ -29,7 +31,7 @@ internal sealed class LibraryParts(ContentBuild build, BundleDraft bundle, Artwo
         return image;
     }
 
-    /// <summary>A heart with a number on it.</summary>
+    /// <summary>Adds a heart with a number on it.</summary>
     public Label Level(Pane pane, float x, float y, float scale)
     {
         var heart = pane.Point("Level", x, y, scale);
@@ -37,7 +39,7 @@ internal sealed class LibraryParts(ContentBuild build, BundleDraft bundle, Artwo
         return heart.Label("3", TextStyle.TitleOn(Tone.Coral, 38), new Rect(-36, -30, 72, 50));
     }
 
-    /// <summary>A guest, with his feet on a point. He can be tickled.</summary>
+    /// <summary>Adds a guest standing on a point. A tap tickles the guest.</summary>
     public NewCharacterLibraryCharacterView Stage(Pane pane, Vector2 feet, float scale)
     {
         var stage = pane.Layer("Guest");
@@ -50,7 +52,7 @@ internal sealed class LibraryParts(ContentBuild build, BundleDraft bundle, Artwo
         return view;
     }
 
-    /// <summary>Paper that flies up from a point and is gone.</summary>
+    /// <summary>Adds a burst of confetti at a point.</summary>
     public CelebrationBurst Confetti(Pane pane, float x, float y)
     {
         const float reach = 260;
@@ -66,7 +68,7 @@ internal sealed class LibraryParts(ContentBuild build, BundleDraft bundle, Artwo
         return burst;
     }
 
-    /// <summary>A row of stamps, 56 apart. The place is the middle of the first.</summary>
+    /// <summary>Adds a row of stamps, 56 apart. The point is the centre of the first.</summary>
     public NewCharacterLibraryLoyaltyProgressBar StampBar(Pane pane, float x, float y, float scale = 1)
     {
         const float way = 56;
@@ -84,7 +86,7 @@ internal sealed class LibraryParts(ContentBuild build, BundleDraft bundle, Artwo
         return bar;
     }
 
-    /// <summary>What it takes to bring a guest further, and his next gift: 398 by 334.</summary>
+    /// <summary>Adds the requirements for a guest's next level, and its gift. Size 398 by 334.</summary>
     public NewCharacterLibraryLevelUpGroup LevelUpGroup(Pane pane, float x, float y)
     {
         const float width = 398;
@@ -114,7 +116,7 @@ internal sealed class LibraryParts(ContentBuild build, BundleDraft bundle, Artwo
 
     private SceneObject Stamp(Pane place, string drawing) => Stamp(place.With(art).Picture(drawing, 0, 0).SceneObject);
 
-    /// <summary>The heart tells which level he has to reach.</summary>
+    /// <summary>The heart shows the level that the guest has to reach.</summary>
     private SceneObject WaitingForGuest(Pane place)
     {
         var stamp = place.Point("Waits for the guest", 0, 0);

@@ -4,12 +4,12 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>A guest on the stage, his book beside it, and everybody else in a row below.</summary>
+/// <summary>A guest on the stage with a journal beside it, and all other guests in a row below.</summary>
 internal sealed class LibraryScene(ContentBuild build, LibraryParts parts)
 {
     private const float Width = 1600, Height = 1000;
 
-    /// <summary>From one guest to the next in the row.</summary>
+    /// <summary>Distance between guests in the row.</summary>
     private const float SlotWidth = 144;
 
     private const float OverviewScale = 1.25f;
@@ -53,7 +53,7 @@ internal sealed class LibraryScene(ContentBuild build, LibraryParts parts)
             new ClipDraft(screen.Object).Scale(panel.Object, (0, 0.8f), (140, 1.03f), (220, 1)).Finish();
     }
 
-    /// <summary>It goes on beyond the picture, for screens of other shapes.</summary>
+    /// <summary>Extends beyond the picture, for screens with another aspect ratio.</summary>
     private void AddRoom(Pane screen)
     {
         const float shelf = 604, row = 180;
@@ -88,7 +88,8 @@ internal sealed class LibraryScene(ContentBuild build, LibraryParts parts)
         library.m_AnimalBannerText = name.Label("", TextStyle.TitleOn(Tone.Teal, 44), new Rect(60, 4, 228, 70));
         view.m_CharacterLevelText = parts.Level(name, 64, 48, 0.92f);
         view.m_CharacterLevelParent = view.m_LevelBadge = view.m_CharacterLevelText.SceneObject.Parent;
-        var time = all.Part("Offer", new Rect(186, 148, 200, 40));
+        // It moves within its place.
+        var time = all.Part("Offer", new Rect(186, 148, 200, 40)).Middle("Countdown", 200, 40);
         view.m_LimitedTimeCountdownParent = time.Object;
         view.m_LimitedTimeCountdownTimer = time.Timer(new Rect(0, 0, 200, 40), plate: "hint");
 
@@ -100,7 +101,7 @@ internal sealed class LibraryScene(ContentBuild build, LibraryParts parts)
         group.m_SkinSlotLockedPrefab = MakeSkin("SkinSlotLocked", isLocked: true);
     }
 
-    /// <summary>Its origin is its middle.</summary>
+    /// <summary>Template of the tab for an outfit, centred on its origin.</summary>
     private SceneObject MakeSkin(string name, bool isLocked)
     {
         const float width = 110, height = 96;
@@ -139,7 +140,7 @@ internal sealed class LibraryScene(ContentBuild build, LibraryParts parts)
         var art = book.With(parts.Art);
         art.Picture("book-cover", 1090, 150);
         var pages = book.Layer("Pages");
-        // The closed tab lies behind the pages.
+        // The closed tab is behind the pages.
         var behind = pages.Layer("Closed tabs");
         pages.With(parts.Art).Picture("book-pages", 1090, 150);
 
@@ -207,7 +208,7 @@ internal sealed class LibraryScene(ContentBuild build, LibraryParts parts)
         return single;
     }
 
-    /// <summary>Its origin is its upper left corner.</summary>
+    /// <summary>Its origin is the upper left corner.</summary>
     private SceneObject MakeJournalLine(string name, string mark, float scale)
     {
         const float width = 420, height = 170;
@@ -238,13 +239,15 @@ internal sealed class LibraryScene(ContentBuild build, LibraryParts parts)
         (scroller.m_ScrollViewContent, scroller.m_ScrollRect) = (content.Transform, view);
         scroller.m_CharacterSlotPrefab = MakeSlot("LibrarySlot", hasHearts: false);
         scroller.m_CharacterCountText = all.Part("Count", new Rect(838, 40, 100, 30)).Pill("7/9", 90, 0);
+        library.m_CheatsButton = all.GreyButton("Tools", new Rect(24, 160, 110, 56)).SceneObject;
+        library.m_CheatsButton.GetComponent<ButtonAdv>()!.Clicked.Calls(library, l => l.OnCharacterCheatsButtonPressed);
     }
 
-    /// <summary>Its origin is its middle.</summary>
+    /// <summary>Template of a slot in the row of guests, centred on its origin.</summary>
     private SceneObject MakeSlot(string name, bool hasHearts)
     {
         const float x = SlotWidth / 2, y = 80;
-        // In the overview there is more room.
+        // The overview has more room.
         var (height, scale) = hasHearts ? (214, OverviewScale) : (164, 1);
         var root = Pane.Template(name, m_Kit, SlotWidth * scale, height * scale);
         var all = root.Middle("All", SlotWidth, height);
@@ -288,7 +291,7 @@ internal sealed class LibraryScene(ContentBuild build, LibraryParts parts)
         SceneObject Frame(string colour) => art.Picture($"frame-{colour}", x, y).SceneObject;
     }
 
-    /// <summary>All guests, and on another tab the collections for them.</summary>
+    /// <summary>Adds the page with all guests, and a tab with their collections.</summary>
     private Pane AddOverview(Pane screen, NewCharacterLibrary library)
     {
         var all = screen.Layer("Overview");

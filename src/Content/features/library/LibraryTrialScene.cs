@@ -4,7 +4,7 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>For developers: parts for guests and clothes that no screen needs at the moment.</summary>
+/// <summary>Developer scene: parts for guests and clothes that no other screen uses at the moment.</summary>
 internal sealed class LibraryTrialScene(ContentBuild build)
 {
     private const string RainyDay = "Rainy day";
@@ -34,7 +34,7 @@ internal sealed class LibraryTrialScene(ContentBuild build)
         (trial.m_Guests.m_ScrollViewContent, trial.m_Guests.m_CharacterSlotPrefab) = (content.Transform, MakeGuest());
     }
 
-    /// <summary>Its origin is its middle.</summary>
+    /// <summary>Template of a guest, centred on its origin.</summary>
     private SceneObject MakeGuest()
     {
         const float width = 200, height = 290;
@@ -112,7 +112,7 @@ internal sealed class LibraryTrialScene(ContentBuild build)
         (enabler.m_MapButton, enabler.m_NotificationBadge) = (news, buttons.Picture("badge", 240, 244).SceneObject);
     }
 
-    /// <summary>What is in gifts that hold several things.</summary>
+    /// <summary>Adds the contents of gifts that hold several things.</summary>
     private void AddLevelRewards()
     {
         const int most = 4;

@@ -4,7 +4,7 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>After a shift, each guest who has left hearts flies up on a card like this. It stands on its origin.</summary>
+/// <summary>Card that flies up after a shift for each guest who has left hearts. Its origin is at the bottom.</summary>
 internal sealed class OutroGuestCard(ContentBuild build, LibraryParts parts)
 {
     private const float Way = 136, Width = 122, Height = 156, Bar = 96;
@@ -43,7 +43,7 @@ internal sealed class OutroGuestCard(ContentBuild build, LibraryParts parts)
         bundle.Add(path.name!, root.Object);
     }
 
-    /// <summary>It gets its colour from below, until he has his loyalty card.</summary>
+    /// <summary>The stamp fills with colour from below until the guest has a loyalty card.</summary>
     private void AddStamp(Pane all, CharacterLibraryIcon card, Material grey)
     {
         const float size = 44;

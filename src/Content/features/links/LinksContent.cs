@@ -3,7 +3,7 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>The window for the game's own pages, and what links have to say.</summary>
+/// <summary>Window for the game's own web pages, and messages of links.</summary>
 internal sealed class LinksContent() : FeatureContent("links")
 {
     private const float Width = 760;

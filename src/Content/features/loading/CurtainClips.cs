@@ -3,24 +3,24 @@ using Marrowick.Engine;
 
 namespace Marrowick.Content;
 
-/// <summary>An awning comes down from above and meets a counter that comes up; then both part again.</summary>
+/// <summary>Loading curtain: an awning comes down and meets a counter that comes up; then both part again.</summary>
 internal static class CurtainClips
 {
     private const float FramesPerSecond = 30;
 
-    /// <summary>Frames of each movement, and how many of them pass until nothing is seen of the game.</summary>
+    /// <summary>Frames of each movement, and number of frames until the game is fully covered.</summary>
     private const int Count = 18, CountUntilClosed = 10;
 
-    /// <summary>Where they meet, in pixels of the screen.</summary>
+    /// <summary>Height at which they meet, in screen pixels.</summary>
     private const float ClosedHem = 738, ClosedCounter = 806;
 
-    /// <summary>Where nothing is seen of them.</summary>
+    /// <summary>Positions at which they are off the screen.</summary>
     private const float OpenHem = -160, OpenCounter = 1010;
 
-    /// <summary>Each drawing goes on to both sides, for screens that are wider than the usual ones.</summary>
+    /// <summary>Width of a drawing and of the whole cloth, which extends beyond both sides for wide screens.</summary>
     private const float PieceWidth = 960, ClothWidth = 2400;
 
-    /// <summary>What the drawing of the cloth is long.</summary>
+    /// <summary>Length of the cloth in its drawing.</summary>
     private const float ClothLength = 250;
 
     public static readonly Rect Area = new(-800, 0, 1600, 1000);
@@ -31,12 +31,12 @@ internal static class CurtainClips
             .Add("rest", Count - CountUntilClosed, frame => Draw(frame, TimeOf(frame, CountUntilClosed, Count)))
             .Add("open", Count, frame => Draw(frame, 1 - TimeOf(frame, 0, Count)));
 
-    /// <summary>0 in the first frame of a movement, 1 in its last.</summary>
-    /// <param name="start">Where the clip begins in it, and ends before <paramref name="end"/>.</param>
+    /// <summary>Time from 0 in the first frame of a movement to 1 in its last.</summary>
+    /// <param name="start">Frame at which the clip begins; <paramref name="end"/> is exclusive.</param>
     private static float TimeOf(FrameDraft frame, int start, int end) =>
         (start + frame.Share * (end - start)) / (Count - 1);
 
-    /// <summary>How far along something is that begins late. It goes a little too far and comes back.</summary>
+    /// <summary>Easing curve with a delayed start, which overshoots and returns.</summary>
     private static float Swing(float time, float start)
     {
         const float overshoot = 0.9f;

@@ -1,6 +1,6 @@
 namespace Marrowick.Content;
 
-/// <summary>What lies between the places of the game. It has to be there before any bundle is open.</summary>
+/// <summary>Loading screen between scenes. It must be available before any bundle is loaded.</summary>
 internal sealed class LoadingContent() : FeatureContent("loading")
 {
     public override void Add(ContentBuild build)

@@ -4,10 +4,10 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>What the player sees between two places.</summary>
+/// <summary>Screen that covers a change of scenes.</summary>
 internal sealed class LoadingScreen(BundleDraft bundle, Artwork art, SkeletonData nell)
 {
-    /// <summary>Above all that scenes show. Whoever has to be heard while places change lies higher.</summary>
+    /// <summary>Sorting order above all scenes. Messages that may appear during loading are higher.</summary>
     public const int Order = 1000;
 
     private static readonly string[] s_Tips =
@@ -34,7 +34,7 @@ internal sealed class LoadingScreen(BundleDraft bundle, Artwork art, SkeletonDat
     private SceneObject AddCurtain(Pane screen)
     {
         var curtain = screen.Middle("Curtain", CurtainClips.Area.Width, CurtainClips.Area.Height);
-        // As high as the screen, whatever that is.
+        // Stretches the curtain to the full height of any screen.
         (curtain.Transform.AnchorMin, curtain.Transform.AnchorMax) = (new Vector2(0.5f, 0), new Vector2(0.5f, 1));
         curtain.Transform.SizeDelta = curtain.Transform.SizeDelta with { Y = 0 };
         curtain.Object.AddComponent<CanvasMesh>().TakesRays = false;
@@ -70,7 +70,7 @@ internal sealed class LoadingScreen(BundleDraft bundle, Artwork art, SkeletonDat
         view.m_Content = motion;
     }
 
-    /// <summary>As wide as its words.</summary>
+    /// <summary>Adds a tip whose box fits the width of its text.</summary>
     private static Label AddTip(Pane panel)
     {
         var tip = panel.Part("Tip", new Rect(480, 886, 640, 70));
@@ -81,7 +81,7 @@ internal sealed class LoadingScreen(BundleDraft bundle, Artwork art, SkeletonDat
         return tip.Write("", TextStyle.Body with { Size = 28 });
     }
 
-    /// <summary>She walks on the bar, at the end of what is filled.</summary>
+    /// <summary>Nell walks on the bar, at the end of its filled part.</summary>
     private void AddNell(Pane panel, FillBar bar)
     {
         var feet = panel.Part("Nell", new Rect(0, 0, 2, 2));

@@ -3,12 +3,12 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>What lies between the places of the game.</summary>
+/// <summary>Empty scenes that the game loads between two others.</summary>
 internal sealed class ShellScenes(BundleDraft bundle)
 {
     public void Add()
     {
-        // Nothing is left of one place when the next one comes.
+        // Empty scene that unloads everything of the last scene before the next one.
         bundle.AddScene(ScenePaths.kCleanup.name!);
         var restart = SceneObject.Draft("Restart");
         restart.AddComponent<ForcedRestart>();

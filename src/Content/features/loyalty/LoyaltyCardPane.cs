@@ -4,13 +4,13 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>A guest's card for one venue, large, with what the next stamp changes.</summary>
+/// <summary>Enlarged loyalty card of a guest for one venue, with the effect of the next stamp.</summary>
 internal sealed class LoyaltyCardPane(LibraryParts parts)
 {
     private const float Width = 620, Height = 640;
 
-    /// <param name="isInStore">Only there it has a back, with the guest himself.</param>
-    /// <returns>What shows and hides it.</returns>
+    /// <param name="isInStore">Whether the card has a back with the guest, as in the store.</param>
+    /// <returns>Object to activate for showing the card.</returns>
     public SceneObject Add(Pane screen, bool isInStore)
     {
         var all = screen.Layer("Loyalty card");
@@ -34,7 +34,7 @@ internal sealed class LoyaltyCardPane(LibraryParts parts)
         return all.Object;
     }
 
-    /// <summary>One side gets narrow, then the other one wide.</summary>
+    /// <summary>Turns the card by shrinking the width of one side and growing that of the other.</summary>
     private static AnimationClip Flip(SceneObject card, SceneObject shown, SceneObject hidden, bool isOpening = false) =>
         new ClipDraft(card)
             .Squash(hidden, (0, isOpening ? new(0, 1) : Vector2.One), (130, new(0, 1)))
@@ -48,7 +48,8 @@ internal sealed class LoyaltyCardPane(LibraryParts parts)
         var art = front.With(parts.Art);
         card.m_Frames =
         [
-            art.Picture("frame-gold", 126, 152, 1.3f).SceneObject, art.Picture("frame-red", 126, 152, 1.3f).SceneObject,
+            .. new[] { "red", "green", "blue", "grape", "gold" }
+                .Select(colour => art.Picture($"frame-{colour}", 126, 152, 1.3f).SceneObject),
         ];
         card.m_CharacterIcon = LibraryParts.Picture(front, new Rect(64, 84, 124, 136));
         card.m_CharacterLevelText = parts.Level(front, 62, 88, 0.66f);
@@ -59,7 +60,7 @@ internal sealed class LoyaltyCardPane(LibraryParts parts)
         card.m_ProgressBar = parts.StampBar(front, 114, 300, 1.7f);
         AddNumber(front, 40, "CharacterLibraryLoyaltyCard:Hearts", out card.m_NextHeartUpgradeStatusText);
         AddNumber(front, 320, "CharacterLibraryLoyaltyCard:Mood", out card.m_NextHappinessUpgradeStatusText);
-        // Its drawings also stand for what a player without money wanted to buy.
+        // Its drawings also show what a player lacked the money for.
         front.With(parts.StoreArt).Picture("icon_happiness_category", 314, 150, 1.5f);
 
         var place = new Rect(150, 520, 320, 84);

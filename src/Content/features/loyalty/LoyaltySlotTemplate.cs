@@ -4,7 +4,9 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>A guest's card for one venue, in his book. Its origin is its upper left corner.</summary>
+/// <summary>
+/// Loyalty card of a guest for one venue, in the guest's journal. Its origin is the upper left corner.
+/// </summary>
 internal sealed class LoyaltySlotTemplate(LibraryParts parts)
 {
     private const float Width = 434, Height = 142;
@@ -16,7 +18,10 @@ internal sealed class LoyaltySlotTemplate(LibraryParts parts)
         var all = root.Part("All", new Rect(12, 4, 410, 122));
         var slot = root.Object.AddComponent<NewCharacterLibraryVenueLoyaltySlot>();
         var art = all.With(parts.Art);
-        slot.m_Backgrounds = [art.Picture("row-plain", 0, 0).SceneObject, art.Picture("row-gold", 0, 0).SceneObject];
+        slot.m_Backgrounds =
+        [
+            .. new[] { "plain", "mint", "sky", "lilac", "gold" }.Select(look => art.Picture($"row-{look}", 0, 0).SceneObject),
+        ];
         AddOpen(all, slot);
         AddLocked(all, slot);
         slot.m_VenueIcon = LibraryParts.Picture(all, new Rect(8, 17, 88, 88));
@@ -36,7 +41,7 @@ internal sealed class LoyaltySlotTemplate(LibraryParts parts)
         var clips = new AnimatorData().AddState("idle", new ClipDraft(open.Object).Finish(100));
         for (var level = 2; level <= 5; level++)
         {
-            // It comes down like a real one.
+            // The stamp comes down like a real one.
             var stamp = slot.m_ProgressBar.m_UpgradeCompleteStamps[level - 1];
             clips.AddState($"stamp_{level}_acquired", new ClipDraft(open.Object)
                 .Scale(stamp, (0, 3), (200, 0.9f), (320, 1.08f), (420, 1))
@@ -56,7 +61,7 @@ internal sealed class LoyaltySlotTemplate(LibraryParts parts)
         slot.m_RequiredHeartsText = locked.Label(
             "36 of 60 hearts earned here", TextStyle.Small.In(Palette.Plum), new Rect(164, 54, 232, 56));
 
-        // A well that fills with hearts.
+        // Socket that fills with hearts.
         var well = locked.Part("Well", new Rect(0, 0, 104, 122));
         slot.m_VenueIconBg = well.Transform;
         var mask = well.Part("Hearts", new Rect(0, 0, 104, 122));

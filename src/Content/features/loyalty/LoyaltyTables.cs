@@ -2,33 +2,33 @@ using System.Text.Json.Nodes;
 
 namespace Marrowick.Content;
 
-/// <summary>The stamps that guests can get on their cards in each venue. All follow from the guest and the venue.</summary>
+/// <summary>Loyalty stamps of guests in each venue, computed from guest and venue.</summary>
 internal sealed class LoyaltyTables() : FeatureContent("loyalty")
 {
     private const int HeartsToUnlock = 60;
     private const int MoodPerLevel = 4;
 
-    /// <summary>Of the guest himself, where he has no stamp.</summary>
+    /// <summary>Hearts of a guest without a stamp.</summary>
     private const int UsualHearts = 5;
 
-    /// <summary>From the second level on, in the first venue.</summary>
+    /// <summary>Prices from the second level on, in the first venue.</summary>
     private static readonly int[] s_Prices = [100, 200, 400, 800];
 
-    /// <summary>By how much they are dearer elsewhere, where that is not the number of the venue.</summary>
+    /// <summary>Price factors of venues where the factor is not the venue's number.</summary>
     private static readonly Dictionary<int, int> s_Factors = new() { [11] = 4 };
 
     public override void Complete(Configuration tables)
     {
         foreach (var guest in tables.RowsOf("characters").OfType<JsonObject>())
         {
-            // Who gets to no other level has no use for a card.
+            // Guests with a single level need no card.
             if (guest["levels"]!.AsArray().Count > 1)
                 guest["venueLevels"] = new JsonArray(
                     [.. tables.RowsOf("venues").Where(HasCards).SelectMany(venue => MakeCard(guest, venue!))]);
         }
     }
 
-    /// <summary>The van is there for a few days only.</summary>
+    /// <summary>The van is only open for a few days, so it has no cards.</summary>
     private static bool HasCards(JsonNode? venue) => !VenueTables.IsKitchen(venue!);
 
     private static IEnumerable<JsonObject> MakeCard(JsonObject guest, JsonNode venue)

@@ -2,7 +2,7 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>Messages and questions over any scene.</summary>
+/// <summary>Messages and questions that any scene can show.</summary>
 internal sealed class MessagesContent() : FeatureContent("messages")
 {
     public override void Add(ContentBuild build)

@@ -3,15 +3,15 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>The boxes over any scene: messages, questions, the lost connection. Code fills in the words.</summary>
+/// <summary>Boxes over any scene: messages, questions, lost connection. Code sets their texts.</summary>
 internal sealed class PopupScenes(Artwork art)
 {
-    /// <summary>Above all else in its scene. Scenes that open later lie above it.</summary>
+    /// <summary>Sorting order above everything else in the scene, but below scenes that open later.</summary>
     private const int OrderInScene = 100;
 
     private static readonly TextStyle s_Title = TextStyle.Headline with { Size = 36 };
 
-    /// <summary>For the player's report. Nobody has to read it.</summary>
+    /// <summary>Details for a bug report, which players need not read.</summary>
     private static readonly TextStyle s_SmallPrint = TextStyle.Small.Centred.In(Palette.Oak.WithAlpha(0.65f));
 
     public void AddTo(BundleDraft bundle)
@@ -44,7 +44,7 @@ internal sealed class PopupScenes(Artwork art)
         bundle.Add("Prefabs/ConnectionErrorDialog", LetAnswer(screen));
     }
 
-    /// <summary>The template of the window that tells of a missing or damaged file.</summary>
+    /// <summary>Adds the template of the window about a missing or damaged file.</summary>
     public void AddBundleError(BundleDraft bundle)
     {
         var screen = Pane.Screen("BundleError", art);
@@ -62,7 +62,7 @@ internal sealed class PopupScenes(Artwork art)
         bundle.Add("Prefabs/BundleError", LetAnswer(screen));
     }
 
-    /// <summary>A cup of coffee while the server takes its time.</summary>
+    /// <summary>Adds a cup of coffee that shows while the server takes its time.</summary>
     public void AddWaiting(BundleDraft bundle)
     {
         var screen = Pane.Screen("NetworkInProgressModal", art);
@@ -142,7 +142,7 @@ internal sealed class PopupScenes(Artwork art)
         bundle.AddScene(ScenePaths.kAudioOptions.name!, screen.Object);
     }
 
-    /// <summary>Also while a tutorial allows no other taps.</summary>
+    /// <summary>Keeps the buttons usable while a tutorial blocks other taps.</summary>
     private static SceneObject LetAnswer(Pane screen)
     {
         RenderLayers.SetLayerRecursively(screen.Object, ObjectLayers.Named("System"));
@@ -173,7 +173,7 @@ internal sealed class PopupScenes(Artwork art)
             Bind(others.HoneyButton("Restart", new Rect(220, 6, 200, 62)), dialog, restart));
     }
 
-    /// <returns>The words on the button.</returns>
+    /// <returns>Label of the button.</returns>
     private static Label Bind<T>(ButtonAdv button, T popup, Func<T, Action> method) where T : Component
     {
         button.onTapped.Calls(popup, method);

@@ -4,12 +4,12 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>What comes over any scene without a question: a line of news, and the sign that something takes time.</summary>
+/// <summary>Overlays that need no answer: a line of news, and a waiting indicator.</summary>
 internal sealed class ToasterScenes(Artwork art)
 {
     private const int OrderInScene = 90;
 
-    /// <summary>A line that slides in from above. A tap follows its link.</summary>
+    /// <summary>Adds a line that slides in from above. A tap follows its link.</summary>
     public void AddToaster(BundleDraft bundle)
     {
         const float width = 640, height = 84, way = 150;
@@ -46,7 +46,7 @@ internal sealed class ToasterScenes(Artwork art)
         overlay.m_Canvas = screen.Object.GetComponent<Canvas>();
         var all = screen.Layer("All");
         overlay.m_CanvasGroup = all.Object.AddComponent<CanvasGroup>();
-        // It takes the fingers too.
+        // The shade also blocks taps.
         all.Layer("Shade").Object.AddComponent<Image>().Colour = Palette.Ink;
         all.Middle("Cup", 0, 0).Picture("dish-coffee", 0, -20, 1.2f);
         Pane.Localize(

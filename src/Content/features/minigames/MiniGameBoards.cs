@@ -4,7 +4,7 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>The leaderboard of a week, and the windows that explain it.</summary>
+/// <summary>Weekly leaderboard, and the windows that explain it.</summary>
 internal sealed class MiniGameBoards(ContentBuild build)
 {
     private const int Tiers = 8, Streaks = 3;
@@ -67,7 +67,7 @@ internal sealed class MiniGameBoards(ContentBuild build)
         modal.m_PlayButton = play;
     }
 
-    /// <summary>The usual row, with what the best win besides: it stands between streak and points.</summary>
+    /// <summary>Adds the common row with the prize of the best win between streak and points.</summary>
     private static SceneObject AddRow(BoardParts parts, Pane panel, float width)
     {
         const float room = 150;

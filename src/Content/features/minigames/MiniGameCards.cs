@@ -4,14 +4,14 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>The cards in the list of mini-games.</summary>
+/// <summary>Cards in the list of mini-games.</summary>
 internal sealed class MiniGameCards(ContentBuild build)
 {
     public const float Width = 1300;
 
     private const float Pitch = 236, Height = 216;
 
-    /// <summary>By their numbers in the tables.</summary>
+    /// <summary>Ids of the games in the tables.</summary>
     private static readonly int[] s_Games = [1, 2, 5, 6, 7, 8, 9];
 
     private readonly BundleDraft m_Bundle = build.Bundle("bundle_minigames");

@@ -4,8 +4,8 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>Score, lives and time at the upper edge, the way out, and the countdown before a play.</summary>
-/// <param name="game">Its number in the tables.</param>
+/// <summary>Score, lives and time at the upper edge, the exit, and the countdown before a game.</summary>
+/// <param name="game">Id of the game in the tables.</param>
 internal sealed class MiniGameHud(Pane screen, ContentBuild build, int game)
 {
     private const float Top = 24, Height = 67;

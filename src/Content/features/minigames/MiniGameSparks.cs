@@ -4,7 +4,7 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>They fly when a number changes, or where the player clicks.</summary>
+/// <summary>Sparks that fly when a number changes, or where the player clicks.</summary>
 internal sealed class MiniGameSparks(ContentBuild build)
 {
     private const string Flying = "flying";
@@ -27,7 +27,7 @@ internal sealed class MiniGameSparks(ContentBuild build)
         })
         .AddTo(build.Bundle(MiniGameStage.Bundle), "minigame_sparks", s_Area);
 
-    /// <param name="x">The middle.</param>
+    /// <param name="x">Centre of the sparks.</param>
     public T AddTo<T>(Pane pane, float x, float y) where T : PeriodicFlashAnim, new()
     {
         var place = pane.Part("Sparks", s_Area with { X = x - Reach, Y = y - Reach }).Object;

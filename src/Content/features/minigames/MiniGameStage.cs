@@ -5,22 +5,22 @@ using Marrowick.Game;
 namespace Marrowick.Content;
 
 /// <summary>
-/// The scene of a mini-game. It comes with camera, clock, score, countdown and the way out; the game adds what moves.
-/// Places are pixels of a picture of 1600 by 1000, y down; in the world that is 18 units by 11.25 around the middle.
+/// Scene of a mini-game with camera, clock, score, countdown and exit; the game adds the rest. Positions are pixels of
+/// a 1600 by 1000 picture, y down; in the world that is 18 by 11.25 units around the centre.
 /// </summary>
 internal sealed class MiniGameStage
 {
     public const string Bundle = "bundle_minigames_scenes";
 
-    /// <summary>Width by height of a window for which some things have places of their own.</summary>
+    /// <summary>Aspect ratio of the window for which some things have positions of their own.</summary>
     public const float Narrow = 1.33f;
 
-    /// <summary>Pixels in a unit of the world.</summary>
+    /// <summary>Stage pixels per world unit.</summary>
     public const float PixelsPerUnit = Width / 18;
 
     private const float Width = 1600, Height = 1000;
 
-    /// <summary>Drawings have their own unit.</summary>
+    /// <summary>Converts drawing units to stage units.</summary>
     private const float Scale = Artwork.PixelsPerUnit / PixelsPerUnit;
 
     private readonly ContentBuild m_Build;
@@ -31,8 +31,8 @@ internal sealed class MiniGameStage
     private readonly List<TransformSetting> m_PlacesInNarrow = [];
     private BlinkText? m_Prompt;
 
-    /// <param name="game">Its number in the tables.</param>
-    /// <param name="backdrop">A drawing of the whole stage.</param>
+    /// <param name="game">Id of the game in the tables.</param>
+    /// <param name="backdrop">Drawing that fills the stage.</param>
     public MiniGameStage(ContentBuild build, int game, Artwork art, string backdrop)
     {
         (m_Build, m_Game, m_Art) = (build, game, art);
@@ -49,22 +49,22 @@ internal sealed class MiniGameStage
         Behind.Object.AddComponent<CanvasGroup>().TakesRays = false;
     }
 
-    /// <summary>All that is in the world.</summary>
+    /// <summary>Parent of everything in the world.</summary>
     public SceneObject Root { get; }
 
     /// <summary>
-    /// Covers the screen, below <see cref="Behind"/>, and takes clicks: for buttons, and for what keeps clicks from the
-    /// world.
+    /// Full-screen pane below <see cref="Behind"/> that receives clicks: for buttons, and for parts that block clicks
+    /// on the world.
     /// </summary>
     public Pane Touch { get; }
 
-    /// <summary>Lies on the world and below the numbers. Its places are those of the stage, and it takes no clicks.</summary>
+    /// <summary>Pane above the world and below the numbers. It uses stage positions and ignores clicks.</summary>
     public Pane Behind { get; }
 
     public static Vector3 PlaceAt(float x, float y) =>
         new((x - Width / 2) / PixelsPerUnit, (Height / 2 - y) / PixelsPerUnit, 0);
 
-    /// <summary>A drawing on the stage, or part of something that lies there.</summary>
+    /// <summary>Puts a drawing on the stage, or on an object that is there.</summary>
     public SpriteRenderer Put(string drawing, float x, float y, int order = 0, float scale = 1, SceneObject? parent = null)
     {
         var made = Mark(drawing, x, y, parent);
@@ -73,8 +73,8 @@ internal sealed class MiniGameStage
     }
 
     /// <summary>
-    /// A drawing of the whole stage, with its origin in the upper left corner. In a window of another shape the edges that
-    /// it reaches go on.
+    /// Puts a full-stage drawing with its origin in the upper left corner. Its edges are extended in windows with
+    /// another aspect ratio.
     /// </summary>
     public MeshRenderer PutAcross(string drawing, int order)
     {
@@ -101,7 +101,7 @@ internal sealed class MiniGameStage
         look.SortingOrder = order;
         return look;
 
-        // Places, each with its share of the texture. What lies beyond the edges has their outermost pixel.
+        // Vertex positions with their texture coordinates. The outermost pixel is stretched beyond the edges.
         static (float, float)[] Spread(float low, float high, float first, float last, float start, float size, float all)
         {
             const float near = 0.05f;
@@ -114,7 +114,7 @@ internal sealed class MiniGameStage
         }
     }
 
-    /// <summary>The same for a place that is there already.</summary>
+    /// <summary>Puts a drawing on an existing object.</summary>
     public SpriteRenderer Show(SceneObject target, string drawing, int order)
     {
         var look = target.AddComponent<SpriteRenderer>();
@@ -122,7 +122,7 @@ internal sealed class MiniGameStage
         return look;
     }
 
-    /// <summary>An empty place.</summary>
+    /// <summary>Creates an empty object as a position.</summary>
     public Transform Mark(string name, float x, float y, SceneObject? parent = null)
     {
         var made = SceneObject.Draft(name, parent == null ? Root : parent);
@@ -132,8 +132,8 @@ internal sealed class MiniGameStage
         return made.Transform;
     }
 
-    /// <summary>Something that the game copies. It stands around its origin.</summary>
-    /// <param name="furnish">Adds all that belongs to it.</param>
+    /// <summary>Creates a template for the game to copy, centred on its origin.</summary>
+    /// <param name="furnish">Adds the parts of the template.</param>
     public SceneObject Template(string name, Action<SceneObject> furnish)
     {
         var made = SceneObject.Draft(name);
@@ -141,8 +141,8 @@ internal sealed class MiniGameStage
         return m_Build.Bundle(Bundle).Add($"{name}_{m_Game}", made);
     }
 
-    /// <summary>Moves by itself.</summary>
-    /// <param name="data">Several figures may share one.</param>
+    /// <summary>Puts an animated figure on the stage.</summary>
+    /// <param name="data">Several figures may share it.</param>
     public SkeletonAnimation Figure(
         SceneObject parent, string name, SkeletonData data, string movement, int order = 0, float scale = 1)
     {
@@ -154,15 +154,15 @@ internal sealed class MiniGameStage
         return figure;
     }
 
-    /// <summary>Makes taps anywhere on the stage be heard.</summary>
+    /// <summary>Makes the stage react to taps anywhere.</summary>
     public void HearTaps()
     {
         Touch.Object.AddComponent<TouchArea>();
         Touch.Object.AddComponent<TapDetector>();
     }
 
-    /// <summary>The heroine runs in and stops with her feet at that place.</summary>
-    /// <param name="bubble">The middle of what she says, seen from there. None: over her head.</param>
+    /// <summary>Adds the heroine, who runs in and stops at this position.</summary>
+    /// <param name="bubble">Centre of her speech bubble, relative to her position; null for above her head.</param>
     public T AddNell<T>(float x, float y, float scale, Vector2? bubble = null) where T : ACharacterWalkInSpeechBubble, new()
     {
         const float beyond = -200;
@@ -177,7 +177,7 @@ internal sealed class MiniGameStage
         return nell;
     }
 
-    /// <summary>Somebody who stands there, with the feet at that place.</summary>
+    /// <summary>Adds a standing person; x and y are the position of the feet.</summary>
     public SkeletonGraphic AddPerson(string name, SkeletonData data, string movement, float x, float y, float scale)
     {
         var figure = Behind.Point(name, x, y, scale).Object.AddComponent<SkeletonGraphic>();
@@ -185,9 +185,9 @@ internal sealed class MiniGameStage
         return figure;
     }
 
-    /// <summary>For what somebody says. It is hidden.</summary>
-    /// <param name="place">The middle.</param>
-    /// <param name="shift">So far it stands to the right of who speaks. The tip points there.</param>
+    /// <summary>Adds a hidden speech bubble.</summary>
+    /// <param name="place">Centre of the bubble.</param>
+    /// <param name="shift">Distance of the bubble to the right of the speaker, to whom its tip points.</param>
     private (AnimatedModal Bubble, Label Text) AddBubble(Vector2 place, float shift)
     {
         const float width = 320, height = 84;
@@ -209,7 +209,7 @@ internal sealed class MiniGameStage
         return (bubble, text);
     }
 
-    /// <summary>Words at the lower edge that blink until the player does something.</summary>
+    /// <summary>Adds a blinking text at the lower edge until the player does something.</summary>
     public void AddPrompt(string locId)
     {
         const float x = Width / 2, y = 954;
@@ -222,9 +222,9 @@ internal sealed class MiniGameStage
         StayLow(prompt, x, y);
     }
 
-    /// <summary>A hand that shows what to do, until the first win.</summary>
-    /// <param name="way">Where it strokes to; none: it taps.</param>
-    /// <param name="on">What it belongs to. None: the stage.</param>
+    /// <summary>Adds a hand that shows what to do, until the first win.</summary>
+    /// <param name="way">Direction and length of a swipe; zero for a tap.</param>
+    /// <param name="on">Pane that holds the hand; null for the stage.</param>
     public void AddHint(float x, float y, Vector2 way = default, Pane? on = null)
     {
         var hint = (on ?? Behind).Point("Hint", x, y);
@@ -242,8 +242,8 @@ internal sealed class MiniGameStage
             $"hint_clips_{m_Game}", new AnimatorData().AddState("Show", clip.Finish(), loops: true));
     }
 
-    /// <summary>Adds the numbers with the keeper of the score, and stores the scene.</summary>
-    /// <param name="isRace">It has no lives, and shows its scores by itself.</param>
+    /// <summary>Adds the numbers and the score keeper, and stores the scene.</summary>
+    /// <param name="isRace">Whether the game is a race: it has no lives, and shows its scores itself.</param>
     public THud Finish<THud, TKeeper>(bool isRace = false)
         where THud : MG1GamePlayUI, new() where TKeeper : MG1DataCalculator, new()
     {
@@ -259,7 +259,7 @@ internal sealed class MiniGameStage
         return hud;
     }
 
-    /// <summary>Near the lower edge, also in a narrow window, where that is further down.</summary>
+    /// <summary>Anchors the part near the lower edge, which is further down in a narrow window.</summary>
     private void StayLow(Pane part, float x, float y)
     {
         const float lower = (Width / Narrow - Height) / 2;

@@ -3,7 +3,7 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>The windows around a play: what it will be about, whether it goes on, and how it has ended.</summary>
+/// <summary>Windows around a mini-game: introduction, offer to continue, and result.</summary>
 internal sealed class MiniGameWindows(ContentBuild build)
 {
     private readonly BundleDraft m_Bundle = build.Bundle(MiniGameStage.Bundle);
@@ -96,7 +96,7 @@ internal sealed class MiniGameWindows(ContentBuild build)
         m_Bundle.AddScene(path.name!, screen.Object);
     }
 
-    /// <summary>3, 2, 1, while the panel is gone.</summary>
+    /// <summary>Counts down 3, 2, 1 while the panel is hidden.</summary>
     private void AddCountdown(Pane screen, PayToContinueForMinigame offer, SceneObject panel)
     {
         const float step = 700, gone = 160;
@@ -127,12 +127,18 @@ internal sealed class MiniGameWindows(ContentBuild build)
     private void AddOutro()
     {
         const float width = 620, height = 600;
+        const int feedingTime = 1, haulAway = 5, dolphinRun = 7, crabVolley = 9;
         var screen = Pane.Screen(ScenePaths.kMiniGameOutro.name!, build.Kit);
         var outro = screen.Object.AddComponent<MiniGameOutro>();
         screen.Dim(0.45f);
         var stage = screen.Middle("Stage", screen.Size.X, screen.Size.Y);
         outro.m_OffscreenDestTransform = stage.Point("Away", -400, 800).Transform;
         outro.m_PimsyCharacter.outroCharacter = AddNell(stage);
+        outro.m_OutroCharacters =
+        [
+            AddGuest<PiaContent>(feedingTime), AddGuest<MiloContent>(crabVolley), AddGuest<FinnContent>(dolphinRun),
+            AddGuest<FinnContent>(haulAway),
+        ];
         var panel = stage.Panel(new Rect(620, 190, width, height));
         outro.m_EarnedNode = panel.Layer("Earned").Object;
         var joy = panel.Confetti(new Rect(10, 20, width - 20, 300), 40);
@@ -158,26 +164,40 @@ internal sealed class MiniGameWindows(ContentBuild build)
         go.onTapped.Calls(outro, o => o.OnContinueButtonClicked);
         screen.BackKey().Calls(outro, o => o.OnContinueButtonClicked);
         m_Bundle.AddScene(screen.Object.Name, screen.Object);
+
+        MiniGameOutro.OutroCharacter AddGuest<T>(int game) where T : GuestContent => new()
+        {
+            minigameId = game,
+            outroCharacter = AddFigure(stage, build.Get<T>(), "WaitingInLine", "Shrug", "CheerStanding").SceneObject,
+        };
     }
 
+    /// <summary>Nell wears the clothes that the player has chosen.</summary>
     private SceneObject AddNell(Pane stage)
     {
-        var root = stage.Point("Nell", 380, 800);
-        var figure = root.Point("Figure", 0, 0, 2.3f).Object.AddComponent<SkeletonGraphic>();
-        (figure.Data, figure.StartingAnimation, figure.StartingLoop, figure.TakesRays) =
-            (build.Get<NellContent>().Skeleton, NellContent.Idle, true, false);
-        figure.SceneObject.AddComponent<ManualAvatarEquipsComponent>();
-        var nell = root.Object.AddComponent<LevelOutroCharacter>();
-        var place = (380 - stage.Size.X / 2) * Pane.Unit;
-        (nell.m_OnscreenDest1X, nell.m_OnscreenDest2X) = (place + 24, place);
-        (nell.m_OnscreenDest1XTime, nell.m_OnscreenDest2XTime, nell.m_OffscreenXTime) = (0.3f, 0.2f, 0.2f);
-        nell.m_AnimNameIdle = nell.m_AnimNameWaitForResults = NellContent.Idle;
-        nell.m_AnimNameShrug = "ShoulderShrug";
-        nell.m_AnimNameGotAllStars = NellMovements.Cheering;
-        return root.Object;
+        var nell = AddFigure(
+            stage, build.Get<NellContent>(), NellContent.Idle, "ShoulderShrug", NellMovements.Cheering).SceneObject;
+        nell.FindBelow<SkeletonGraphic>(withInactive: true)!.SceneObject.AddComponent<ManualAvatarEquipsComponent>();
+        return nell;
     }
 
-    /// <summary>Takes its scene along when it goes.</summary>
+    private static LevelOutroCharacter AddFigure(
+        Pane stage, PersonContent who, string idle, string whenLost, string whenWon)
+    {
+        const float x = 350;
+        var root = stage.Point("Figure", x, 800);
+        var figure = root.Point("Body", 0, 0, 2.3f).Object.AddComponent<SkeletonGraphic>();
+        (figure.Data, figure.StartingAnimation, figure.StartingLoop, figure.TakesRays) = (who.Skeleton, idle, true, false);
+        var character = root.Object.AddComponent<LevelOutroCharacter>();
+        var place = (x - stage.Size.X / 2) * Pane.Unit;
+        (character.m_OnscreenDest1X, character.m_OnscreenDest2X) = (place + 24, place);
+        (character.m_OnscreenDest1XTime, character.m_OnscreenDest2XTime, character.m_OffscreenXTime) = (0.3f, 0.2f, 0.2f);
+        character.m_AnimNameIdle = character.m_AnimNameWaitForResults = idle;
+        (character.m_AnimNameShrug, character.m_AnimNameGotAllStars) = (whenLost, whenWon);
+        return character;
+    }
+
+    /// <summary>Adds a window that unloads its scene when it closes.</summary>
     private static Pane<AnimatedModal> AddModal(Pane screen, AssetPath path, float width, float height)
     {
         var panel = screen.Modal("Modal", width, height);

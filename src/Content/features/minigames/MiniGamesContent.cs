@@ -3,17 +3,17 @@ using Marrowick.Game;
 namespace Marrowick.Content;
 
 /// <summary>
-/// What all mini-games have in common: the ways in and out. Each game is a feature of its own, and builds its scene with a
+/// Parts shared by all mini-games: the ways in and out. Each game is a feature of its own, and builds its scene with a
 /// <see cref="MiniGameStage"/>.
 /// </summary>
 internal sealed class MiniGamesContent() : FeatureContent("minigames")
 {
-    /// <summary>For the list of games.</summary>
+    /// <summary>Cards for the list of games.</summary>
     public MiniGameCards Cards { get; private set; } = null!;
 
     public MiniGameSparks Sparks { get; private set; } = null!;
 
-    /// <summary>A narrow window shows more above and below the stage.</summary>
+    /// <summary>Narrow windows show more above and below the stage.</summary>
     public CameraSizeSettingsObject CameraSizes { get; } = new()
     {
         m_Settings = [new() { aspectRatio = MiniGameStage.Narrow, cameraSize = 6.75f }],
@@ -50,7 +50,7 @@ internal sealed class MiniGamesContent() : FeatureContent("minigames")
         });
     }
 
-    /// <summary>Only those that the games know.</summary>
+    /// <summary>Reads only the parameters that the games know.</summary>
     private static void ReadParameters(DictParser parameters)
     {
         foreach (var name in Enum.GetNames<ParameterName>())

@@ -3,7 +3,7 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>A message with a picture, two paragraphs and one button.</summary>
+/// <summary>Message with a picture, two paragraphs and one button.</summary>
 internal sealed class MessageScene(ContentBuild build)
 {
     public void Add()

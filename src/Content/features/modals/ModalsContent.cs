@@ -3,7 +3,7 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>Windows with which the server speaks up: messages, quizzes and surveys.</summary>
+/// <summary>Windows opened by the server: messages, quizzes and surveys.</summary>
 internal sealed class ModalsContent() : FeatureContent("modals")
 {
     public override void Add(ContentBuild build)
@@ -23,7 +23,7 @@ internal sealed class ModalsContent() : FeatureContent("modals")
                 terms.GetOptBool("forReturning", false), terms.GetOptInt("rewardId", 0), terms.GetOptInt("days", 0));
         });
 
-    /// <summary>The window of both scenes. It falls in from above.</summary>
+    /// <summary>Adds the window shared by both scenes. It drops in from above.</summary>
     public static Pane AddPanel(Pane screen, float width, float height, out FallingPanel motion)
     {
         var behind = screen.Layer("Behind");

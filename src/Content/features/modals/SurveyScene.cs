@@ -3,7 +3,7 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>Questions, one after the other. A survey about a page shows first where to read it.</summary>
+/// <summary>Asks one question after the other. A survey about a page first shows a link to it.</summary>
 internal sealed class SurveyScene(ContentBuild build)
 {
     private const float Width = 760, Height = 790, Option = 76;
@@ -80,7 +80,7 @@ internal sealed class SurveyScene(ContentBuild build)
         return badge.Object;
     }
 
-    /// <summary>Can be taken back.</summary>
+    /// <summary>Survey option, which the player can deselect.</summary>
     private SceneObject MakeChoice()
     {
         var option = Pane.Template("Choice", build.Kit, Width - 220, Option);
@@ -90,7 +90,7 @@ internal sealed class SurveyScene(ContentBuild build)
         return m_Bundle.Add("Choice", option.Object);
     }
 
-    /// <summary>Is judged at once.</summary>
+    /// <summary>Quiz option, which is marked right or wrong at once.</summary>
     private SceneObject MakeAnswer()
     {
         var option = Pane.Template("Answer", build.Kit, Width - 220, Option);

@@ -4,7 +4,7 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>A window for one package at a time, and the layouts that packages bring along.</summary>
+/// <summary>Window for one package at a time, and layouts for the contents of packages.</summary>
 internal sealed class OffersContent() : FeatureContent("offers")
 {
     private const float Width = 1000, Height = 640;

@@ -4,7 +4,7 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>For developers: parts of the stores that the shop has no use for at the moment.</summary>
+/// <summary>Developer scene: store parts that the shop does not use at the moment.</summary>
 internal sealed class StoreTrialScene(ContentBuild build)
 {
     private readonly BundleDraft m_Bundle = build.Bundle("bundle_store_trial_scene");
@@ -43,7 +43,7 @@ internal sealed class StoreTrialScene(ContentBuild build)
         }
     }
 
-    /// <summary>With the time that is left for it.</summary>
+    /// <summary>Adds a package with its remaining time.</summary>
     private static void AddBundle(StoreTrial trial, Pane page)
     {
         var place = page.Part("Bundle", new Rect(384, 30, 430, 764));

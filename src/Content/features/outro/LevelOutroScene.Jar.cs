@@ -4,7 +4,7 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <remarks>The oyster jar stands beside the stars while there is one, and catches their pearls.</remarks>
+/// <remarks>The oyster jar beside the stars, if there is one, collects their pearls.</remarks>
 internal sealed partial class LevelOutroScene
 {
     private static readonly Vector2 s_JarPlace = new(1300, 300);
@@ -41,7 +41,7 @@ internal sealed partial class LevelOutroScene
         });
     }
 
-    /// <summary>What the star will put into the jar.</summary>
+    /// <summary>Shows the pearls that the star pays into the jar.</summary>
     private static void AddPearls(SingleStar star, Pane root)
     {
         var pearls = root.Point("For the jar", 62, -64);

@@ -57,7 +57,7 @@ internal sealed partial class LevelOutroScene
         return phase;
     }
 
-    /// <summary>Is there only when it has something to tell.</summary>
+    /// <summary>Adds a line that is hidden while it has no text.</summary>
     private static SceneObject AddLine(Pane panel, string text, float y)
     {
         var line = panel.Part("Line", new Rect(s_Tray.X, y, s_Tray.Width, 38));

@@ -6,16 +6,16 @@ namespace Marrowick.Content;
 
 internal sealed partial class LevelOutroScene
 {
-    /// <summary>From the middle to the tips of the star that is drawn.</summary>
+    /// <summary>Distance from the centre to the tips of the drawn star.</summary>
     private const float StarSize = 74;
 
-    /// <summary>Its goals pay rosettes.</summary>
+    /// <summary>Id of the event whose goals pay rosettes.</summary>
     private const int RegattaId = 1;
 
     private static readonly (Vector2 Place, float Scale, float Angle)[] s_Stars =
         [(new(560, 232), 1.06f, -13), (new(Middle, 188), 1.2f, 0), (new(1040, 232), 1.06f, 13)];
 
-    /// <summary>From back to front. Those on the right look to the left.</summary>
+    /// <summary>Guests from back to front. Those on the right face left.</summary>
     private static readonly (int Guest, string Skin, Vector2 Feet, float Pace)[] s_Audience =
     [
         (3, "", new(170, 760), 0.92f), (3, Colouring.Name, new(1436, 752), 1.12f),
@@ -37,7 +37,7 @@ internal sealed partial class LevelOutroScene
         var look = new StarLook(kit, "star-74", "outro-filling", "star");
         var stars = AddGroup(all.Layer("Three stars"), others, look, 0, 1, 2);
         LetEarnOthers(stars);
-        // The goals of a restaurant beside the story look like those of the others.
+        // Goals of a bonus restaurant use the same layout.
         stars.m_EpisodeLevel = true;
         var rosettes = AddGroup(all.Layer("Three rosettes"), others, new StarLook(art, "rosette", "rosette", "rosette"), 0, 1, 2);
         rosettes.m_EventTemplateId = RegattaId;
@@ -67,7 +67,7 @@ internal sealed partial class LevelOutroScene
         return phase;
     }
 
-    /// <summary>Guests rejoice with her; after a bad day the cook keeps her company.</summary>
+    /// <summary>Guests celebrate with Nell; after a lost shift the cook keeps her company.</summary>
     private List<SceneObject> AddAudience(Pane layout)
     {
         var cook = Mood(layout, hasStars: false).Point("Cook", Middle - 176, Floor - 14);
@@ -95,7 +95,7 @@ internal sealed partial class LevelOutroScene
         return group;
     }
 
-    /// <summary>What else goals can earn takes the places of these stars.</summary>
+    /// <summary>Replaces these stars by the other things that goals can earn.</summary>
     private void LetEarnOthers(OutroStarsGroup stars)
     {
         var setter = m_Goals.Replace(stars.SceneObject, "star-74");
@@ -143,8 +143,8 @@ internal sealed partial class LevelOutroScene
         star.m_GoalReward = reward.Object;
     }
 
-    /// <summary>The star comes down from above, large and askew; sparks fly where it hits. Then it gleams.</summary>
-    /// <param name="hit">Milliseconds.</param>
+    /// <summary>The star drops from above, large and tilted; sparks fly on impact. Then it gleams.</summary>
+    /// <param name="hit">Milliseconds until the impact.</param>
     private Animator AddLanding(Pane root, StarLook look, float hit, string name)
     {
         const int sparkCount = 12;
@@ -190,7 +190,7 @@ internal sealed partial class LevelOutroScene
         }
     }
 
-    /// <summary>Into a line: the icon of what the level counts, and a number.</summary>
+    /// <summary>Adds the icon of the level's points and a number to a line.</summary>
     private Label AddPoints(Pane line, float iconSize, TextStyle style)
     {
         var icon =
@@ -201,7 +201,7 @@ internal sealed partial class LevelOutroScene
         return line.Write("45", style);
     }
 
-    /// <summary>It rests at seven tenths of this.</summary>
+    /// <summary>The final scale is seven tenths of this.</summary>
     private void AddEarned(Phase1 phase, Pane node)
     {
         var line = node.Part("Points", new Rect(-300, -36, 600, 72));
@@ -234,7 +234,7 @@ internal sealed partial class LevelOutroScene
         phase.m_StatusLabelHideScaleUpTime = Step / 2;
     }
 
-    /// <summary>Stands where the next star would be told, and comes and goes with the status.</summary>
+    /// <summary>Shown in place of the next star's text; appears and disappears with the status.</summary>
     private static SceneObject AddPraise(Phase1 phase, Pane layer, string text)
     {
         var node = layer.Point("Words", Middle, OutlookY + 6);
@@ -246,7 +246,7 @@ internal sealed partial class LevelOutroScene
     private static Label AddOutlook(Pane node) =>
         node.Label("", TextStyle.Body.In(Palette.Plum) with { Size = 26 }, new Rect(-320, -18, 640, 36));
 
-    /// <summary>In an event, what counts for its leaderboard. Flames tell of the bonus for events in a row.</summary>
+    /// <summary>Points for the leaderboard of an event. Flames show the bonus for consecutive events.</summary>
     private void AddRecord(Phase1 phase, Pane node)
     {
         var plate = node.Part("Plate", new Rect(-84, -32, 168, 96));
@@ -281,8 +281,8 @@ internal sealed partial class LevelOutroScene
         (phase.m_EarnToNextStarLabelHideScaleUpTime, phase.m_EarnToNextStarLabelHideScaleDownTime) = (Step / 2, Step);
     }
 
-    /// <param name="Won">Its name with "-empty" is the drawing of one that is not won.</param>
-    /// <param name="Filling">Rises in the empty one.</param>
-    /// <param name="Clips">Part of their names.</param>
+    /// <param name="Won">Drawing of an earned star; with "-empty" it names that of a missed one.</param>
+    /// <param name="Filling">Drawing that rises inside the empty star.</param>
+    /// <param name="Clips">Part of the clip names.</param>
     private sealed record StarLook(Artwork Art, string Won, string Filling, string Clips, bool HasGoal = true);
 }

@@ -4,15 +4,15 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>After a shift, over the dimmed venue: first the stars, then the rewards. Nell stays for both.</summary>
+/// <summary>Result of a shift over the dimmed venue: first the stars, then the rewards. Nell stays for both.</summary>
 internal sealed partial class LevelOutroScene(ContentBuild build, Artwork kit, Artwork art)
 {
-    /// <summary>Seconds of each half of a swelling.</summary>
+    /// <summary>Seconds for growing, and for shrinking back.</summary>
     private const float Step = 0.15f;
 
     private const float Middle = 800;
 
-    /// <summary>Where Nell stands under the stars.</summary>
+    /// <summary>Ground on which Nell stands below the stars.</summary>
     private const float Floor = 668;
 
     private readonly BundleDraft m_Bundle = build.Bundle(Phase.kOutroScreenAssetBundle);
@@ -74,7 +74,7 @@ internal sealed partial class LevelOutroScene(ContentBuild build, Artwork kit, A
             LevelOutroController.GetCinematicPimsyAnimNameForPimsyState(state);
     }
 
-    /// <summary>In quick play it is Finn who waits for the biscuits.</summary>
+    /// <summary>In quick play Finn stands there, waiting for the biscuits.</summary>
     private void AddDigger()
     {
         var root = Pane.Template("LevelOutroVovadaz", kit, 0, 0);
@@ -117,7 +117,7 @@ internal sealed partial class LevelOutroScene(ContentBuild build, Artwork kit, A
         return rug.Transform;
     }
 
-    /// <summary>A layer that is seen only after a play with stars, or only after one without.</summary>
+    /// <summary>Layer that is visible only after a shift with stars, or only after one without.</summary>
     private Pane Mood(Pane parent, bool hasStars)
     {
         var layer = parent.Layer(hasStars ? "Feast" : "Evening");
@@ -125,7 +125,7 @@ internal sealed partial class LevelOutroScene(ContentBuild build, Artwork kit, A
         return layer;
     }
 
-    /// <summary>A wheel of light turns, and paper falls without end: two sheets of it take turns.</summary>
+    /// <summary>A wheel of light turns and confetti falls in an endless loop, made of two alternating layers.</summary>
     private void AddFeast(Pane feast)
     {
         const int rays = 18, turns = 3;
@@ -173,7 +173,7 @@ internal sealed partial class LevelOutroScene(ContentBuild build, Artwork kit, A
         SceneObject Meter(string name) => bar.Hud.SceneObject.FindChild(name)!;
     }
 
-    /// <summary>A line that asks for a tap, or two buttons in its place.</summary>
+    /// <summary>Line that asks for a tap, or two buttons in its place.</summary>
     private static void AddWayOn(Phase phase, Pane all, Vector2 middle)
     {
         var way = all.Point("Way on", middle.X, middle.Y);

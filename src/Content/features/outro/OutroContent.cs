@@ -2,7 +2,7 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>What follows a shift.</summary>
+/// <summary>Result screens after a shift.</summary>
 internal sealed class OutroContent() : FeatureContent("outro")
 {
     public override void Add(ContentBuild build)

@@ -4,10 +4,10 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>What would need somebody outside of the game. Only the trial "outside" leads there.</summary>
+/// <summary>Screens for features that would need an external partner. Only the trial "outside" opens them.</summary>
 internal sealed class OutsideContent() : FeatureContent("outside")
 {
-    /// <summary>For the tab of events: the player can sign in.</summary>
+    /// <summary>Template for the tab of events: sign-in.</summary>
     public SceneObject Slot { get; private set; } = null!;
 
     public override void Add(ContentBuild build)

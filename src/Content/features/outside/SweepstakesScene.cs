@@ -3,7 +3,7 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>A slip for a draw, with a line for an address.</summary>
+/// <summary>Entry form for a prize draw, with a field for an address.</summary>
 internal sealed class SweepstakesScene(ContentBuild build)
 {
     private const float Width = 720, Height = 560, Side = 60;

@@ -3,7 +3,7 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>What the stores sell, and what rewards and loot tables hold.</summary>
+/// <summary>Packages of the stores, and contents of rewards and loot tables.</summary>
 internal sealed class PackageTables() : FeatureContent("packages")
 {
     public override void Check(ConfigurationCheck check)
@@ -74,7 +74,7 @@ internal sealed class PackageTables() : FeatureContent("packages")
         }
     }
 
-    /// <summary>What is not there yet leaves its share to the rest.</summary>
+    /// <summary>Checks the odds. Entries that are not unlocked yet pass their share on to the others.</summary>
     private static void CheckChances(ConfigurationCheck check, JsonNode table)
     {
         if (table["contents"]!.AsArray().Sum(line => (double)line!["percentChance"]!) > 1.0001)

@@ -4,7 +4,7 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>The pause menu, and the question whether to give up the shift.</summary>
+/// <summary>Pause menu, and the confirmation for giving up a shift.</summary>
 internal sealed class LevelPauseScenes(ContentBuild build, Artwork kit)
 {
     public const string MenuName = "LevelPauseMenu";

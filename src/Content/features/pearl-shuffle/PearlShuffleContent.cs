@@ -4,7 +4,7 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>Six clams in a rock pool change places, and one of them has a pearl.</summary>
+/// <summary>Mini-game: six clams in a rock pool swap places, and one of them has a pearl.</summary>
 internal sealed class PearlShuffleContent() : FeatureContent("pearl-shuffle")
 {
     private const int Game = 8;
@@ -42,7 +42,7 @@ internal sealed class PearlShuffleContent() : FeatureContent("pearl-shuffle")
         clam.m_SkeletonAnimation = stage.Figure(made, "clam", MakeLook(art), "Idle", order: 5);
         (clam.m_RightGift, clam.m_WrongGift) = (MakeGift("clam-pearl", 2.4f), MakeGift("clam-boot", 2));
 
-        // Gifts are shown smaller than they are.
+        // Gifts are drawn smaller than their usual size.
         SceneObject MakeGift(string drawing, float scale) =>
             stage.Template(drawing, gift => stage.Put(drawing, 0, 0, order: 20, scale, gift));
     });
@@ -78,7 +78,7 @@ internal sealed class PearlShuffleContent() : FeatureContent("pearl-shuffle")
         }
     });
 
-    /// <summary>It has nothing to do with the game.</summary>
+    /// <summary>Decoration without a part in the game.</summary>
     private static void AddStarfish(MiniGameStage stage)
     {
         var starfish = stage.Mark("Starfish", 1510, 880).SceneObject;

@@ -3,16 +3,16 @@ using Marrowick.Engine;
 
 namespace Marrowick.Content;
 
-/// <summary>A bank that falls onto the floor, takes some blows, and breaks. Times are milliseconds.</summary>
+/// <summary>Bank that falls onto the floor, takes some blows, and breaks. Times are milliseconds.</summary>
 internal sealed class BankFigure(Artwork art)
 {
     private const string Bank = "bank", Left = "left", Right = "right", Light = "light", Mallet = "mallet";
     private const string Whole = "whole", Hurt = "hurt", Nothing = "";
 
-    /// <summary>From the start of a blow until it lands.</summary>
+    /// <summary>Duration from the start of a blow to its impact.</summary>
     private const float Blow = 110;
 
-    /// <param name="taps">The last of them breaks it.</param>
+    /// <param name="taps">Number of blows; the last one breaks the bank.</param>
     public SkeletonData Make(string whole, string hurt, string left, string right, string light, int taps)
     {
         var figure = new SkeletonDraft { UsualMix = 0 };

@@ -4,10 +4,10 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>All banks stand on the same spot; the game chooses one.</summary>
+/// <summary>Window in which a bank is broken. All banks stand on the same spot; the game shows one of them.</summary>
 internal sealed class PigOpenScene(ContentBuild build, BundleDraft bundle, Artwork art)
 {
-    /// <summary>By quality: the colour of the bank, and how many blows it takes.</summary>
+    /// <summary>Banks by quality: colour, and number of blows.</summary>
     private static readonly (string Name, int Taps)[] s_Pigs =
         [("common", 3), ("rare", 3), ("epic", 4), ("legendary", 5)];
 
@@ -85,7 +85,7 @@ internal sealed class PigOpenScene(ContentBuild build, BundleDraft bundle, Artwo
         modal.m_Item = display;
     }
 
-    /// <summary>At every blow.</summary>
+    /// <summary>Sparks for every blow.</summary>
     private void AddSparks(PigOpenModal modal, Pane screen)
     {
         var place = screen.Middle("Blow", 4, 4);

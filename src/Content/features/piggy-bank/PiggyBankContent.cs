@@ -2,7 +2,7 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>Banks that the player breaks with a mallet.</summary>
+/// <summary>Piggy banks that the player breaks with a mallet.</summary>
 internal sealed class PiggyBankContent() : FeatureContent("piggy-bank")
 {
     public override void Add(ContentBuild build) =>

@@ -1,6 +1,6 @@
 namespace Marrowick.Content;
 
-/// <summary>Small pictures of all guests, in each of their clothes: "odette-sunday".</summary>
+/// <summary>Portraits of all guests in each of their outfits, named like "odette-sunday".</summary>
 internal sealed class PortraitsContent() : FeatureContent("portraits")
 {
     public override IEnumerable<Drawing> Draw(DrawingSource source) =>

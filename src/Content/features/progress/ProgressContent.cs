@@ -2,7 +2,7 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>The window with all that the player can work on, and what belongs to quests around it.</summary>
+/// <summary>Window with the player's quests and events, and other windows about quests.</summary>
 internal sealed class ProgressContent() : FeatureContent("progress")
 {
     public override void Add(ContentBuild build)

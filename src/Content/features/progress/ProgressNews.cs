@@ -4,7 +4,7 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>The banner that tells of progress.</summary>
+/// <summary>Banner about the progress of a quest.</summary>
 internal sealed class ProgressNews(ContentBuild build, Artwork art)
 {
     public void Add()

@@ -4,7 +4,7 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>The progress window: its tabs, the quest log and the list of events.</summary>
+/// <summary>Progress window: its tabs, the quest log and the list of events.</summary>
 internal sealed class ProgressScene(ContentBuild build, Artwork art)
 {
     private const float Left = 91, Top = 196, Width = 1420, Height = 760, ListTop = 26;
@@ -47,7 +47,7 @@ internal sealed class ProgressScene(ContentBuild build, Artwork art)
         build.Bundle(path.bundle!).AddScene(path.name!, screen.Object);
     }
 
-    /// <param name="front">What is open stands before the panel, the others behind it.</param>
+    /// <param name="front">Layer in front of the panel for the open tab; other tabs are behind it.</param>
     private ProgressModalTab AddTab(
         ProgressModal window, Pane behind, Pane front, int number, ProgressModal.Tab tab, SceneObject page, string icon,
         string text)
@@ -96,7 +96,7 @@ internal sealed class ProgressScene(ContentBuild build, Artwork art)
     {
         var events = page.Object.AddComponent<EventsUI>();
         events.m_ProgressModal = window;
-        // They have the room of the quests and their chapter for themselves.
+        // Larger, since they share the page only with the chapter.
         const float scale = 1.24f;
         var list = page.Point("List", (Width - QuestSlots.Width * scale) / 2, ListTop, scale);
         events.m_SlotManager = AddList(list, new Rect(0, 0, QuestSlots.Width, (Height - 2 * ListTop) / scale));
@@ -150,7 +150,7 @@ internal sealed class ProgressScene(ContentBuild build, Artwork art)
         return list;
     }
 
-    /// <summary>Its picture and name, and how far the player is with it.</summary>
+    /// <summary>Adds the chapter's picture, name and progress.</summary>
     private void AddChapter(Pane page, QuestsUI log)
     {
         const float x = 40, width = 406;
@@ -171,7 +171,7 @@ internal sealed class ProgressScene(ContentBuild build, Artwork art)
         page.BubblePool(build.Get<KitContent>().Bubble);
     }
 
-    /// <summary>Its middle stands on the bar.</summary>
+    /// <summary>Template of a gift, centred on the progress bar.</summary>
     private SceneObject MakeGift(Pane rail)
     {
         const float size = 84;

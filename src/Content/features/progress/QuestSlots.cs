@@ -4,12 +4,12 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>The slots of the lists in the progress window.</summary>
+/// <summary>Slots for the lists of the progress window.</summary>
 internal sealed class QuestSlots(ContentBuild build, Artwork art)
 {
     public const float Width = 912;
 
-    /// <summary>From a slot to the next.</summary>
+    /// <summary>Distance between slots.</summary>
     private const float Pitch = 162;
 
     private readonly BundleDraft m_Bundle = build.Bundle(ScenePaths.kProgressModal.bundle!);
@@ -21,7 +21,7 @@ internal sealed class QuestSlots(ContentBuild build, Artwork art)
         var side = slot.With(art).Picture("slot-side", 4, 12);
         var view = slot.Object.AddComponent<QuestSlot>();
         view.m_SideLook = side.SceneObject;
-        // Both may name a price.
+        // Both buttons may show a price, so they have the same size.
         AddQuest(slot, view, new Rect(644, 21, 244, 52), new Rect(644, 85, 244, 52));
         view.m_RewardText = slot.Label("100", TextStyle.Number, new Rect(520, 34, 94, 80));
         return m_Bundle.Add("QuestSlot", slot.Object);
@@ -63,7 +63,7 @@ internal sealed class QuestSlots(ContentBuild build, Artwork art)
         return m_Bundle.Add("LTQuestSlot", slot.Object);
     }
 
-    /// <summary>Counts the quests of a chain, and shows what they pay.</summary>
+    /// <summary>Counts the quests of a chain, and shows their rewards.</summary>
     public static LTQuestSlotProgressBar AddChainBar(Pane pane, Rect place, ContentBuild build)
     {
         const float size = 56;
@@ -93,8 +93,8 @@ internal sealed class QuestSlots(ContentBuild build, Artwork art)
         return slot;
     }
 
-    /// <summary>What all quests have.</summary>
-    /// <param name="small">The button of a quest that can be skipped, beside that to skip it.</param>
+    /// <summary>Adds the parts that all quest slots share.</summary>
+    /// <param name="small">Place of the main button when there is a skip button beside it.</param>
     private void AddQuest(Pane slot, AQuestSlot view, Rect small, Rect skip)
     {
         view.m_RootTransform = slot.Transform;
@@ -115,7 +115,7 @@ internal sealed class QuestSlots(ContentBuild build, Artwork art)
         view.m_ActionButtonSmall.onTapped.Calls(view, v => v.OnActionButtonPressed);
         (view.m_SkipButton, view.m_SkipButtonText) = AddButton(Tone.Honey, skip);
         view.m_SkipButton.onTapped.Calls(view, v => v.OnSkipButtonPressed);
-        // Developers tap the picture.
+        // Developers skip a quest by tapping its picture.
         view.m_CheatSkipButton = slot.Part("Cheat skip", new Rect(18, 22, 118, 112)).AsButton();
         view.m_CheatSkipButton.onTapped.Calls(view, v => v.OnCheatSkipButtonPressed);
         view.m_CheatSkipText = slot.Label("", TextStyle.Small, new Rect(178, 68, 330, 26));

@@ -4,7 +4,7 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>Small windows around quests: to skip one, to spend stars, to be glad, and to begin a chain.</summary>
+/// <summary>Small windows about quests: skipping, spending stars, celebration, and the start of a chain.</summary>
 internal sealed class QuestWindows(ContentBuild build, Artwork art)
 {
     public void Add()
@@ -15,7 +15,7 @@ internal sealed class QuestWindows(ContentBuild build, Artwork art)
         AddChainIntro();
     }
 
-    /// <summary>Amounts that rise and fade.</summary>
+    /// <summary>Changed amounts that rise and fade.</summary>
     public static SceneObject MakeBalanceChange(ContentBuild build, Pane screen)
     {
         var change = screen.Part("Balance change", new Rect(0, 0, 260, 60));

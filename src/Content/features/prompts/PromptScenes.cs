@@ -99,7 +99,7 @@ internal sealed class PromptScenes(ContentBuild build)
 
     private static void Stack(Pane panel) => panel.Column(top: 64, side: 40, bottom: 24, gap: 12);
 
-    /// <summary>Its picture, then its name or what the player has of it.</summary>
+    /// <summary>Shows the picture first, then the name or the amount that the player owns.</summary>
     private static RevealLootItem AddItem(Pane slot)
     {
         var tray = slot.Tray(new Rect(0, 0, 420, 136));
@@ -122,7 +122,7 @@ internal sealed class PromptScenes(ContentBuild build)
         return image;
     }
 
-    /// <summary>Covers the button, with a light that runs beside it.</summary>
+    /// <summary>Covers the button, with a light running beside it.</summary>
     private static SceneObject Spinner(Pane layer)
     {
         layer.Object.AddComponent<TouchArea>();

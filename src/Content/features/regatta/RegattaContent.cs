@@ -2,7 +2,7 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>The event in the harbour: its pictures and its little scenes. What belongs to it in town is a part of that.</summary>
+/// <summary>The harbour event: its pictures and cutscenes. Its buildings belong to the town.</summary>
 internal sealed class RegattaContent() : FeatureContent("regatta")
 {
     public override void Add(ContentBuild build)

@@ -4,7 +4,7 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>What a guest gives for a new level, to be collected by a tap.</summary>
+/// <summary>Window with a guest's gift for a new level, collected by a tap.</summary>
 internal sealed class CollectRewardScene(BundleDraft bundle, Artwork kit)
 {
     private const float Width = 620, Height = 520, Tile = 116;
@@ -21,7 +21,7 @@ internal sealed class CollectRewardScene(BundleDraft bundle, Artwork kit)
         panel.Glow(Width / 2, 170);
         Pane.Localize(panel.Title("For you!", Tone.Coral, 380), "RewardsModal:Title");
         modal.rewardBundleImage = panel.LatePicture(new Rect(Width / 2 - 80, 84, 160, 160));
-        // Until the guest's own gift is known.
+        // Placeholder until the guest's own gift is known.
         modal.rewardBundleImage.m_NewImageSlot!.Sprite = kit.SpriteOf("icon-gift");
         var row = panel.Part("Rewards", new Rect(30, 256, Width - 60, Tile + 10));
         row.Line(gap: 18);

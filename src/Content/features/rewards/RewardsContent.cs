@@ -2,7 +2,7 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>What shows a player that he has been given something.</summary>
+/// <summary>Windows that present rewards.</summary>
 internal sealed class RewardsContent() : FeatureContent("rewards")
 {
     public override void Add(ContentBuild build)

@@ -4,7 +4,7 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>Rewards under a ribbon, in a wheel of light.</summary>
+/// <summary>Rewards under a ribbon, in front of turning rays.</summary>
 internal sealed class RewardsScene(BundleDraft bundle, Artwork kit)
 {
     private const float Cell = 260;
@@ -18,7 +18,7 @@ internal sealed class RewardsScene(BundleDraft bundle, Artwork kit)
         var background = screen.Layer("Background");
         modal.m_Background = background.Dim(0.6f);
         var area = new Rect(-700, -500, 1400, 1000);
-        // Or houses and signs would be seen between the rays.
+        // Hides houses and signs between the rays.
         background.Middle("Hush", 2600, 1900).Fill("hush");
         modal.m_SunburstController =
             AddPlayer(background.Middle("Sunburst", area.Width, area.Height), DrawSunburst(), area);
@@ -29,7 +29,7 @@ internal sealed class RewardsScene(BundleDraft bundle, Artwork kit)
         modal.m_CollectToHUD = screen.Object.AddComponent<CollectToHUD>();
         modal.m_CollectToHUD.flyToTargets = bar.Targets;
 
-        // They leave fast and arrive softly; each swells a little too far.
+        // Fast start and soft landing; each scale overshoots slightly.
         modal.m_CurvesX = modal.m_CurvesY = Curves(new Curve(new CurveKey(0, 0, 0, 2.6f), new CurveKey(1, 1)));
         modal.m_CurvesScale =
             Curves(new Curve(new CurveKey(0, 0, 0, 4), new CurveKey(0.45f, 1.1f), new CurveKey(1, 1)));
@@ -44,7 +44,7 @@ internal sealed class RewardsScene(BundleDraft bundle, Artwork kit)
         bundle.AddScene(screen.Object.Name, screen.Object);
     }
 
-    /// <summary>The same for all of up to six items.</summary>
+    /// <summary>Uses the same curve for up to six items.</summary>
     private static RewardsModal.MultiDimensionalAnimationCurve[] Curves(Curve curve) =>
     [
         .. Enumerable.Range(1, 6).Select(count => new RewardsModal.MultiDimensionalAnimationCurve
@@ -65,10 +65,17 @@ internal sealed class RewardsScene(BundleDraft bundle, Artwork kit)
         display.m_ItemIcon = cell.Part("Icon", new Rect(40, 25, 180, 180)).Object.AddComponent<Image>();
         display.m_ItemIcon.TakesRays = false;
         var style = TextStyle.TitleOn(Tone.Grape, 64) with { Contour = Palette.Ink, ContourWidth = 5 };
-        display.m_QuantityLabel = cell.Label("30", style, new Rect(0, 196, Cell, 80));
+        display.m_QuantityLabel = AddWord("30");
+        display.m_TotemDurationContainer = AddWord("30m").SceneObject.Parent;
+        var last = AddWord("Max");
+        Pane.Localize(last, "Outro:CharacterMaxLevel");
+        display.m_MaxUpgradeBanner = last.SceneObject;
+        display.m_CharacterHeart = cell.Picture("icon-heart", 66, 48, 1.1f);
         var area = new Rect(-Cell / 2, -Cell / 2, Cell, Cell);
         AddPlayer(cell.Layer("Gleam"), DrawGleam(), area);
         return display;
+
+        Label AddWord(string text) => cell.Layer(text).Label(text, style, new Rect(0, 196, Cell, 80));
     }
 
     private CanvasFlashAnimController AddPlayer(Pane place, FrameClips clips, Rect area)
@@ -86,7 +93,9 @@ internal sealed class RewardsScene(BundleDraft bundle, Artwork kit)
         frame.Show("gleam", new Vector2(70, 20), scale: new Vector2(size * size * 0.6f), angle: -90 * frame.Share);
     });
 
-    /// <summary>The more rewards, the wider the light. In one loop each ray turns to the place of the next.</summary>
+    /// <summary>
+    /// The more rewards, the wider the light. During one loop each ray turns to the place of the next.
+    /// </summary>
     private FrameClips DrawSunburst()
     {
         var clips = new FrameClips(kit, 30);

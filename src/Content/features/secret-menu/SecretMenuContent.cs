@@ -4,7 +4,7 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>The rewards of an episode.</summary>
+/// <summary>Rewards of an episode.</summary>
 internal sealed class SecretMenuContent() : FeatureContent("secret-menu")
 {
     private const string Pictures = "bundle_secret_menu_ui";
@@ -60,7 +60,7 @@ internal sealed class SecretMenuContent() : FeatureContent("secret-menu")
         sale.Badge("%");
         (display.m_SaleIcon, sale.Object.IsActive) = (sale.Object, false);
 
-        // Where the other buttons of that column have theirs.
+        // Same position as in the other buttons of that column.
         var time = icon.Layer("Time");
         display.m_CountdownTimer = time.Object.AddComponent<MarrowickUITimer>();
         var left = display.m_CountdownTimer.m_TimerLabel = time.Pill("3d 9h", 0, 0);

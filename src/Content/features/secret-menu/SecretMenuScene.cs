@@ -4,15 +4,15 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>A board in the night, on which all rewards of the episode hang.</summary>
+/// <summary>Board at night on which all rewards of the episode hang.</summary>
 internal sealed class SecretMenuScene(ContentBuild build, Artwork art, Artwork signs, SecretMenuSlots slots)
 {
     private const float Width = 1600, Height = 1000;
 
-    /// <summary>Of the rows: the game hangs rewards further apart than the board has room for.</summary>
+    /// <summary>Scale of the rows: the game spaces rewards too widely for the board.</summary>
     private const float Scale = 0.87f;
 
-    /// <summary>What is seen of the rows.</summary>
+    /// <summary>Visible area of the rows.</summary>
     private static readonly Rect s_View = new(222, 262, 1336, 604);
 
     private readonly BundleDraft m_Bundle = build.Bundle(ScenePaths.kSecretMenuModal.bundle!);
@@ -24,7 +24,7 @@ internal sealed class SecretMenuScene(ContentBuild build, Artwork art, Artwork s
         screen.Layer("Sky").Object.AddComponent<TouchArea>();
         var page = screen.Middle("Page", Width, Height);
         page.With(art).Picture("secret-backdrop", 0, 0);
-        // Wide screens see the town go on, turned around.
+        // On wide screens the town continues mirrored.
         foreach (var x in new[] { 0, 2 * Width })
             page.With(art).Picture("secret-backdrop", x, 0).Transform.LocalScale = new Vector3(-1, 1, 1);
         page.With(art).Picture("secret-board", 800, 600);
@@ -59,7 +59,7 @@ internal sealed class SecretMenuScene(ContentBuild build, Artwork art, Artwork s
         AddOffers(page.Part("Outside offers", new Rect(236, 30, 62, 62)));
     }
 
-    /// <summary>More lanterns, from somebody outside of the game.</summary>
+    /// <summary>Offers more lanterns from an external partner.</summary>
     private static void AddOffers(Pane button)
     {
         button.Fill("chip");
@@ -90,7 +90,7 @@ internal sealed class SecretMenuScene(ContentBuild build, Artwork art, Artwork s
         var size = s_View.Size / Scale;
         board.Transform.SizeDelta = size * Pane.Unit;
         var (content, view) = board.MakeView<ScrollView>("List", new Rect(0, 0, size.X, size.Y), isRow: true);
-        // Places in it are counted from its left edge.
+        // The game measures positions from the left edge.
         var window = view.Viewport = (CanvasTransform)view.SceneObject.Transform;
         (window.Pivot, window.AnchoredPosition) = (new Vector2(0, 0.5f), new Vector2(0, -size.Y / 2) * Pane.Unit);
         view.WheelStep = 160;
@@ -107,7 +107,7 @@ internal sealed class SecretMenuScene(ContentBuild build, Artwork art, Artwork s
         scroller.m_smp_SlotPrefab = slots.Add("SecretMenuSlotPremium", lantern: "secret-slot-premium");
         scroller.m_smp_SlotPrefab_Tall = slots.Add("SecretMenuSlotPremiumTall", lantern: "secret-slot-premium");
 
-        // The way of the player, between the rows.
+        // Progress path of the player, between the rows.
         scroller.m_MainProgressBarRoot = AddWay(content, "Way", scroller, isMain: true);
         scroller.m_RepeatibleProgressBarRoot = AddWay(content, "Way on", scroller, isMain: false);
         scroller.m_RepeatibleProgressBarRoot.IsActive = false;
@@ -139,7 +139,7 @@ internal sealed class SecretMenuScene(ContentBuild build, Artwork art, Artwork s
         }
     }
 
-    /// <summary>Between the last reward that the player has reached and the next one: the rest of the way, for pearls.</summary>
+    /// <summary>Path from the last reached reward to the next one, which can be bought with pearls.</summary>
     private void AddMissing(Pane way, SecretMenuCurrencyProgressBar bar)
     {
         var missing = bar.m_PremiumMtx = way.Object.AddComponent<SecretMenuPremiumMTX>();

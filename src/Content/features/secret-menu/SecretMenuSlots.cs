@@ -4,29 +4,29 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>The lanterns in which rewards wait. They hang from their upper edge.</summary>
+/// <summary>Lanterns that contain the rewards. Their origin is the upper edge.</summary>
 internal sealed class SecretMenuSlots(ContentBuild build, Artwork art, Artwork signs)
 {
-    /// <summary>So far apart the game hangs them, in pixels.</summary>
+    /// <summary>Distances at which the game places them, in pixels.</summary>
     public const float Pitch = 293, RowHeight = 377;
 
     private const string Usual = "secret-slot-locked";
 
     private const float Middle = Pitch / 2;
 
-    /// <summary>Of the lantern's middle, from the upper edge.</summary>
+    /// <summary>Distance from the upper edge to the centre of the lantern.</summary>
     private const float Centre = 158;
 
     private const float Scale = 1.15f;
 
     private readonly BundleDraft m_Bundle = build.Bundle("bundle_secret_menu_ui");
 
-    /// <summary>Made for the first slot.</summary>
+    /// <summary>Animations shared by all slots, created with the first one.</summary>
     private SkeletonData m_Rays = null!, m_Opening = null!;
 
-    /// <param name="name">Of the template.</param>
-    /// <param name="lantern">How it looks as long as it waits.</param>
-    /// <param name="prize">What is behind the best reward of the row.</param>
+    /// <param name="name">Name of the template.</param>
+    /// <param name="lantern">Drawing of the closed lantern.</param>
+    /// <param name="prize">Drawing behind the best reward of the row.</param>
     public SceneObject Add(
         string name, string lantern = Usual, string prize = "secret-pinned-free", bool isSingle = false)
     {
@@ -36,13 +36,13 @@ internal sealed class SecretMenuSlots(ContentBuild build, Artwork art, Artwork s
         var pictures = slot.With(art);
         view.m_MysteryBoxRaysAnim = AddFigure(slot, "Rays", m_Rays);
         view.m_BackgroundImage = pictures.Picture(lantern, Middle, Centre, Scale);
-        // For what is rarer than coins. A lantern of the premium pass has a look of its own.
+        // Background for anything rarer than coins. Lanterns of the premium pass have their own.
         view.m_BackgroundImageAlternate = pictures.Picture(
             lantern == Usual ? "secret-slot-rare" : lantern, Middle, Centre, Scale);
         view.m_ReadyBackground = pictures.Picture("secret-slot-ready", Middle, Centre, Scale);
         view.m_ClaimedBackground = pictures.Picture("secret-slot-claimed", Middle, Centre, Scale);
         view.m_MysteryBoxChestAnim = AddFigure(slot, "Opening", m_Opening);
-        // It hides the lantern that opens, but not its light.
+        // Covers the opening lantern, but not its light.
         view.m_BackgroundImageGrandPrize = pictures.Picture(prize, Middle, Centre + 8, Scale * 0.92f);
         Image[] later =
         [
@@ -55,14 +55,14 @@ internal sealed class SecretMenuSlots(ContentBuild build, Artwork art, Artwork s
         AddNumber(slot, view, Centre - 102);
         AddStates(slot, view, new Vector2(Middle + 66, Centre - 78), new Vector2(Middle, Centre + 112));
         if (isSingle)
-            // They stand in a row of their own, and are placed by their middle.
+            // They are in a row of their own, positioned by their centre.
             slot.Transform.Pivot = new Vector2(0.5f, 0.5f);
         else
             AddMark(slot, view);
         return Store(slot);
     }
 
-    /// <summary>The first reward of the pass: it is as high as both rows, and lists what else the pass brings.</summary>
+    /// <summary>First reward of the pass: as high as both rows, with a list of the other benefits.</summary>
     public SceneObject AddPassive()
     {
         const float height = 694;
@@ -104,7 +104,7 @@ internal sealed class SecretMenuSlots(ContentBuild build, Artwork art, Artwork s
     {
         view.m_RewardImage = slot.LatePicture(new Rect(Middle - size / 2, y - size / 2 - 22, size, size));
         view.m_RewardAmount = slot.Label(
-            "x5", TextStyle.On(Tone.Grape, 30), new Rect(Middle - 84, y + 42, 168, 40));
+            "x5", TextStyle.On(Tone.Grape, 30), new Rect(Middle - 70, y + 42, 140, 40));
         view.m_HideOrShowIfRewardObjects = [view.m_RewardImage.SceneObject, view.m_RewardAmount.SceneObject];
     }
 
@@ -124,7 +124,7 @@ internal sealed class SecretMenuSlots(ContentBuild build, Artwork art, Artwork s
         return figure;
     }
 
-    /// <summary>Behind a reward that can be taken.</summary>
+    /// <summary>Rays behind a reward that can be taken.</summary>
     private SkeletonData MakeRays()
     {
         const int count = 12;
@@ -134,7 +134,7 @@ internal sealed class SecretMenuSlots(ContentBuild build, Artwork art, Artwork s
         foreach (var (i, ray) in rays.Index())
             figure.Bone(ray, "rays", angle: i * 360f / count).Slot(ray, ray).Picture(ray, ray, build.Kit.SpriteOf("ray"));
         var (idle, none) = (figure.Loop("Idle", period), figure.Loop("None", 1000));
-        // A third of a turn looks like none.
+        // The rays look the same after a third of a turn, so the loop has no visible jump.
         idle.Turn("rays", (0, 0), (period - 1, 120, Ease.Linear));
         foreach (var ray in rays)
         {
@@ -175,8 +175,8 @@ internal sealed class SecretMenuSlots(ContentBuild build, Artwork art, Artwork s
         return m_Bundle.Add("secret_menu_opening", figure.Finish());
     }
 
-    /// <param name="badge">Where a lock or a tick hangs.</param>
-    /// <param name="button">The middle of the one with which the reward is taken.</param>
+    /// <param name="badge">Position of a lock or tick.</param>
+    /// <param name="button">Centre of the button that takes the reward.</param>
     private void AddStates(Pane slot, SecretMenuScrollerSlot view, Vector2 badge, Vector2 button)
     {
         var locked = slot.Layer("Locked");
@@ -205,7 +205,7 @@ internal sealed class SecretMenuSlots(ContentBuild build, Artwork art, Artwork s
             state.Object.IsActive = false;
     }
 
-    /// <summary>Below the lantern, on the way of the player: what the reward takes.</summary>
+    /// <summary>Shows the required progress on the path below the lantern.</summary>
     private void AddMark(Pane slot, SecretMenuScrollerSlot view)
     {
         var mark = slot.Point("Mark", Middle, 340, Scale);

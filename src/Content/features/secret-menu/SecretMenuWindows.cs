@@ -4,12 +4,12 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>What opens before the rewards of an episode, and over them.</summary>
+/// <summary>Windows before and over the rewards of an episode.</summary>
 internal sealed class SecretMenuWindows(ContentBuild build, Artwork art, Artwork signs, SecretMenuSlots slots)
 {
     private readonly BundleDraft m_Bundle = build.Bundle(ScenePaths.kSecretMenuModal.bundle!);
 
-    /// <summary>Paper that falls each time that it is switched on.</summary>
+    /// <summary>Confetti that falls each time it is activated.</summary>
     public static SceneObject AddConfetti(Pane screen, BundleDraft bundle)
     {
         const int pieces = 70;
@@ -41,7 +41,7 @@ internal sealed class SecretMenuWindows(ContentBuild build, Artwork art, Artwork
         var modal = screen.Object.AddComponent<SecretMenuPurchaseModal>();
         modal.m_Canvas = screen.Object.GetComponent<Canvas>();
         panel.CloseButton().onTapped.Calls(modal, m => m.OnCloseButtonPressed);
-        // Seen beside a single card.
+        // Visible beside a single card.
         panel.With(signs).Picture("secret-prize-pearls", 142, 330, 1.15f);
         panel.With(signs).Picture("secret-prize-apron", 758, 330, 1.15f);
         var cards = panel.Part("Cards", new Rect(40, 90, 820, 510));
@@ -123,7 +123,7 @@ internal sealed class SecretMenuWindows(ContentBuild build, Artwork art, Artwork
         Store(screen);
     }
 
-    /// <summary>Two rows of lanterns that part.</summary>
+    /// <summary>Two rows of lanterns that part like a curtain.</summary>
     private SkeletonGraphic AddCurtain(Pane screen)
     {
         var place = screen.Middle("Curtain", 0, 0);

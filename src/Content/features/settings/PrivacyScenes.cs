@@ -3,7 +3,7 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>Legal matters, what the player allows, and the forms that ask for it.</summary>
+/// <summary>Legal texts, consent settings, and consent forms.</summary>
 internal sealed class PrivacyScenes(ContentBuild build)
 {
     private const float Width = 620;
@@ -102,7 +102,7 @@ internal sealed class PrivacyScenes(ContentBuild build)
         form.m_AcceptButton.onTapped.Calls(form, f => f.OnAcceptPressed);
     }
 
-    /// <summary>The one that ends a form.</summary>
+    /// <summary>Adds the button that completes a form.</summary>
     private static ButtonAdv AddButton(Pane panel, string id)
     {
         var button = panel.Slot("Button", 320, 96).GreenButton(id[(id.IndexOf(':') + 1)..], new Rect(0, 8, 320, 80));

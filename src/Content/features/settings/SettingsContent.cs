@@ -1,6 +1,5 @@
 namespace Marrowick.Content;
 
-/// <summary>The settings of the game.</summary>
 internal sealed class SettingsContent() : FeatureContent("settings")
 {
     public override void Add(ContentBuild build)

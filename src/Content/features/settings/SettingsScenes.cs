@@ -4,7 +4,7 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>The settings, and the choice of a language.</summary>
+/// <summary>Settings window, and the choice of a language.</summary>
 internal sealed class SettingsScenes(ContentBuild build)
 {
     private const float Width = 520;
@@ -45,7 +45,7 @@ internal sealed class SettingsScenes(ContentBuild build)
             panel.Label(text, TextStyle.Small.Centred, new Rect(34, top + height + below, width - 68, 28));
     }
 
-    /// <summary>Language, name, address and other devices, in two rows.</summary>
+    /// <summary>Adds language, name, address and other devices in two rows.</summary>
     private static void AddPlayer(SettingsMenu menu, Pane page, float top)
     {
         const float side = 34, gap = 14, height = 66;
@@ -114,7 +114,7 @@ internal sealed class SettingsScenes(ContentBuild build)
         }
     }
 
-    /// <summary>The buttons lie side by side in the order of these lines, and close up behind hidden ones.</summary>
+    /// <summary>Adds the buttons in the order of these lines. They close up over hidden ones.</summary>
     private void AddHarbour(SettingsMenu menu, Pane page)
     {
         const float side = 26, gap = 16;
@@ -151,7 +151,7 @@ internal sealed class SettingsScenes(ContentBuild build)
         badge.m_Badge = badge.m_BadgeText.SceneObject.Parent;
     }
 
-    /// <summary>They have to be fetched: a bar on the button's edge tells how far they are.</summary>
+    /// <summary>The credits must be downloaded: a bar on the button's edge shows the progress.</summary>
     private void AddCredits(SettingsMenu menu, Pane cell)
     {
         const float width = 220, height = 16;
@@ -171,7 +171,9 @@ internal sealed class SettingsScenes(ContentBuild build)
         menu.m_CreditsAssets = build.Get<CreditsContent>().Requirements;
     }
 
-    /// <summary>What it leads to can begin the game anew: a call that is under way would be lost.</summary>
+    /// <summary>
+    /// Button that waits for pending requests: its target may restart the game, which would lose them.
+    /// </summary>
     private static ButtonAdv AddPatientButton(Pane pane, string name, string icon)
     {
         var button = AddButton(pane, name, icon);
@@ -201,7 +203,7 @@ internal sealed class SettingsScenes(ContentBuild build)
         menu.m_GermanCheckbox = Choice("LanguageMenu:German", right, 1);
         menu.m_SpanishCheckbox = Choice("LanguageMenu:Spanish", (Width - width) / 2, 2);
 
-        // It lies where the settings have their button, so that a second tap on that chooses no language.
+        // Placed over the settings button, so that a double tap there selects no language.
         var note = panel.Tray(new Rect(Side, 362, Width - 2 * Side, 120));
         note.Picture("icon-globe", 62, 60, 1.6f);
         Pane.Localize(note.Label("Note", TextStyle.Body.Left, new Rect(118, 12, 316, 96)), "LanguageMenu:Restart");

@@ -4,7 +4,7 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>All that is in a package, larger than on its card.</summary>
+/// <summary>Enlarged view of everything in a package.</summary>
 internal static class BundleInfoTemplate
 {
     private const int MostItems = 6;
@@ -40,7 +40,7 @@ internal static class BundleInfoTemplate
         return root.Object;
     }
 
-    /// <summary>Up to three stand in one row, more in two.</summary>
+    /// <summary>Up to three items form one row, more form two.</summary>
     private static void AddItems(BundleInfoModal modal, Pane tray, BundleDraft bundle)
     {
         var tiles = new SceneObject[MostItems];

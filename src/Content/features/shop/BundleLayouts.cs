@@ -3,7 +3,7 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>Tiles for what is in a package: few large ones, or many small ones.</summary>
+/// <summary>Tiles for the contents of packages: few large ones, or many small ones.</summary>
 internal sealed class BundleLayouts(Artwork kit)
 {
     private const float Gap = 16;
@@ -29,7 +29,7 @@ internal sealed class BundleLayouts(Artwork kit)
         }
     }
 
-    /// <param name="largest">A tile gets no larger than this.</param>
+    /// <param name="largest">Maximum size of a tile.</param>
     public SceneObject[] AddTiles(Pane place, int count, float largest)
     {
         var inFirst = count > 4 ? (count + 1) / 2 : count;

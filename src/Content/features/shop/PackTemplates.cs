@@ -3,14 +3,14 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>Cards that come to lie on a shelf. Their origin is the middle of their upper edge.</summary>
+/// <summary>Cards for the shelves of the shop. Their origin is the centre of the upper edge.</summary>
 internal sealed class PackTemplates(Artwork art, Artwork kit)
 {
     private const float Width = 244, Height = 227;
 
     private static readonly Colour s_Bought = Colour.Parse("#3C8748");
 
-    /// <summary>A place for the picture that a package brings along under this tag.</summary>
+    /// <summary>Adds a place for the picture that a package provides under this tag.</summary>
     public static SceneObject AddGoods(Pane card, Rect place)
     {
         var goods = card.Part("large", place).Object;
@@ -19,18 +19,18 @@ internal sealed class PackTemplates(Artwork art, Artwork kit)
         return goods;
     }
 
-    /// <summary>Buys the offer.</summary>
+    /// <summary>Adds the button that buys the offer.</summary>
     public static void AddPrice(Pane card, StoreOfferSlot offer, Rect place)
     {
         var button = card.HoneyButton("15", place);
         (button.SceneObject.Name, offer.m_PurchaseButton) = ("Buy", button);
-        // A button without a price can still tell why.
+        // A button without a price can still say why.
         var price = button.SceneObject.FindBelow<Label>(withInactive: true)!;
         offer.m_PriceDisplay = price.SceneObject.AddComponent<PriceDisplay>();
         offer.m_PriceDisplay.m_PriceLabel = price;
     }
 
-    /// <summary>One of the deals of the day.</summary>
+    /// <summary>Card for a deal of the day.</summary>
     public SceneObject MakeDeal()
     {
         var (card, offer) = Make<DailyDealOffer>(344, 102);
@@ -51,7 +51,7 @@ internal sealed class PackTemplates(Artwork art, Artwork kit)
         return card.Object.Parent!;
     }
 
-    /// <param name="hasRays">It gives money.</param>
+    /// <param name="hasRays">Whether rays are shown, as for packages of money.</param>
     public SceneObject MakePack<TOffer>(bool hasRays) where TOffer : StoreOfferSlot, new()
     {
         var (card, offer) = MakePack<TOffer>(hasRays ? "shop-rays-gold" : "shop-rays-white");
@@ -59,7 +59,7 @@ internal sealed class PackTemplates(Artwork art, Artwork kit)
         return card.Object.Parent!;
     }
 
-    /// <summary>Two things below each other.</summary>
+    /// <summary>Card for two offers, one below the other.</summary>
     public SceneObject MakeDualPack()
     {
         var (card, offer) = MakePack<GlobalStoreOfferSlot>("shop-rays-white");
@@ -71,7 +71,7 @@ internal sealed class PackTemplates(Artwork art, Artwork kit)
         return card.Object.Parent!;
     }
 
-    /// <summary>Leads on to something that is no package.</summary>
+    /// <summary>Card that leads to another screen instead of selling a package.</summary>
     public SceneObject MakeWay<TOffer>(string icon, string id) where TOffer : StoreOfferSlot, new()
     {
         var (card, offer) = Make<TOffer>(Width, Height);
@@ -100,7 +100,7 @@ internal sealed class PackTemplates(Artwork art, Artwork kit)
         return (root.Part("Card", new Rect(-width / 2, 0, width, height)), root.Object.AddComponent<TOffer>());
     }
 
-    /// <summary>Green, under the words of the button.</summary>
+    /// <summary>Green background below the button's text.</summary>
     private SceneObject AddFreeLook(Button button)
     {
         var look = button.SceneObject.GetComponent<ButtonLook>()!;
@@ -119,19 +119,19 @@ internal sealed class PackTemplates(Artwork art, Artwork kit)
         return made;
     }
 
-    /// <summary>How many, and of what.</summary>
+    /// <summary>Adds amount and name of an item.</summary>
     private static SceneObject AddAmount(Pane card, Rect place, float size, bool isLeft)
     {
         var item = card.Part("Item", place);
         var display = item.Object.AddComponent<ItemDisplay>();
-        // Where there is room, a long name takes two lines.
+        // Height from which a long name may take two lines.
         const float twoLines = 50;
         var below = place.Height > 80 ? twoLines : place.Height / 2 - 4;
         var middle = place.Height - below;
         var (number, name) = (TextStyle.Number with { Size = size }, TextStyle.Number.In(Palette.Plum) with { Size = 20 });
         display.m_QuantityLabel =
             item.Label("2", isLeft ? number.Left : number, new Rect(0, 0, place.Width, middle));
-        // A price stands to the right.
+        // Left-aligned when a price is on the right.
         display.m_NameLabel = isLeft
             ? item.Label("pearls", name.Left, new Rect(0, middle, place.Width - 5, below))
             : item.Label("pearls", name, new Rect(0, middle, place.Width, below));

@@ -4,7 +4,7 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>Shows once more what is to be bought, and for how much.</summary>
+/// <summary>Confirmation of a purchase, with its contents and price.</summary>
 internal static class PurchaseConfirmTemplate
 {
     public static SceneObject Make(Artwork kit)
@@ -22,7 +22,7 @@ internal static class PurchaseConfirmTemplate
         var tray = panel.Tray(new Rect(side, 70, width - 2 * side, 190));
         var row = tray.ScrollRow(new Rect(20, 22, tray.Size.X - 40, 146), gap: 24);
         (modal.m_ContentScrollRect, modal.m_ItemContent) = (row.Behaviour, row.Object);
-        // A short row stands in the middle.
+        // A short row is centred.
         row.Object.AddComponent<LayoutInputs>().Minimum = row.Transform.SizeDelta;
         row.Object.GetComponent<RowLayout>()!.ChildAlignment = new Vector2(0.5f);
         modal.m_ItemDisplayPrefab = AddTile(tray, 146);
@@ -39,7 +39,7 @@ internal static class PurchaseConfirmTemplate
         return root.Object;
     }
 
-    /// <summary>For a row, which gives it its place.</summary>
+    /// <summary>Adds a tile, which the row positions.</summary>
     public static SceneObject AddTile(Pane row, float size)
     {
         var tile = row.RewardTile(new Rect(0, 0, size, size));

@@ -1,9 +1,10 @@
+using System.Numerics;
 using Marrowick.Engine;
 using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>In the corner of the town, once there is a shop.</summary>
+/// <summary>Button in the corner of the town, once the shop is open.</summary>
 internal static class ShopButton
 {
     public const float Width = 118, Radius = 46;
@@ -18,11 +19,7 @@ internal static class ShopButton
         var icon = button.SceneObject.AddComponent<MapGlobalStoreIcon>();
         icon.m_Button = button;
         icon.m_NoOfferDefaultIcon = face.FindChild("icon-shop")!.GetComponent<Image>();
-        var offer = slot.Part("Offer", new Rect(middle - Radius, height - Radius, 2 * Radius, 2 * Radius));
-        icon.m_CustomIconNode = offer.Object;
-        icon.m_DefaultCustomIcon = offer.Picture("icon-shop", Radius, Radius, Radius * 0.029f / 2);
-        icon.m_OverriddenCustomIcon = offer.Part("Own", new Rect(10, 10, 72, 72)).Object.AddComponent<Image>();
-        (icon.m_OverriddenCustomIcon.KeepsAspect, icon.m_OverriddenCustomIcon.TakesRays) = (true, false);
+        AddOffer(slot, icon, middle, height);
 
         AddName(slot, "Shop", "Map:Shop");
         slot.Part("New", new Rect(middle - Radius, 6, 2 * Radius, 2 * Radius))
@@ -31,6 +28,30 @@ internal static class ShopButton
         special.SceneObject.Name = "Special bundle";
         special.onTapped.Calls(hud, h => h.OnGlobalStoreSpecialButtonClicked);
         hud.m_SpecialBundleButton = special;
+    }
+
+    /// <summary>Adds a golden version with its own icon, visible during an offer.</summary>
+    private static void AddOffer(Pane slot, MapGlobalStoreIcon icon, float middle, float height)
+    {
+        var offer = slot.Part("Offer", new Rect(middle - Radius, height - Radius, 2 * Radius, 2 * Radius));
+        icon.m_CustomIconNode = offer.Object;
+        var drawn = KitDrawings.Nearest(KitDrawings.Radii, Radius);
+        icon.m_CustomIconBG = offer.Picture($"button-{Tone.Honey.Name}-round-{drawn}", Radius, Radius, Radius / drawn);
+        icon.m_DefaultCustomIcon = offer.Picture("icon-hamper", Radius, Radius, 0.62f);
+        icon.m_CollectionCustomIcon = offer.Picture("icon-paper-fish", Radius, Radius, 0.62f);
+        icon.m_OverriddenCustomIcon = offer.Part("Own", new Rect(10, 10, 72, 72)).Object.AddComponent<Image>();
+        (icon.m_OverriddenCustomIcon.KeepsAspect, icon.m_OverriddenCustomIcon.TakesRays) = (true, false);
+        offer.Object.SetParent(icon.SceneObject.FindChild("Face")!);
+        icon.m_SaleLabel = AddWord();
+        icon.m_SaleLabelCollections = AddWord();
+
+        Label AddWord()
+        {
+            var word = offer.Label("Offer", TextStyle.On(Tone.Coral, 21), new Rect(-26, 0, 84, 28));
+            word.Transform.LocalAngles = new Vector3(0, 0, 12);
+            Pane.Localize(word, "Map:Shop:Offer");
+            return word;
+        }
     }
 
     /// <summary>On the lower edge of the button.</summary>

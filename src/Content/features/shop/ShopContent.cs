@@ -4,13 +4,13 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>The market stalls at the harbour, and the same for a player who lacks something.</summary>
+/// <summary>Shop with its market stalls, also opened for a player who lacks something.</summary>
 internal sealed class ShopContent() : FeatureContent("shop")
 {
     private SceneObject m_BundleInfo = null!;
     private SceneObject m_ChestInfo = null!;
 
-    /// <summary>A template that asks before something dear is bought.</summary>
+    /// <summary>Template of the confirmation for expensive purchases.</summary>
     public SceneObject PurchaseConfirm { get; private set; } = null!;
 
     public override IEnumerable<Drawing> Draw(DrawingSource source) =>
@@ -27,7 +27,9 @@ internal sealed class ShopContent() : FeatureContent("shop")
         new ShopScenes(this, build, art).Add();
     }
 
-    /// <summary>What every store screen has: it explains what is offered, and asks before something dear is bought.</summary>
+    /// <summary>
+    /// Adds what every store screen needs: details of offers, and a confirmation for expensive purchases.
+    /// </summary>
     public StoreCommonElements AddCommonElements(Pane screen, AStoreView store)
     {
         var anchor = screen.Layer("Chest info").Object;

@@ -1,12 +1,14 @@
 namespace Marrowick.Content;
 
-/// <summary>What the stalls of the shop are put together from: awnings and walls in their colours, counters, cards.</summary>
+/// <summary>
+/// Generates the drawings of the shop: awnings and walls in the colours of their stalls, counters, cards.
+/// </summary>
 internal static class ShopDrawings
 {
     private const string Ink = "#4A2540";
     private const string Shade = "#7A3B5E";
 
-    /// <summary>One SVG document.</summary>
+    /// <summary>Returns one SVG document.</summary>
     public static string Write()
     {
         IEnumerable<string> groups =
@@ -37,7 +39,7 @@ internal static class ShopDrawings
         <stop offset="1" stop-color="#FFF3B8" stop-opacity="0"/></radialGradient>
         """;
 
-    /// <summary>Behind the cards, with the shadow of the awning.</summary>
+    /// <summary>Wall behind the cards, with the shadow of the awning.</summary>
     private static string Wall(StallLook look, int width)
     {
         var planks = string.Concat(Enumerable.Range(0, width / 44).Select(i => $"M{22 + i * 44} 0h22v560h-22Z"));
@@ -76,7 +78,7 @@ internal static class ShopDrawings
         </g>
         """;
 
-    /// <summary>Its frame is as wide as the stall; the scallops hang over it.</summary>
+    /// <summary>Awning as wide as the stall; its scallops hang over the edge.</summary>
     private static string Awning(StallLook look, int width)
     {
         const float height = 70, overhang = 11, narrowing = 7;
@@ -105,7 +107,7 @@ internal static class ShopDrawings
             """;
     }
 
-    /// <summary>Round, with waves along its edge.</summary>
+    /// <summary>Round seal with a wavy edge.</summary>
     private static string Seal
     {
         get
@@ -137,7 +139,7 @@ internal static class ShopDrawings
         </g>
         """;
 
-    /// <summary>Behind goods, around their middle; they end before the edge of any card.</summary>
+    /// <summary>Rays behind goods, short enough to stay within any card.</summary>
     private static string Rays(string name, string colour, float opacity)
     {
         const int count = 12;

@@ -33,7 +33,7 @@ internal sealed class ShopScenes(ShopContent shop, ContentBuild build, Artwork a
         return (screen, store);
     }
 
-    /// <param name="hasCloseButton">Otherwise its offers have one.</param>
+    /// <param name="hasCloseButton">False when its offers have their own close buttons.</param>
     private void Finish(AssetPath path, Pane screen, AGlobalStore store, bool hasCloseButton = true)
     {
         var top = screen.Part("Top", new Rect(0, 0, 900, 100));
@@ -61,7 +61,7 @@ internal sealed class ShopScenes(ShopContent shop, ContentBuild build, Artwork a
         store.m_ScrollAreaContents = content.Transform;
     }
 
-    /// <summary>Says what is missing, and for what.</summary>
+    /// <summary>Says what is missing, and what for.</summary>
     private void AddLack(Pane screen, ICStore store)
     {
         AddSign(screen, new Rect(24, 20, 420, 64), "GlobalStore:NotEnough");
@@ -70,6 +70,8 @@ internal sealed class ShopScenes(ShopContent shop, ContentBuild build, Artwork a
         store.m_IconHolder = note.Part("Thing", new Rect(8, 3, 60, 60)).Object;
         store.m_IC_Icon = store.m_IconHolder.AddComponent<Image>();
         (store.m_IC_Icon.KeepsAspect, store.m_IC_Icon.TakesRays) = (true, false);
+        store.m_IC_MiniIcon = note.Part("Kind", new Rect(46, 36, 28, 28)).Object.AddComponent<Image>();
+        (store.m_IC_MiniIcon.KeepsAspect, store.m_IC_MiniIcon.TakesRays) = (true, false);
         store.m_HeaderLabel = note.Label("100", TextStyle.Number, new Rect(70, 2, 170, 62));
     }
 

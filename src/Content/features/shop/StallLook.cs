@@ -1,13 +1,13 @@
 namespace Marrowick.Content;
 
-/// <summary>The colours of one sort of stall.</summary>
-/// <param name="Tone">Of its sign.</param>
-/// <param name="Widths">For which its awning is drawn.</param>
+/// <summary>Colours of a kind of stall.</summary>
+/// <param name="Tone">Colour tone of its sign.</param>
+/// <param name="Widths">Stall widths for which an awning is drawn.</param>
 internal sealed record StallLook(string Name, string Stripe, string Wall, Tone Tone, params int[] Widths)
 {
     public const int Narrow = 298, Usual = 400;
 
-    /// <summary>For one chest and for two, as the game measures them.</summary>
+    /// <summary>Stall widths for one chest and for two, as the game expects them.</summary>
     public const int OneChest = 564, TwoChests = 831;
 
     public static StallLook Deals { get; } = new("teal", "#22A79F", "#17797A", Tone.Teal, Usual);

@@ -3,10 +3,10 @@ using Marrowick.Engine;
 
 namespace Marrowick.Content;
 
-/// <summary>How stalls come up, go and make room for others. One asset serves them all.</summary>
+/// <summary>Animations of stalls that appear, leave and make room for others. All stalls share one asset.</summary>
 internal static class StallMotions
 {
-    /// <summary>What moves: the stall's own place belongs to the row.</summary>
+    /// <summary>Animated child: the row positions the stall itself.</summary>
     public const string Part = "Stall";
 
     private static readonly string[] s_Offers =

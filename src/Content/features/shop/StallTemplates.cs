@@ -4,15 +4,15 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>The stalls that the shop's row is made of, and the cards that come to lie on their shelves.</summary>
+/// <summary>Stalls of the shop's row, and the cards on their shelves.</summary>
 internal sealed class StallTemplates(ContentBuild build, Artwork art)
 {
     private const float Height = 764;
 
-    /// <summary>From the top of a stall, with its sign, to the upper edge of the awning.</summary>
+    /// <summary>Distance from the top of a stall, with its sign, to the upper edge of the awning.</summary>
     private const float AwningTop = 48;
 
-    /// <summary>The awning hangs over by this much on both sides.</summary>
+    /// <summary>Overhang of the awning on each side.</summary>
     private const float Overhang = 11;
 
     private const float FirstShelf = AwningTop + 110;
@@ -68,7 +68,7 @@ internal sealed class StallTemplates(ContentBuild build, Artwork art)
         Add(stall.Behaviour);
     }
 
-    /// <summary>Two packages below each other.</summary>
+    /// <summary>Adds a stall with two packages, one below the other.</summary>
     private void AddBank(string suffix)
     {
         var stall = MakeStall<BankSlot>("BankSlot" + suffix, StallLook.Bank, StallLook.Narrow, "storeTile:iapBank");
@@ -87,7 +87,7 @@ internal sealed class StallTemplates(ContentBuild build, Artwork art)
         Add(stall.Behaviour);
     }
 
-    /// <summary>One package that fills the stall and gives it its name.</summary>
+    /// <summary>Adds a stall that is filled by one package, which also names it.</summary>
     private void AddBundle<TSlot>(string name, StallLook look, bool hasCloseButton = false)
         where TSlot : GlobalStoreSlot, new()
     {
@@ -121,7 +121,7 @@ internal sealed class StallTemplates(ContentBuild build, Artwork art)
         Add(stall.Behaviour);
     }
 
-    /// <summary>What all of it would cost, crossed out.</summary>
+    /// <summary>Total value of the contents, crossed out.</summary>
     private static Label AddWorth(Pane card, Rect place)
     {
         var worth = card.Label("21", TextStyle.Number.In(Palette.Plum) with { Size = 20 }, place);
@@ -149,7 +149,7 @@ internal sealed class StallTemplates(ContentBuild build, Artwork art)
             badge.Label("40% more", TextStyle.On(Tone.Coral, 22), new Rect(12, 14, 80, 76));
     }
 
-    /// <summary>Two chests side by side, or one.</summary>
+    /// <summary>Adds a stall with one chest, or two side by side.</summary>
     private void AddChests(string name)
     {
         const int width = StallLook.TwoChests;
@@ -191,7 +191,7 @@ internal sealed class StallTemplates(ContentBuild build, Artwork art)
         }
     }
 
-    /// <summary>What can be rolled for, worn by whom it is for.</summary>
+    /// <summary>Adds a stall for a collection, shown on the figure that wears it.</summary>
     private void AddCollection()
     {
         var stall = MakeStall<CollectionSlot>("CollectionSlot", StallLook.Chests, StallLook.Usual, null);
@@ -241,7 +241,7 @@ internal sealed class StallTemplates(ContentBuild build, Artwork art)
         return root;
     }
 
-    /// <summary>Around the goods that the player was sent to.</summary>
+    /// <summary>Highlights the goods that the player was sent to.</summary>
     private static void AddMark(Pane stall, int width)
     {
         var mark = stall.Part("Mark", new Rect((stall.Size.X - width) / 2 + 17, FirstShelf - 11, width - 34, 496));
@@ -283,7 +283,7 @@ internal sealed class StallTemplates(ContentBuild build, Artwork art)
         void Add(string drawing, Rect place) => made.Part(drawing, place).Fill(drawing);
     }
 
-    /// <param name="title">None when the offer writes it.</param>
+    /// <param name="title">Text id; null when the offer sets the title.</param>
     private void WriteSign(Pane stall, StallLook look, string? title)
     {
         var place = SignPlace(stall);
@@ -318,10 +318,10 @@ internal sealed class StallTemplates(ContentBuild build, Artwork art)
     private MarrowickUITimer AddTimer(Pane stall, string id) => stall.With(build.Kit)
         .Timer(TimerPlace(stall), id, TextStyle.Count with { Size = 22, Contour = Palette.Ink }, "trough");
 
-    /// <summary>Seen where no time runs out.</summary>
+    /// <summary>Adds an ornament in place of a countdown.</summary>
     private static void AddCarving(Pane stall) => stall.Picture("stall-anchor", stall.Size.X / 2, AwningTop + 656);
 
-    /// <summary>The package's own picture.</summary>
+    /// <summary>Adds a place for the picture that the package provides.</summary>
     private static SceneObject AddGoods(Pane card, Rect place) => PackTemplates.AddGoods(card, place);
 
     private void AddPrice(Pane card, StoreOfferSlot offer, Rect place) =>
@@ -347,7 +347,7 @@ internal sealed class StallTemplates(ContentBuild build, Artwork art)
         return note.Object;
     }
 
-    /// <summary>In place of the price of a chest that was the last one.</summary>
+    /// <summary>Replaces the price when the last chest has been sold.</summary>
     private static SceneObject AddSoldOut(Pane card)
     {
         var note = card.Part("Sold out", new Rect(86, 386, card.Size.X - 172, 60));
@@ -358,7 +358,7 @@ internal sealed class StallTemplates(ContentBuild build, Artwork art)
         return note.Object;
     }
 
-    /// <summary>The noticeboard shares its card with the invitation of friends, once friends can be invited.</summary>
+    /// <summary>The card of the noticeboard is shared with friend invitations, once these are unlocked.</summary>
     private void AddTwoWays(Pane stall, DailyDealSlot slot)
     {
         var card = AddSmallCard(stall, 89, "Notices and friends").With(build.Kit);
@@ -383,7 +383,7 @@ internal sealed class StallTemplates(ContentBuild build, Artwork art)
         return card;
     }
 
-    /// <summary>A small card with one button, for what no package sells.</summary>
+    /// <summary>Small card with one button that leads to another screen.</summary>
     private TOffer AddWay<TOffer>(Pane stall, float x, string icon, string id) where TOffer : StoreOfferSlot, new()
     {
         var card = AddSmallCard(stall, x, id);

@@ -1,7 +1,7 @@
 namespace Marrowick.Content;
 
 /// <remarks>
-/// What is played before and after the quests of the story. Their rows find it by its name: "q102_intro", "q102_outro".
+/// Scenes before and after the quests of the story. Quests find them by name: "q102_intro", "q102_outro".
 /// </remarks>
 internal sealed partial class StoryContent
 {
@@ -14,7 +14,7 @@ internal sealed partial class StoryContent
         Before(104, "lamps", "milo", "nell");
         After(104, "lamps", "lit").Say("lamps", "milo", "story:q104");
         Before(106, "paving", "victor", "nell", "bruno");
-        // The terrace would hide whoever speaks on the left.
+        // The terrace would cover a speaker on the left.
         After(106, "paving").Say("paving", "bruno", "story:q106", isSecond: true);
         Before(108, "fountain", "pia", "nell");
         After(108, "fountain").Steal("fountain", loot.SpriteOf("coin")).Say("fountain", "pia", "story:q108", isSecond: true);
@@ -67,7 +67,7 @@ internal sealed partial class StoryContent
         After(804, "beacon", "lit").Look("ferry").Talk("beacon", "q804_end", "nell", "vera").Cheer();
     }
 
-    /// <summary>They play as soon as their level is won, however far the story is.</summary>
+    /// <summary>Scenes that play as soon as their level is won, whatever the progress of the story.</summary>
     private void AddScenesOfLadder()
     {
         Scene("q11_outro").Lift("fog_south").Talk("huts", "q11_end", "otis", "nell");
@@ -80,7 +80,7 @@ internal sealed partial class StoryContent
         Scene("q17_outro").Visit(3).Title("story:q17");
     }
 
-    /// <summary>A chapter's first talk comes with its title.</summary>
+    /// <summary>Adds the scene before a quest. The first scene of a chapter includes its title.</summary>
     private void Before(int quest, string place, params string[] cast)
     {
         var scene = Scene($"q{quest}_intro");
@@ -89,6 +89,6 @@ internal sealed partial class StoryContent
         scene.Talk(place, $"q{quest}", cast);
     }
 
-    /// <param name="look">Empty where the player has chosen one.</param>
+    /// <param name="look">New look of the place; empty when the player chooses it.</param>
     private StoryScene After(int quest, string place, string look = "") => Scene($"q{quest}_outro").Reveal(place, look);
 }

@@ -3,10 +3,10 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <remarks>The tables of the story: its quests and its chapters.</remarks>
+/// <remarks>Tables of the story: its quests and chapters.</remarks>
 internal sealed partial class StoryContent
 {
-    /// <summary>The story goes as far as there are restaurants.</summary>
+    /// <summary>Cuts the story off after the last existing restaurant.</summary>
     public override void Complete(Configuration tables)
     {
         foreach (var table in (string[])["quests", "questChapters"])
@@ -34,7 +34,7 @@ internal sealed partial class StoryContent
             chapter.GetInt("venueId"), chapter.GetInt("chapterId"), CurrentQuestChapter.Parse(chapter)));
     }
 
-    /// <summary>Where a quest or chapter of the story takes place.</summary>
+    /// <summary>Finds the chapter in which a quest or story chapter takes place.</summary>
     private static JsonNode? FindChapter(Configuration tables, JsonNode row) => ConfigurationCheck.Entry(
         ConfigurationCheck.Entry(tables.RowsOf("venues"), (int)row["venueId"]!)?["chapters"]?.AsArray(),
         (int)row["chapterId"]!);

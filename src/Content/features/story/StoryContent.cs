@@ -4,10 +4,10 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>The scenes that are played in town.</summary>
+/// <summary>Cutscenes of the story, which are played in town.</summary>
 internal sealed partial class StoryContent() : FeatureContent("story")
 {
-    /// <summary>It is opened when the first scene is asked for: the town comes up without it.</summary>
+    /// <summary>Loaded with the first scene, so the town need not wait for it.</summary>
     public const string Bundle = "bundle_story";
 
     private readonly List<GraphDraft> m_Drafts = [];
@@ -17,7 +17,7 @@ internal sealed partial class StoryContent() : FeatureContent("story")
 
     public StoryPatterns Patterns { get; private set; } = null!;
 
-    /// <summary>For a component that plays it.</summary>
+    /// <summary>Reference for a component that plays the scene.</summary>
     public static MapCutsceneContainer Named(string scene, params List<RuntimeBinding> bindings) => new()
     {
         cutsceneBundleName = Bundle, cutsceneAssetName = scene, runtimeBindings = bindings,
@@ -35,7 +35,7 @@ internal sealed partial class StoryContent() : FeatureContent("story")
         build.AtEnd(Finish);
     }
 
-    /// <summary>A new scene, put together node by node.</summary>
+    /// <summary>Starts a scene that is built node by node.</summary>
     public GraphDraft Graph(string name, string bundle = Bundle)
     {
         var draft = new GraphDraft(name, m_Build.Bundle(bundle));
@@ -43,13 +43,13 @@ internal sealed partial class StoryContent() : FeatureContent("story")
         return draft;
     }
 
-    /// <summary>A new scene of the story, put together out of patterns.</summary>
+    /// <summary>Starts a scene of the story that is built from patterns.</summary>
     public StoryScene Scene(string name) => new(this, Graph(name).Begin(holdsTown: true));
 
-    /// <summary>For what depends on where things are in town. It comes before the scenes are checked.</summary>
+    /// <summary>Registers a step that needs positions of the town. It runs before the scenes are checked.</summary>
     public void WhenTownIsThere(Action<StoryGround> step) => m_TownSteps.Add(step);
 
-    /// <summary>A template that shows the drawing in front of the town.</summary>
+    /// <summary>Template that shows the drawing in front of the town.</summary>
     public SceneObject MakeLoot(Sprite sprite)
     {
         if (m_Loot.TryGetValue(sprite, out var known))

@@ -5,12 +5,12 @@ using Marrowick.Game;
 namespace Marrowick.Content;
 
 /// <summary>
-/// Little scenes with bindings, out of which <see cref="StoryScene"/> puts others together, and the templates that they
-/// put into the town.
+/// Short scenes with bindings, from which <see cref="StoryScene"/> builds others, and the templates that they spawn in
+/// town.
 /// </summary>
 internal sealed class StoryPatterns
 {
-    /// <summary>Half of the height that the camera sees when it looks at a place.</summary>
+    /// <summary>Orthographic size of the camera in a close-up: half of the visible height.</summary>
     private const float Near = 4.6f;
 
     private static readonly SortingLayer s_Air = SortingLayer.Named("World Particles");
@@ -41,7 +41,7 @@ internal sealed class StoryPatterns
 
     public GraphDraft Lift { get; }
 
-    /// <summary>Short, and without a word: it also plays by itself.</summary>
+    /// <summary>Short scene without text that can also be played by itself.</summary>
     public GraphDraft Cheer { get; }
 
     public SceneObject Dust { get; }
@@ -50,12 +50,12 @@ internal sealed class StoryPatterns
 
     public SceneObject Splash { get; }
 
-    /// <summary>As the player has dressed her.</summary>
+    /// <summary>Nell in the clothes that the player has chosen.</summary>
     public SceneObject Nell { get; }
 
     public SceneObject TitleText { get; }
 
-    /// <summary>Leaves the place behind as "thing", and where that is as "at".</summary>
+    /// <summary>Stores the place as "thing" and its position as "at".</summary>
     private static GraphStep GoTo(GraphStep step) => step
         .Then(new FindGroupSelectorNode { mapGroupParam = Param.From("place"), bindingName = "thing" })
         .Then(new ExtractPositionNode { prefab = Param.From("thing"), bindingName = "at" })
@@ -88,7 +88,7 @@ internal sealed class StoryPatterns
         start.Graph.Join([changed, punched]).Wait(0.8f);
     }
 
-    /// <summary>Fog is a place too, whose looks are "there" and "gone".</summary>
+    /// <summary>Fog banks are places with the looks "there" and "gone".</summary>
     private static void AddLift(GraphStep start) => start
         .Then(new FindGroupSelectorNode
         {
@@ -102,7 +102,7 @@ internal sealed class StoryPatterns
             clientChangeOnly = true, transitionStyleOverride = true,
         });
 
-    /// <summary>Wherever the player looks at the moment.</summary>
+    /// <summary>Plays at the current position of the camera.</summary>
     private void AddCheer(GraphStep start)
     {
         var seen = start

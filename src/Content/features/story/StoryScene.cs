@@ -5,12 +5,12 @@ using Marrowick.Game;
 namespace Marrowick.Content;
 
 /// <summary>
-/// A scene of the story, between black bars. Each call adds what happens next. People are called by their names in
-/// town: "odette", "nell", "admiral"; places by those of their rows.
+/// Scene of the story, between black bars. Each call adds the next event. People have their names in town: "odette",
+/// "nell", "admiral"; places those of their rows.
 /// </summary>
 internal sealed class StoryScene
 {
-    /// <summary>Where up to three people stand before a place.</summary>
+    /// <summary>Positions of up to three people in front of a place.</summary>
     private static readonly Vector2[] s_Spots = [new(-1, -0.8f), new(1, -0.8f), new(0, -1.3f)];
 
     private readonly StoryContent m_Story;
@@ -18,19 +18,22 @@ internal sealed class StoryScene
     private readonly HashSet<string> m_Cast = [];
     private GraphStep m_Last;
 
-    /// <summary>The place where the camera stands; none when it stands elsewhere.</summary>
+    /// <summary>Positions of the people in the scene, by their names.</summary>
+    private readonly Dictionary<string, Vector2> m_Standing = [];
+
+    /// <summary>Place at which the camera is; null when it is elsewhere.</summary>
     private string? m_Seen;
 
     public StoryScene(StoryContent story, GraphStep start)
     {
         (m_Story, m_Patterns, m_Last) = (story, story.Patterns, start);
         start.Then(new LetterboxNode { letterboxOnOff = LetterboxNode.LetterboxOnOff.ON });
-        // By then nothing more is added.
+        // Ends the scene: it runs after the last step has been added.
         story.WhenTownIsThere(
             _ => m_Last.Then(new LetterboxNode { letterboxOnOff = LetterboxNode.LetterboxOnOff.OFF }));
     }
 
-    /// <summary>The camera goes there, unless it is there already.</summary>
+    /// <summary>Moves the camera to the place, unless it is there already.</summary>
     public StoryScene Look(string place)
     {
         if (m_Seen == place)
@@ -40,28 +43,28 @@ internal sealed class StoryScene
     }
 
     /// <summary>
-    /// Everybody who talks comes to the place, and the camera too; then the conversation is shown. In the order of its
+    /// Brings the camera and all speakers to the place, then shows the conversation. The cast is in the order of its
     /// speakers.
     /// </summary>
-    /// <param name="conversation">Its name.</param>
+    /// <param name="conversation">Name of the conversation.</param>
     public StoryScene Talk(string place, string conversation, params string[] cast)
     {
         Bring(place, cast);
-        // They are seen to come.
+        // The camera is there already, so they walk into view.
         if (m_Seen == place)
             m_Last = m_Last.Wait(1.5f);
         m_Last = Look(place).m_Last.Then(new ConversationUINode { conversationNameParam = Param.Of(conversation) });
         return this;
     }
 
-    /// <summary>Dust, and a place has its new look. Only the town shows it: no record changes.</summary>
-    /// <param name="look">Empty for a place that has it already, because the player has just chosen it.</param>
+    /// <summary>Shows the new look of a place in a cloud of dust. It only changes the view, not the save.</summary>
+    /// <param name="look">Empty for a place that already has its look because the player has just chosen it.</param>
     public StoryScene Reveal(string place, string look = "") =>
         Look(place).Play(m_Patterns.Reveal, ("place", Param.Of(place)), ("look", Param.Of(look)));
 
-    /// <summary>Somebody stands before a place and says something, without a window.</summary>
-    /// <param name="text">The id of a short text.</param>
-    /// <param name="isSecond">On the right: on the left stands somebody else, or something that would hide him.</param>
+    /// <summary>Lets a person in front of a place say something in a speech bubble.</summary>
+    /// <param name="text">Id of a short text.</param>
+    /// <param name="isSecond">Whether the speaker stands on the right, because the left is taken or hidden.</param>
     public StoryScene Say(string place, string who, string text, bool isSecond = false)
     {
         Bring(place, [who], isSecond ? 1 : 0);
@@ -73,7 +76,7 @@ internal sealed class StoryScene
     }
 
     /// <summary>The Admiral takes something from a place and flies off with it.</summary>
-    /// <param name="loot">How it looks.</param>
+    /// <param name="loot">Sprite of the stolen thing.</param>
     public StoryScene Steal(string place, Sprite loot)
     {
         const string thief = "admiral";
@@ -129,23 +132,30 @@ internal sealed class StoryScene
         };
     }
 
-    /// <summary>The camera goes to a bank of fog, and that drifts apart.</summary>
-    /// <param name="fog">Its place.</param>
+    /// <summary>Moves the camera to a bank of fog, which drifts apart.</summary>
+    /// <param name="fog">Place of the fog.</param>
     public StoryScene Lift(string fog, string there = "default", string gone = "clear") => Look(fog).Play(
         m_Patterns.Lift, ("place", Param.Of(fog)), ("fog", Param.Of(there)), ("clear", Param.Of(gone)));
 
-    /// <summary>The picture goes and comes again, and a title drops into it.</summary>
-    /// <param name="text">Its id.</param>
-    /// <param name="place">What is seen then; none for what was seen before.</param>
+    /// <summary>Fades out and in again, and drops a title into the picture.</summary>
+    /// <param name="text">Id of the text.</param>
+    /// <param name="place">Place shown behind the title; null keeps the current view.</param>
     public StoryScene Title(string text, string? place = null)
     {
-        m_Last = m_Last.Then(new WipeNode { wipeOnOff = WipeNode.WipeOnOff.ON });
-        if (place is not null)
+        if (place is null)
         {
+            m_Last = m_Last.Then(new WipeNode { wipeOnOff = WipeNode.WipeOnOff.ON })
+                .Then(new WipeNode { wipeOnOff = WipeNode.WipeOnOff.OFF });
+        }
+        else
+        {
+            // The scene has only just begun: it comes out of the dusk.
+            m_Last = m_Last.Then(Dusk(ParticleWipeNode.WipeOnOff.ON));
             m_Seen = place;
             Play(m_Patterns.Look, ("place", Param.Of(place)), ("time", Param.Of(0.1f)));
+            m_Last = m_Last.Then(Dusk(ParticleWipeNode.WipeOnOff.OFF));
         }
-        m_Last = m_Last.Then(new WipeNode { wipeOnOff = WipeNode.WipeOnOff.OFF })
+        m_Last = m_Last
             .Then(new FindGameObjectNode { gameObjectName = Param.Of("MainCamera"), bindingName = "camera" })
             .Then(new ExtractPositionNode { prefab = Param.From("camera"), bindingName = "eye" })
             .Then(new MathVec2Vec2OpNode
@@ -161,7 +171,7 @@ internal sealed class StoryScene
         return this;
     }
 
-    /// <summary>The camera goes to a restaurant.</summary>
+    /// <summary>Moves the camera to a restaurant.</summary>
     public StoryScene Visit(int venueId)
     {
         m_Last = m_Last.Then(new CameraToVenueNode { venueId = Param.Of(venueId) });
@@ -169,8 +179,8 @@ internal sealed class StoryScene
         return this;
     }
 
-    /// <summary>The town looks as if the quest were complete, which it is right after this scene.</summary>
-    /// <param name="quest">As the town calls it: "q13".</param>
+    /// <summary>Shows the town as if the quest were complete, which it will be right after this scene.</summary>
+    /// <param name="quest">Name of the quest in the town, such as "q13".</param>
     public StoryScene ShowComplete(string quest)
     {
         m_Last = m_Last.Then(new QuestStateOverrideNode
@@ -180,7 +190,13 @@ internal sealed class StoryScene
         return this;
     }
 
-    /// <summary>Steps that no pattern has.</summary>
+    /// <summary>Returns a step that fades the picture out, or in again.</summary>
+    public static ParticleWipeNode Dusk(ParticleWipeNode.WipeOnOff onOff) => new()
+    {
+        wipeOnOff = onOff, fadeColor = Palette.Ink, fadeLength = 0.5f, textDelay = 0,
+    };
+
+    /// <summary>Adds custom steps.</summary>
     public StoryScene Do(Func<GraphStep, GraphStep> steps)
     {
         m_Last = steps(m_Last);
@@ -188,7 +204,7 @@ internal sealed class StoryScene
         return this;
     }
 
-    /// <summary>Nell jumps for joy: where she stands, or else where the player looks at the moment.</summary>
+    /// <summary>Nell jumps for joy where she stands, or else at the current position of the camera.</summary>
     public StoryScene Cheer()
     {
         const string nell = "nell";
@@ -214,8 +230,8 @@ internal sealed class StoryScene
         node.positionInfo.Add(new() { warpToPos = true, worldPos = place, facingLeft = isLeft });
     }
 
-    /// <summary>They begin a little way off and walk up, while the scene goes on.</summary>
-    /// <param name="firstSpot">Of the first of them.</param>
+    /// <summary>People appear a little way off and walk up, while the scene goes on.</summary>
+    /// <param name="firstSpot">Index of the first person's position.</param>
     private void Bring(string place, string[] cast, int firstSpot = 0)
     {
         if (cast.Length == 0)
@@ -234,7 +250,9 @@ internal sealed class StoryScene
             m_Story.WhenTownIsThere(ground =>
             {
                 var at = ground.MeetingAt(place);
-                var (far, near) = (ground.Near(at + spot * 2.6f), ground.Near(at + spot));
+                m_Standing.Remove(who);
+                var (far, near) = (ground.Near(at + spot * 2.6f), ground.NearBeside(at + spot, m_Standing.Values));
+                m_Standing.Add(who, near);
                 Add(init, ground.Person(who), far, isLeft: spot.X > 0);
                 walk.pathPoints = [far, near];
             });

@@ -2,7 +2,7 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>The supper club: the tables before its stage, and the windows around it. Its house is a part of the town.</summary>
+/// <summary>Supper club: the tables before its stage, and its windows. The building belongs to the town.</summary>
 internal sealed class SupperContent() : FeatureContent("supper")
 {
     public override void Add(ContentBuild build)

@@ -4,7 +4,7 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>What is to know about a level before it is played. Beside a milestone its leaderboard comes out.</summary>
+/// <summary>Details of a level before it is played. For a milestone its leaderboard slides out.</summary>
 internal sealed class SupperPanel(ContentBuild build, BundleDraft bundle)
 {
     private const float Width = 620, Height = 540;
@@ -12,7 +12,7 @@ internal sealed class SupperPanel(ContentBuild build, BundleDraft bundle)
 
     private readonly BoostSlots m_Boosts = new(bundle, build.Kit, build.Art(LevelsContent.Signs), BoostScale);
 
-    /// <param name="energy">The picture on its counter.</param>
+    /// <param name="energy">Icon of the energy counter.</param>
     public void Add(Pane screen, VVELevelSelectModal modal, SceneObject energy)
     {
         var middle = screen.Middle("Level", 0, 0);

@@ -4,12 +4,12 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>The glasshouse at night: a stage, and before it a way with six tables, of which two are large.</summary>
+/// <summary>Glasshouse at night: a stage, and a path with six tables, two of them large.</summary>
 internal sealed class SupperScene(ContentBuild build, BundleDraft bundle, Artwork art)
 {
     private const float RowTop = 560;
 
-    /// <summary>The large ones are milestones.</summary>
+    /// <summary>Positions of the tables; the large ones are milestones.</summary>
     private static readonly Vector2[] s_Tables =
         [new(130, 800), new(336, 900), new(620, 866), new(896, 900), new(1102, 800), new(1380, 866)];
 

@@ -4,15 +4,15 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>What moves on the stage of the supper club beside the people. Times are milliseconds.</summary>
+/// <summary>Animated parts of the supper club's stage. Times are milliseconds.</summary>
 internal sealed class SupperStage(BundleDraft bundle, Artwork art)
 {
-    /// <summary>Above the middle of the stage's floor, and beside it.</summary>
+    /// <summary>Offsets from the centre of the stage's floor.</summary>
     private const float CurtainTop = 366, CurtainSide = 398, SpeakerSide = 352;
 
     private const string Left = "left", Right = "right";
 
-    /// <summary>The tubes of the sign. They flicker when it is switched on, and at times later.</summary>
+    /// <summary>Neon sign that flickers when it is switched on, and now and then later.</summary>
     public SkeletonGraphic AddSign(Pane place)
     {
         const string neon = "neon", heard = VVELevelSelectModal.SoundEvent;
@@ -25,7 +25,7 @@ internal sealed class SupperStage(BundleDraft bundle, Artwork art)
         return Add(place, "supper_sign", sign, "Idle", isLooped: true);
     }
 
-    /// <summary>Opens by itself when the player comes in from the town.</summary>
+    /// <summary>Curtain that opens when the player comes in from the town.</summary>
     public SkeletonGraphic AddCurtain(Pane floor)
     {
         var curtain = new SkeletonDraft()
@@ -39,7 +39,7 @@ internal sealed class SupperStage(BundleDraft bundle, Artwork art)
         return Add(floor, "supper_curtain", curtain, "Open", isLooped: false);
     }
 
-    /// <summary>On whoever leads through the evening.</summary>
+    /// <summary>Spotlight on the host of the evening.</summary>
     public SkeletonGraphic AddSpotlight(Pane lamp)
     {
         const string beam = "beam";

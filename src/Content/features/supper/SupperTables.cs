@@ -4,7 +4,7 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>The tables that the game lays for the levels. On each stands a restaurant, under a cover or a dome.</summary>
+/// <summary>Templates of the tables for the levels. On each stands a restaurant under a cover or a dome.</summary>
 internal sealed class SupperTables(BundleDraft bundle, Artwork art)
 {
     private const string Table = "table", Cover = "cover", Nothing = "";
@@ -43,6 +43,9 @@ internal sealed class SupperTables(BundleDraft bundle, Artwork art)
         prize.Object.AddComponent<CanvasGroup>();
         node.m_Reward = prize.Object;
         AddRank(all, node);
+        node.m_PlayerIcon = all.Part("Player", new Rect(-150, -104, 84, 84)).Object.AddComponent<Image>();
+        (node.m_PlayerIcon.KeepsAspect, node.m_PlayerIcon.TakesRays) = (true, false);
+        node.m_PlayerIcon.SceneObject.IsActive = false;
 
         node.m_UnlockTimer = all.Timer(new Rect(-72, -28, 144, 42), plate: "chip");
         var open = all.Part("Open now", new Rect(-110, 46, 220, 62));
@@ -132,7 +135,7 @@ internal sealed class SupperTables(BundleDraft bundle, Artwork art)
             figure.Loop(name, 1000).Show(Table, (0, table)).Move(Cover, (0, place));
     }
 
-    /// <summary>The glass before the restaurant.</summary>
+    /// <summary>Glass in front of the restaurant.</summary>
     private SkeletonData MakeDome()
     {
         const string dome = "dome";

@@ -3,7 +3,7 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>For developers: lies over the town, and plays any level as one of the supper club.</summary>
+/// <summary>Developer scene over the town that plays any level as one of the supper club.</summary>
 internal sealed class SupperTrialScene(ContentBuild build)
 {
     private const int Club = 3;

@@ -3,7 +3,6 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>The windows around the supper club.</summary>
 internal sealed class SupperWindows(ContentBuild build, BundleDraft bundle)
 {
     private const float Width = 760;

@@ -3,14 +3,15 @@ using System.Text.Json.Nodes;
 namespace Marrowick.Content;
 
 /// <summary>
-/// Makes conversations out of what their writers say in the table "talks": who takes part, and for each line who says
-/// it and who does what meanwhile. One that is named like a quest announces that with its last line.
+/// Converts conversations from the writers' table "talks" to the game's format. A row lists the cast, and for each line
+/// its speaker and the movements of the others. A conversation named like a quest announces that quest with its last
+/// line.
 /// </summary>
 internal static class TalkRows
 {
     private const string NoSound = "0";
 
-    /// <summary>By the ids of their characters; Nell has none.</summary>
+    /// <summary>Names of the cast by character id; Nell has none.</summary>
     private static readonly string[] s_Cast =
         ["nell", "odette", "milo", "victor", "vera", "finn", "pia", "bruno", "mabel", "juno", "otis", "admiral"];
 
@@ -65,7 +66,7 @@ internal static class TalkRows
         };
     }
 
-    /// <param name="line">A text, or a row with that text as "says" and what else happens.</param>
+    /// <param name="line">Text, or a row with that text as "says" and other events.</param>
     private static JsonObject MakePiece(JsonNode line, string textId, string[] cast)
     {
         var more = line as JsonObject;
@@ -100,7 +101,7 @@ internal static class TalkRows
         return (place, movement);
     }
 
-    /// <summary>What happens once, some words, and then they wait.</summary>
+    /// <summary>Plays the movement once, then talks for a while, then idles.</summary>
     private static string Movements(string movement, bool talks)
     {
         string[] all = talks

@@ -4,13 +4,13 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>The darkened town and three places for speakers: left, right, and between them.</summary>
+/// <summary>Darkened town with three positions for speakers: left, right and centre.</summary>
 internal sealed class TalkStage(Artwork kit, Artwork art)
 {
-    /// <summary>From the middle of the screen.</summary>
+    /// <summary>Offsets from the centre of the screen.</summary>
     public static readonly float[] Places = [-470, 470, 0];
 
-    /// <summary>How far the feet are below the upper edge of the screen, 1000 high.</summary>
+    /// <summary>Position of the feet below the upper edge of a screen that is 1000 high.</summary>
     private const float Floor = 968;
 
     private const float Talking = 2.9f, Listening = 2.4f;
@@ -39,7 +39,7 @@ internal sealed class TalkStage(Artwork kit, Artwork art)
         background.m_Animator = all.Object.AddComponent<Animator>();
         background.m_Animator.Data =
             bundle.Add("conversation_stage_clips", Animate(all.Object, background, town.Object));
-        // It comes up when it has its place.
+        // Hidden until the game has positioned it.
         all.Object.IsActive = false;
         bundle.Add(path.name!, all.Object);
     }
@@ -54,7 +54,7 @@ internal sealed class TalkStage(Artwork kit, Artwork art)
 
     private static ConversationSpeakerSlot AddSlot(Pane middle, float x, int place, SceneObject light)
     {
-        // A unit of a figure is one of the world.
+        // Figures are measured in world units, the canvas in its own.
         const float unit = Canvas.UnitsPerWorldUnit;
         var made = middle.Point($"Speaker {place}", x, Floor - 1000);
         var slot = made.Object.AddComponent<ConversationSpeakerSlot>();

@@ -4,7 +4,7 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>The box with what is said, who says it, and the card that tells of a new quest.</summary>
+/// <summary>Box with the text of a conversation, the speaker's name, and the card of a new quest.</summary>
 internal sealed class TalkWords(Artwork kit, Artwork art)
 {
     private const float Width = 1380, Height = 210;
@@ -31,7 +31,7 @@ internal sealed class TalkWords(Artwork kit, Artwork art)
         words.m_Animator = all.Object.AddComponent<Animator>();
         words.m_Animator.Data =
             bundle.Add("conversation_words_clips", Animate(all.Object, words, holder.Object));
-        // It comes up when it has its place.
+        // Hidden until the game has positioned it.
         all.Object.IsActive = false;
         bundle.Add(path.name!, all.Object);
     }
@@ -48,7 +48,7 @@ internal sealed class TalkWords(Artwork kit, Artwork art)
         text.SceneObject.Name = "Words";
     }
 
-    /// <summary>It slides along the edge of the box, to whoever talks.</summary>
+    /// <summary>The name slides along the edge of the box to the current speaker.</summary>
     private void AddName(Pane holder, ConversationUI words)
     {
         const float first = 220, shift = 30;

@@ -3,7 +3,7 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>Conversations: the scene, what they are made of, and how their rows are written.</summary>
+/// <summary>Conversations: their scene, its parts, and their tables.</summary>
 internal sealed class TalksContent() : FeatureContent("talks")
 {
     public override void Complete(Configuration tables) => TalkRows.Fill(tables);
@@ -43,7 +43,7 @@ internal sealed class TalksContent() : FeatureContent("talks")
         {
             var layer = Pane.Screen(name, build.Kit);
             layer.Object.GetComponent<Canvas>()!.SortingOrder = order;
-            // Figures stand between the canvases, so all of them belong to one camera.
+            // Figures are between the canvases, so one camera has to draw all of them.
             layer.Object.AddComponent<ScreenSpaceCanvasCameraSetter>().m_SortingLayer = "UI";
             return layer;
         }

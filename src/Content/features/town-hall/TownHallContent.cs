@@ -2,7 +2,7 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>The town hall from within: mementos, and the looks that they open.</summary>
+/// <summary>Inside of the town hall: mementos, and the looks that they unlock.</summary>
 internal sealed class TownHallContent() : FeatureContent("town-hall")
 {
     public override void Add(ContentBuild build)
@@ -14,7 +14,7 @@ internal sealed class TownHallContent() : FeatureContent("town-hall")
 
     public override void Check(ConfigurationCheck check)
     {
-        // What each type of memento is about.
+        // Table to which the ids of each type of memento refer.
         check.Items("serveCharacter", "characters");
         check.Items("levelCharacter", "characters");
         check.Items("serveSupply", "supplies");

@@ -3,7 +3,7 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <remarks>The rows for looks, sets and restaurants.</remarks>
+/// <remarks>Rows for looks, sets and restaurants.</remarks>
 internal sealed partial class TownHallScene
 {
     private SceneObject MakeLook()
@@ -28,7 +28,7 @@ internal sealed partial class TownHallScene
         select.Clicked.Calls(look, l => l.SelectButtonTapped);
         look.m_MementoDisplays =
             [.. Enumerable.Range(0, 2).Select(i => AddMemento(all, new Rect(646 - i * 112, 16, 106, 106), withWords: false))];
-        // The row's own button is the first.
+        // The game uses the first button below a row for the row itself.
         return m_Bundle.Add(row.Object.Name, row.Object);
 
         SceneObject AddPaper(string name, string drawing)

@@ -4,12 +4,12 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <remarks>Mementos hang in shells that fill with colour from below.</remarks>
+/// <remarks>Mementos, in shells that fill with colour from below.</remarks>
 internal sealed partial class TownHallScene
 {
     private const int InRow = 4;
 
-    /// <summary>A shelf with four of them.</summary>
+    /// <summary>Shelf with four mementos.</summary>
     private SceneObject MakeShelf()
     {
         const float cell = ListWidth / InRow, height = 244, air = 5;
@@ -22,8 +22,8 @@ internal sealed partial class TownHallScene
         return m_Bundle.Add(row.Object.Name, row.Object);
     }
 
-    /// <param name="withWords">What has to be done stands below the shell.</param>
-    /// <param name="towardsMiddle">How far the details are moved, so that they stay on the screen.</param>
+    /// <param name="withWords">Whether the task is shown below the shell.</param>
+    /// <param name="towardsMiddle">Shifts the details towards the centre, so that they stay on the screen.</param>
     private MementoDisplay AddMemento(Pane holder, Rect place, bool withWords, float towardsMiddle = 0)
     {
         var size = withWords ? 144 : place.Width - 8;
@@ -70,7 +70,7 @@ internal sealed partial class TownHallScene
         return image;
     }
 
-    /// <summary>Lies over the tile that was tapped, and goes with the next tap.</summary>
+    /// <summary>Details over the tapped tile. The next tap closes them.</summary>
     private SceneObject MakeDetails()
     {
         const float width = 380, height = 236;
@@ -112,7 +112,7 @@ internal sealed partial class TownHallScene
         return m_Bundle.Add(all.Object.Name, all.Object);
     }
 
-    /// <summary>A row of a list, from its upper left corner.</summary>
+    /// <summary>List row with its origin in the upper left corner.</summary>
     private Pane MakeRow(string name, float height)
     {
         var row = Pane.Template(name, m_Build.Kit, ListWidth, height);

@@ -4,14 +4,14 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <remarks>What lies below the hall while the player looks at something that he lacks.</remarks>
+/// <remarks>Panel below the hall while the player looks at something that is still locked.</remarks>
 internal sealed partial class TownHallScene
 {
     private const float CardWidth = 430, CardHeight = 250, NameHeight = 34;
 
     private void AddRightPanel(Pane screen, TownHallModal hall)
     {
-        // The hall is seen in there.
+        // Area in which the hall is visible.
         var view = screen.Layer("Hall");
         view.Transform.OffsetMin = new Vector2(Width + 50, CardHeight + 40) * Pane.Unit;
         view.Transform.OffsetMax = new Vector2(-24, -110) * Pane.Unit;
@@ -32,14 +32,14 @@ internal sealed partial class TownHallScene
         view.Object.IsActive = false;
     }
 
-    /// <summary>It grows upwards.</summary>
+    /// <summary>Paper background that grows upwards with its content.</summary>
     private static Image MakePaper(Pane card)
     {
         var paper = card.Part("Paper", new Rect(0, 0, CardWidth, CardHeight));
         paper.Transform.Pivot = new Vector2(0.5f, 0);
         paper.Hang(new Vector2(0.5f, 0), default);
         var image = paper.Fill("card");
-        // The picture itself is measured and stretched, so it has to be what hangs at the bottom.
+        // The game measures and stretches the image itself, so the image has to be anchored to the bottom.
         image.Transform.AnchorMin = image.Transform.AnchorMax = new Vector2(0.5f, 0);
         image.Transform.Pivot = new Vector2(0.5f, 0);
         (image.Transform.AnchoredPosition, image.Transform.SizeDelta) =

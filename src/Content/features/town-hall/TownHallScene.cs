@@ -4,12 +4,12 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>A book with four tabs. The hall itself stands beside it, in town.</summary>
+/// <summary>Book with four tabs, beside which the hall is visible in town.</summary>
 internal sealed partial class TownHallScene
 {
     private const float Width = 868, Height = 872;
 
-    /// <summary>The page of a tab.</summary>
+    /// <summary>Size of a page.</summary>
     private const float PageWidth = 808, PageHeight = 722;
 
     private const float ListTop = 90, ListWidth = 776, ListHeight = PageHeight - ListTop - 14;
@@ -62,7 +62,7 @@ internal sealed partial class TownHallScene
         m_Bundle.AddScene(screen.Object.Name, screen.Object);
     }
 
-    /// <summary>The mementos that the player has, on all pages.</summary>
+    /// <summary>Number of earned mementos, shown on all pages.</summary>
     private void AddCounter(Pane book)
     {
         var chip = book.Part("Earned", new Rect(34, 14, 118, 44));
@@ -72,7 +72,7 @@ internal sealed partial class TownHallScene
             chip.Label("0", TextStyle.Number, new Rect(40, 0, 66, 44));
     }
 
-    /// <summary>How many there are, and a switch that leaves only those that the player has.</summary>
+    /// <summary>Adds the total number, and a switch that shows only earned mementos.</summary>
     private static void AddFilter(Pane book, TownHallModal hall)
     {
         var line = book.Part("Filter", new Rect(30 + PageWidth - 266, 138, 254, ChoiceHeight));
@@ -175,7 +175,7 @@ internal sealed partial class TownHallScene
         return tab;
     }
 
-    /// <summary>A row of buttons. The chosen one is not there, and shows a tile behind it.</summary>
+    /// <summary>Adds a row of buttons. The selected one is hidden, which reveals a tile behind it.</summary>
     private static Button[] AddChoices(Pane page, string[] ids) =>
     [
         .. ids.Select((id, i) =>

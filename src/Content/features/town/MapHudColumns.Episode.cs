@@ -3,7 +3,7 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>On the left: the levels of the episode, and its rewards.</summary>
+/// <summary>Left column: levels and rewards of the episode.</summary>
 internal sealed partial class MapHudColumns
 {
     private void AddEpisode()
@@ -28,7 +28,7 @@ internal sealed partial class MapHudColumns
         return view;
     }
 
-    /// <summary>The episode brings along what is on it.</summary>
+    /// <summary>The episode provides the button's picture.</summary>
     private LeftHud_SecretMenuButton MakeSecretMenuButton()
     {
         var (item, view, icon, _) =

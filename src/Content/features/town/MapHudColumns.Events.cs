@@ -2,7 +2,7 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>On the left: the ways to the events that run in town.</summary>
+/// <summary>Left column: buttons of the running events.</summary>
 internal sealed partial class MapHudColumns
 {
     private void AddEvents() => Left.m_HudItemDefs_LTEvent =
@@ -11,7 +11,7 @@ internal sealed partial class MapHudColumns
         AddEvent(3, "HudSupperButton", Tone.Grape, "icon-cloche", "hud_vve", "VVEEventAssetRequirements"),
     ];
 
-    /// <param name="placement">Its row in hud.json.</param>
+    /// <param name="placement">Name of its row in hud.json.</param>
     private LeftHudContentMgr.PlacementHudItemDef_LTEvent AddEvent(
         int eventId, string name, Tone tone, string icon, string placement, string needed)
     {

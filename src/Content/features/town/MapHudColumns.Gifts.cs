@@ -4,7 +4,7 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>On the right: what brings something day by day.</summary>
+/// <summary>Right column: daily gifts.</summary>
 internal sealed partial class MapHudColumns
 {
     private void AddGifts()

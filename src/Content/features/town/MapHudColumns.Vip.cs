@@ -2,7 +2,7 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>On the left: the way to Mabel's table.</summary>
+/// <summary>Left column: button for Mabel's table, the VIP club.</summary>
 internal sealed partial class MapHudColumns
 {
     private void AddVip()

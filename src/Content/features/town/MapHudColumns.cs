@@ -5,8 +5,8 @@ using Marrowick.Game;
 namespace Marrowick.Content;
 
 /// <summary>
-/// The two columns of buttons that come and go. Each shows four and scrolls. A feature that has a button there sets its
-/// definition: see the rows of "freshStartPlacements" in hud.json.
+/// Two columns of buttons that appear when they are needed. Each shows four and scrolls. A feature with a button there
+/// sets its definition: see the rows of "freshStartPlacements" in hud.json.
 /// </summary>
 internal sealed partial class MapHudColumns(ContentBuild build, Pane screen)
 {
@@ -15,7 +15,7 @@ internal sealed partial class MapHudColumns(ContentBuild build, Pane screen)
     private const float Top = 112;
     private const float Radius = 41;
 
-    /// <summary>So many are seen at a time.</summary>
+    /// <summary>Number of visible buttons.</summary>
     private const int Seen = 4;
 
     public LeftHudContentMgr Left { get; private set; } = null!;
@@ -92,7 +92,7 @@ internal sealed partial class MapHudColumns(ContentBuild build, Pane screen)
         return view;
     }
 
-    /// <returns>Moreover what shows in place of the icon where there is none.</returns>
+    /// <returns>Usual is shown when there is no icon.</returns>
     private (Pane Item, T View, AsyncImageLAF Icon, SceneObject Usual) MakeButton<T>(string name, Tone tone, Func<T, Action> tapped)
         where T : HudItemView, new()
     {
@@ -116,7 +116,7 @@ internal sealed partial class MapHudColumns(ContentBuild build, Pane screen)
         return (item, view, icon, usual);
     }
 
-    /// <summary>For a button behind which a reward waits.</summary>
+    /// <summary>Sparkles for a button with a waiting reward.</summary>
     private SceneObject AddSparks(Pane item)
     {
         var sparks = item.Point("Sparks", Width / 2, 46).With(build.Art("town"));
@@ -129,7 +129,7 @@ internal sealed partial class MapHudColumns(ContentBuild build, Pane screen)
         return sparks.Object;
     }
 
-    /// <summary>Under the button.</summary>
+    /// <summary>Adds the remaining time below the button.</summary>
     private static Label AddTime(Pane item)
     {
         var label = item.Pill("3d 9h", 0, 0);

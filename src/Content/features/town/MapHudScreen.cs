@@ -25,7 +25,7 @@ internal static class MapHudScreen
         return (screen.Object, hud);
     }
 
-    /// <summary>For a player who does not see what he could do: see <see cref="MapReminders"/>.</summary>
+    /// <summary>Highlights the next step for an idle player: see <see cref="MapReminders"/>.</summary>
     private static void AddGlow(MapHUD hud, ContentBuild build)
     {
         var glow = build.Bundle(ScenePaths.kMap.bundle!)
@@ -37,7 +37,7 @@ internal static class MapHudScreen
         }
     }
 
-    /// <summary>The largest one beside Play.</summary>
+    /// <summary>Adds the quest button, the largest one beside Play.</summary>
     private static void AddQuests(Pane screen, MapHUD hud)
     {
         const float size = 152;
@@ -57,7 +57,9 @@ internal static class MapHudScreen
         hud.m_QuestMapHudButton.m_NotificationBadgeController = place.CountBadge();
     }
 
-    /// <summary>Beside the quests. It begins with the shop, and grows.</summary>
+    /// <summary>
+    /// Adds the row of buttons beside the quests. It begins with the shop, and grows with new features.
+    /// </summary>
     private static void AddDock(Pane screen, MapHUD hud, ContentBuild build)
     {
         const float height = 126;
@@ -87,7 +89,7 @@ internal static class MapHudScreen
         var button = slot.RoundButton(Tone.Teal, "icon-catalog", slot.Size.X / 2, 54, ShopButton.Radius);
         button.onTapped.Calls(hud, h => h.OnMapCatalogButtonClicked);
         ShopButton.AddName(slot, "Catalog", "Map:Catalog");
-        // What is open only for a while.
+        // Marks limited-time items.
         slot.Object.AddComponent<MapCatalogNotificationIconUpdater>().m_Image =
             slot.LatePicture(new Rect(slot.Size.X / 2 + 14, 0, 44, 44));
     }

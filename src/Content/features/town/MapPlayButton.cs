@@ -5,7 +5,7 @@ using Marrowick.Game;
 namespace Marrowick.Content;
 
 /// <summary>
-/// The green button in the corner of the town, with the level that it leads to. After the story the game deals that.
+/// Green play button in the corner of the town, with the next level. After the story the game picks a random one.
 /// </summary>
 internal static class MapPlayButton
 {
@@ -40,7 +40,7 @@ internal static class MapPlayButton
         return (corner, button);
     }
 
-    /// <summary>Also to the VIP levels, while there are any.</summary>
+    /// <summary>Leads to the VIP levels too, while there are any.</summary>
     private static Pane AddStory(Pane screen, string name)
     {
         var (corner, button) = AddButton(screen, name);

@@ -4,7 +4,7 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>The town: the player's home between two shifts.</summary>
+/// <summary>Town scene, the player's home between shifts.</summary>
 internal sealed class MapScene(ContentBuild build)
 {
     private const int SecondsUntilMellow = 240;
@@ -30,7 +30,7 @@ internal sealed class MapScene(ContentBuild build)
             MapPlayButton.Make(build));
     }
 
-    /// <summary>While the player is in town, the game makes sure of the bundles that he may want next.</summary>
+    /// <summary>Loads the bundles that the player may need next in the background.</summary>
     public void Schedule(AssetSets sets)
     {
         m_Managers.AddComponent<BundleScheduler>().m_ScheduledSets = sets.Next;
@@ -63,7 +63,7 @@ internal sealed class MapScene(ContentBuild build)
         AddAmbience("event:/sfx/map/ambience/gulls", 14, 32);
     }
 
-    /// <summary>Looks that wait for the story.</summary>
+    /// <summary>Looks that are hidden until the story reaches them.</summary>
     private static MapItemVisibilityIndex MakeVisibility() => new()
     {
         groups =
@@ -90,7 +90,7 @@ internal sealed class MapScene(ContentBuild build)
         ],
     };
 
-    /// <summary>The island is one neighbourhood, with music of its own.</summary>
+    /// <summary>The island is one zone with its own music.</summary>
     private SceneObject MakeZone()
     {
         var made = SceneObject.Draft("Zone");
@@ -101,7 +101,7 @@ internal sealed class MapScene(ContentBuild build)
         var music = m_Managers.AddComponent<MapZoneMusicTransition>();
         music.m_TimeTillMellowModeInSeconds = SecondsUntilMellow;
         music.m_ZoneToMusicMap = [new() { mapZone = zone, musicState = MusicManager.MusicState.Map }];
-        // The season is heard first, and then again after some shifts.
+        // The seasonal music plays first, and again after some shifts.
         music.m_MusicOverrides =
             [new() { episodeTags = [EpisodeContent.SeasonTag], musicState = MusicManager.MusicState.MapTag1 }];
         music.m_MusicStatesToOverride = [MusicManager.MusicState.Map];

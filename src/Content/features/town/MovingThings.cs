@@ -15,10 +15,10 @@ internal sealed class MovingThings(ContentBuild build, BundleDraft bundle)
 
     private FlashAnimRTData? m_Strength;
 
-    /// <summary>Stars that fly about when a place gets a new look.</summary>
+    /// <summary>Stars that fly when a place gets a new look.</summary>
     public SceneObject NewLook { get; } = MakeNewLook(build, bundle);
 
-    /// <summary>A strength tester: the puck flies up, and the bell rings when it gets there.</summary>
+    /// <summary>Strength tester: the puck flies up, and the bell rings when it reaches the top.</summary>
     public FlashAnimRTData Strength
     {
         get
@@ -29,8 +29,8 @@ internal sealed class MovingThings(ContentBuild build, BundleDraft bundle)
         }
     }
 
-    /// <summary>Hands on the face of a clock.</summary>
-    /// <param name="face">Its middle.</param>
+    /// <summary>Adds hands to the face of a clock.</summary>
+    /// <param name="face">Object at the centre of the face.</param>
     public void AddHands(RealDeviceTimeAnalogClock clock, SceneObject face, float size = 1)
     {
         (clock.hourHand, clock.minuteHand, clock.secondHand) = (Add(0), Add(1), Add(2));

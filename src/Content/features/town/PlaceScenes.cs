@@ -4,7 +4,7 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>Where the player chooses the look of a place in town, and where he hurries its construction.</summary>
+/// <summary>Windows for choosing the look of a place in town, and for speeding up its construction.</summary>
 internal sealed class PlaceScenes(ContentBuild build)
 {
     private const float CellWidth = 200;
@@ -56,7 +56,7 @@ internal sealed class PlaceScenes(ContentBuild build)
         return button;
     }
 
-    /// <summary>A tile for one look, with a plate above it that tells more of the chosen one.</summary>
+    /// <summary>Tile for a look. The selected one has a plate with details above it.</summary>
     private MapGroupSelectButtonUI MakeLook(Pane shelf)
     {
         var cell = shelf.Part("Look", new Rect(0, 0, CellWidth, CellHeight));
@@ -140,7 +140,7 @@ internal sealed class PlaceScenes(ContentBuild build)
         Pane.Localize(
             tray.Label("Ready in", TextStyle.Body, new Rect(196, 30, 200, 40)), "MapConstructionSpeedup:ReadyIn");
         speedup.timerText = tray.Label("20s", TextStyle.Number with { Size = 42 }, new Rect(256, 76, 140, 60));
-        // Also brings the icon that the shop shows when a pearl is missing.
+        // Its drawings include the icon that the shop shows when a pearl is missing.
         tray.With(build.Art("icons")).Picture("icon_construction_speedup", 232, 106, 1.15f);
         var (now, price) = panel.BuyButton(Tone.Green, "Finish now", "1", new Rect(70, 286, width - 140, 84));
         Pane.Localize(now, "MapConstructionSpeedup:FinishNow");

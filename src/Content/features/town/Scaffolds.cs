@@ -4,8 +4,8 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>What stands around a place in town while it is being built.</summary>
-/// <param name="art">The drawings of "building".</param>
+/// <summary>Scaffolds around places under construction.</summary>
+/// <param name="art">Drawings of the folder "building".</param>
 internal sealed class Scaffolds(BundleDraft bundle, Artwork art)
 {
     // Animations of the scaffold, and of the balloons on it when the work is done.
@@ -38,7 +38,7 @@ internal sealed class Scaffolds(BundleDraft bundle, Artwork art)
         return bundle.Add("construction_balloons", balloons.Finish());
     }
 
-    /// <summary>Shows how far the work is, and can be tapped.</summary>
+    /// <summary>Progress bubble of a construction, which can be tapped.</summary>
     public SceneObject MakeDoober()
     {
         const float width = 80, height = 100, middle = 46.5f;

@@ -3,7 +3,7 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>Windows for who wants something in town and cannot have it yet.</summary>
+/// <summary>Windows for things in town that the player cannot have yet.</summary>
 internal sealed class StarScenes(ContentBuild build)
 {
     private const float Width = 560;

@@ -4,21 +4,21 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <remarks>What all places that can be built up are made of.</remarks>
+/// <remarks>Building blocks of all places that can be upgraded.</remarks>
 internal sealed partial class Town
 {
-    /// <summary>Signs and scaffolds.</summary>
+    /// <summary>Drawings of signs and scaffolds for construction.</summary>
     private Artwork Work => m_Build.Art("town/building");
 
-    /// <summary>A place with one drawing for each look: "terrace-default", "terrace-coral" …</summary>
+    /// <summary>Adds a place with one drawing for each look: "terrace-default", "terrace-coral" …</summary>
     private GroupSelector AddPlace(string name, Artwork art, Site site, string drawing, params string[] looks) =>
         AddPlace(name, art, site, [.. looks.Prepend(MapItem.DefaultName).Select(look => (look, $"{drawing}-{look}"))]);
 
     /// <summary>
-    /// A place stands once or more often in town: all that have its name change together. Holding it lets the player
-    /// choose another look.
+    /// Adds a place. Several objects may share its name, and change together. A long press lets the player choose
+    /// another look.
     /// </summary>
-    /// <param name="looks">By the names that the tables give them. The first is what is there at the start.</param>
+    /// <param name="looks">Names of the looks as in the tables. The first is the initial one.</param>
     private GroupSelector AddPlace(
         string name, Artwork art, Site site, params ReadOnlySpan<(string Look, string Drawing)> looks)
     {
@@ -29,7 +29,7 @@ internal sealed partial class Town
         return place;
     }
 
-    /// <summary>One that everybody walks over, or swims in.</summary>
+    /// <summary>Adds a place on the ground that people walk over, or swim in.</summary>
     private GroupSelector AddFlatPlace(string name, Artwork art, Site site, string drawing, params string[] looks)
     {
         var place = AddPlace(name, art, site, drawing, looks);
@@ -50,7 +50,7 @@ internal sealed partial class Town
         return selector;
     }
 
-    /// <returns>What shows while the place has this look.</returns>
+    /// <returns>Object that is visible while the place has this look.</returns>
     private static SceneObject AddLook(GroupSelector place, string look, Artwork art, string drawing)
     {
         var state = SceneObject.Draft(look, place.SceneObject);
@@ -59,7 +59,7 @@ internal sealed partial class Town
         return state;
     }
 
-    /// <param name="x">From where the place stands, like y.</param>
+    /// <param name="x">Offset from the position of the place, like y.</param>
     private static SpriteRenderer Show(SceneObject state, Artwork art, string drawing, float x = 0, float y = 0)
     {
         var shown = Spot(drawing, state, x, y).AddComponent<SpriteRenderer>();
@@ -67,10 +67,10 @@ internal sealed partial class Town
         return shown;
     }
 
-    /// <summary>Calls the player to a place that he can build up for the first time.</summary>
+    /// <summary>Adds a marker for a place that can be built for the first time.</summary>
     private ExtraMapChange AddMarker(GroupSelector place, float x, float y)
     {
-        // It is there in all states of the place but this.
+        // Visible in all states of the place except construction.
         var holder = SceneObject.Draft("!" + GroupSelector.ConstructionName, place.SceneObject);
         var marker = Show(holder, Work, "build-marker", x, y);
         var sign = marker.SceneObject;
@@ -83,7 +83,7 @@ internal sealed partial class Town
         return change;
     }
 
-    /// <summary>Hides the place for as long as it is being built.</summary>
+    /// <summary>Adds a scaffold that covers the place during construction.</summary>
     private void AddConstruction(GroupSelector place, bool isLarge)
     {
         var construction = SceneObject.Draft(GroupSelector.ConstructionName, place.SceneObject);

@@ -3,7 +3,7 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <remarks>How the town is cut into parts that come and go with the camera. Each lies in a bundle of its own.</remarks>
+/// <remarks>Splits the town into chunks that are loaded near the camera. Each has a bundle of its own.</remarks>
 internal sealed partial class Town
 {
     private const string ChunkBundle = "bundle_map_chunk_";
@@ -11,8 +11,8 @@ internal sealed partial class Town
     private static readonly string[] s_Quarters = ["old_town", "farm", "south", "harbour"];
 
     /// <summary>
-    /// Comes last: whatever need not always be there leaves the scene. Ground, sky and sea, restaurants and tiles stay,
-    /// and so does what other parts of the scene speak to.
+    /// Call it last: it moves objects out of the scene into chunks. Ground, sky, sea, restaurants, tiles, and objects
+    /// that other parts refer to stay in the scene.
     /// </summary>
     public MapChunk[] Cut()
     {
@@ -62,14 +62,14 @@ internal sealed partial class Town
             bounds = MapStreamingUtils.CalculateStreamingBounds(root),
             mapChunkCachedData = ListContents(root),
         };
-        // Plain things come a few at a time.
+        // Simple objects are activated a few at a time.
         streaming.childrenToEnable = [.. root.Children.Where(thing => thing.IsActive && !Has<GroupSelector>(thing))];
         streaming.childrenToEnable.ForEach(static thing => thing!.IsActive = false);
         m_Build.Bundle(chunk.bundleName).Add(name, root);
         return chunk;
     }
 
-    /// <summary>In the order in which the game looks for them.</summary>
+    /// <summary>Lists the contents in the order in which the game looks for them.</summary>
     private static MapChunkCachedData ListContents(SceneObject root)
     {
         return new()
@@ -86,7 +86,7 @@ internal sealed partial class Town
     }
 
     /// <summary>
-    /// Figures and looks fetch their pictures when they are near. What the whole town shares is there anyway.
+    /// Makes figures and looks load their pictures when they are near. Assets shared by the whole town stay loaded.
     /// </summary>
     private static void LetStream(SceneObject root, IReadOnlyDictionary<EngineObject, (string, string)> assets)
     {
@@ -99,7 +99,7 @@ internal sealed partial class Town
         }
         foreach (var figure in root.FindAllBelow<SkeletonAnimation>(withInactive: true))
         {
-            // Whoever shows a construction wants to hear when its movement has ended.
+            // The construction waits for the end of the animation.
             if (figure.SceneObject.FindAbove<MapConstructionStates>() != null)
                 continue;
             var place = assets[figure.Data!];

@@ -3,7 +3,7 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <remarks>Banks of fog over what the player has not reached yet. The story lifts them.</remarks>
+/// <remarks>Banks of fog over areas that the player has not reached yet. The story lifts them.</remarks>
 internal sealed partial class Town
 {
     private static readonly (string Name, Site Middle, (int Shape, Site Site, float Strength)[] Clouds)[] s_FogBanks =
@@ -49,7 +49,7 @@ internal sealed partial class Town
             {
                 var cloud = Spot($"Cloud {i + 1}", there, site.X - middle.X, site.Y - middle.Y, site.Size);
                 var shown = AddFog(cloud, i, shape, strength);
-                // Nobody pokes what he cannot see. Through thin clouds he can.
+                // Dense fog blocks taps on what it hides, thin clouds do not.
                 if (strength < 0.6f)
                     continue;
                 Outline(shown.SceneObject, shown.Sprite!);

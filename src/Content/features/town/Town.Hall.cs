@@ -4,15 +4,17 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <remarks>The town hall, whose four parts have looks of their own.</remarks>
+/// <remarks>Town hall, whose four parts have looks of their own.</remarks>
 internal sealed partial class Town
 {
     private const float HallX = 1082, HallY = 786;
 
-    /// <summary>The game knows by it when the story has opened the hall.</summary>
+    /// <summary>Quest that opens the hall; the game looks for this name.</summary>
     private const string HallOpening = "q13";
 
-    /// <summary>The name of the hall, which leads into it like its door, and how far the camera may go meanwhile.</summary>
+    /// <summary>
+    /// Adds the sign of the hall, which leads inside like its door, and the camera limits for that screen.
+    /// </summary>
     public void AddHallSign()
     {
         var place = Spot("Hall sign", Root, HallX, HallY);
@@ -32,7 +34,7 @@ internal sealed partial class Town
             button.onTap.Calls(way, w => w.OpenTownHall);
         }
 
-        // Some of the hall always stands beside the window, which covers the left half of the screen.
+        // Keeps part of the hall visible beside the window, which covers the left half of the screen.
         var limits = Spot("Limits", open, -232, -56);
         limits.AddComponent<NamedMapObject>().mapObjectName = "PanZoomLimitsDuringTownHallUI";
         limits.AddComponent<BoxCollider>().Size = new Vector2(460, 330) / Artwork.PixelsPerUnit;
@@ -41,7 +43,7 @@ internal sealed partial class Town
         (allowed.minCameraZoom, allowed.maxCameraZoom) = (4, 8);
     }
 
-    /// <summary>Until it is open, there is a building site.</summary>
+    /// <summary>Shows a building site until the hall is open.</summary>
     private void AddTownHall(Artwork art)
     {
         var site = Spot("Town hall", Root, HallX, HallY);
@@ -69,10 +71,10 @@ internal sealed partial class Town
         }
     }
 
-    /// <summary>Tells that a memento can be earned only for a while. Each roof has its own place for it.</summary>
+    /// <summary>Badge for a limited-time memento. Each roof has its own position for it.</summary>
     private SceneObject AddHallBadge(SceneObject hall)
     {
-        // Stands behind the hall when it is filmed for the shop.
+        // Background for the picture of the hall in the shop.
         var sky = Spot("Sky", hall, 0, 0);
         sky.AddComponent<NamedMapObject>().mapObjectName = "townhall_icon_bg";
         var shown = sky.AddComponent<SpriteRenderer>();

@@ -4,10 +4,10 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <remarks>What drives, bobs, flickers and sparkles.</remarks>
+/// <remarks>Things that drive, bob, flicker and sparkle.</remarks>
 internal sealed partial class Town
 {
-    /// <summary>Milliseconds after the player comes to town.</summary>
+    /// <summary>Milliseconds after the player has come to town.</summary>
     private const float HourStrikes = 20_000;
 
     private static readonly (float X, float Y, float Size)[] s_Sparkles =
@@ -26,7 +26,7 @@ internal sealed partial class Town
         AddSaleSign();
     }
 
-    /// <summary>Bruno's. It brings wood along the south lane.</summary>
+    /// <summary>Adds Bruno's lorry, which brings wood along the south lane.</summary>
     private void AddLorry()
     {
         var lane = Spot("South lane", Root, 1500, 1200);
@@ -35,7 +35,7 @@ internal sealed partial class Town
         var car = lorry.AddComponent<CarMovement>();
         car.wayPoints = [Point(1990, 1120), Point(1880, 1166), Point(1400, 1190), Point(1120, 1192)];
         (car.speed, car.delay, car.movingSound) = (1.6f, 8, "event:/sfx/map/ambience/lorry");
-        // It drives to the left, and so is mirrored.
+        // Mirrored, since it drives to the left.
         var eyes = lorry.AddComponent<BoxCollider>();
         (eyes.Size, eyes.Offset, eyes.IsTrigger) =
             (new Vector2(90, 30) / Artwork.PixelsPerUnit, Local(110, -10), true);
@@ -66,20 +66,20 @@ internal sealed partial class Town
         return point.Transform;
     }
 
-    /// <summary>As things do in water.</summary>
-    /// <param name="reach">Pixels to each side.</param>
+    /// <summary>Makes a thing bob on the water.</summary>
+    /// <param name="reach">Amplitude in pixels.</param>
     /// <param name="period">Seconds.</param>
     private static void Bob(SceneObject thing, float reach, float period, float phase = 0)
     {
         var floating = thing.AddComponent<Floating>();
-        // Up and down twice as fast as to and fro: it draws an eight.
+        // The vertical frequency is double the horizontal one, which gives a figure of eight.
         (floating.amplitude_updown, floating.frequency_updown) = (1.8f / Artwork.PixelsPerUnit, 4 / period);
         (floating.amplitude_sideways, floating.frequency_sideways) = (reach / Artwork.PixelsPerUnit, 2 / period);
         (floating.amplitude_rotate, floating.frequency_rotate) = (2.2f, 2 / period);
         floating.generalOffset = phase * MathF.Tau;
     }
 
-    /// <summary>Ties the boat to the jetty, as soon as it is more than a wreck.</summary>
+    /// <summary>Ties the boat to the jetty once it is repaired.</summary>
     private void Moor(GroupSelector boat)
     {
         var holder = SceneObject.Draft(GroupSelector.NotDefaultName, boat.SceneObject);
@@ -94,14 +94,14 @@ internal sealed partial class Town
         (tie.anchor1, tie.anchor2) = (Spot("Post", holder, -92, -18).Transform, cleat.Transform);
     }
 
-    /// <summary>Its hands show the player's time, and spin when it is tapped.</summary>
+    /// <summary>Adds a clock that shows the player's local time, and spins when it is tapped.</summary>
     private void AddClock(GroupSelector tower, Vector2 middle)
     {
         var ticking = tower.SceneObject.FindChild("ticking")!;
         ticking.AddComponent<SortingGroup>();
         m_Moving.AddHands(
             tower.SceneObject.AddComponent<RealDeviceTimeAnalogClock>(), Spot("Face", ticking, middle.X, middle.Y));
-        // After years of standing still it strikes far more often than it has to.
+        // After years of standing still the clock strikes far too often.
         var works = new SkeletonDraft().Bone("hammer", "");
         works.Loop("Hour", 150_000).Turn("hammer", (0, 0), (HourStrikes, 30), (HourStrikes + 400, 0)).Call(HourStrikes, "strike");
         var figure = SceneObject.Draft("Works", ticking).AddComponent<SkeletonAnimation>();
@@ -117,7 +117,7 @@ internal sealed partial class Town
         glow.SceneObject.AddComponent<CircleCollider>().Radius = 20 / Artwork.PixelsPerUnit;
     }
 
-    /// <summary>Four layers that come and go out of step.</summary>
+    /// <summary>Four layers that fade in and out, out of step.</summary>
     private void AddSparkles()
     {
         const int layers = 4;
@@ -145,7 +145,7 @@ internal sealed partial class Town
         }
     }
 
-    /// <summary>Each visit shows them in other colours.</summary>
+    /// <summary>Adds parasols in colours that change with each visit.</summary>
     private void AddParasols(params ReadOnlySpan<(float X, float Y, float Size)> places)
     {
         foreach (var (x, y, size) in places)
@@ -155,7 +155,7 @@ internal sealed partial class Town
         }
     }
 
-    /// <summary>One of several things stands there, and after a while another one.</summary>
+    /// <summary>Adds a spot with a random thing that is replaced after a while.</summary>
     private void AddByChance(float x, float y, params ReadOnlySpan<(string Drawing, float Size)> things)
     {
         var place = Spot("By chance", Root, x, y);
@@ -171,7 +171,7 @@ internal sealed partial class Town
         line.AddComponent<LocalTimeOfDaySelector>().childParams = [new() { obj = washing, timeOn = 7, timeOff = 20 }];
     }
 
-    /// <summary>Beside the cupcake, while that can be bought.</summary>
+    /// <summary>Sign beside the cupcake while that is on sale.</summary>
     private void AddSaleSign()
     {
         const int bakery = 11;

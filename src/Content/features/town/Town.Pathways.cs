@@ -4,7 +4,7 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <remarks>What goes round and round: the little train, and a fish.</remarks>
+/// <remarks>Things that go round in circles: the little train, and a fish.</remarks>
 internal sealed partial class Town
 {
     private const float Slow = 0.25f;
@@ -12,7 +12,7 @@ internal sealed partial class Town
     private static readonly string[] s_TrainColours = ["coral", "teal", "butter"];
 
     /// <summary>
-    /// It runs on the ring road. At its stop on the south lane people get on, at the bandstand they get off again.
+    /// Adds the train on the ring road. People get on at its stop on the south lane, and off at the bandstand.
     /// </summary>
     private void AddTrain(Artwork art)
     {
@@ -74,7 +74,7 @@ internal sealed partial class Town
         }
     }
 
-    /// <summary>Engine and car, from all sides and in all colours.</summary>
+    /// <summary>Draws engine and car from all sides and in all colours.</summary>
     private SkeletonData DraftTrain(Artwork art)
     {
         const float tilt = 14;
@@ -90,7 +90,7 @@ internal sealed partial class Town
                     draft.Picture(part, side, art.SpriteOf($"train-{colour}-{part}-{side}"), colour);
             }
         }
-        // Each shows how steep the way is.
+        // Clips are named after directions, and tilt with the slope of the road.
         draft.Clip("Right").Show("engine", (0, "side")).Show("car", (0, "side"))
             .Turn("slope", (0, -tilt, Ease.Linear), (1000, tilt, Ease.Linear));
         draft.Clip("Left").Show("engine", (0, "side")).Show("car", (0, "side"))
@@ -100,7 +100,7 @@ internal sealed partial class Town
         Line("Near", "front", -26).Order(0, "car", "engine");
         return m_Bundle.Add("train_figure", draft.Finish());
 
-        // One behind the other: down the picture is nearer.
+        // One car behind the other: further down in the picture is nearer.
         SkeletonClipDraft Line(string name, string side, float reach) => draft.Clip(name)
             .Show("engine", (0, side)).Show("car", (0, side))
             .Move("engine", (0, Local(-52, -reach))).Move("car", (0, Local(56, reach)));
@@ -109,7 +109,7 @@ internal sealed partial class Town
     private static void AddSeat(SkeletonAnimation figure, int number)
     {
         var seat = SceneObject.Draft($"Seat {number}", figure.SceneObject.Parent);
-        // Whoever rides stays as large as he is.
+        // Cancels the scale of the train, so that passengers keep their size.
         seat.Transform.LocalScale = new Vector3(PixelsPerWorldUnit / Artwork.PixelsPerUnit);
         seat.AddComponent<MapPathwayFollowerSeat>().seatIdx = number;
         var place = seat.AddComponent<BoneFollower>();
@@ -125,7 +125,9 @@ internal sealed partial class Town
         return stop.AddComponent<T>();
     }
 
-    /// <param name="before">From where the way comes, as a handle that bends it; the next is where it goes.</param>
+    /// <param name="before">
+    /// Control point of the curve from the previous point; the next parameter is that to the following one.
+    /// </param>
     private static MapPathwayPoint AddPoint(
         MapPathway road, (float X, float Y) place, (float X, float Y) before, (float X, float Y) after)
     {
@@ -136,7 +138,7 @@ internal sealed partial class Town
         return point;
     }
 
-    /// <summary>A shadow that swims in a ring before the beach.</summary>
+    /// <summary>Adds the shadow of a fish that circles off the beach.</summary>
     private void AddCirclingFish(float x, float y, float width, float height)
     {
         const float bend = 0.552f;

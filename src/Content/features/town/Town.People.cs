@@ -4,12 +4,12 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <remarks>Where those who live in town go, and what they do there.</remarks>
+/// <remarks>Movements and activities of the people in town.</remarks>
 internal sealed partial class Town
 {
     private const string OldTown = "old_town", South = "south", Farm = "farm", Harbour = "harbour";
 
-    /// <summary>Seconds for which a spot rests after somebody has left.</summary>
+    /// <summary>Seconds until a spot can be used again.</summary>
     private const int Pause = 30;
 
     private readonly Dictionary<string, SceneObject> m_Regions = [];
@@ -53,7 +53,7 @@ internal sealed partial class Town
         AddPerches((850, 800, 172), (300, 460, 128), (1420, 530, 118), (640, 480, 104), (486, 926, 34), (1250, 660, 0));
     }
 
-    /// <summary>All that lies in it belongs to it.</summary>
+    /// <summary>Adds a region that owns all spots inside it.</summary>
     private void AddRegion(string name, Rect area)
     {
         var region = AddRegion(name, area.X + area.Width / 2, area.Y + area.Height / 2);
@@ -69,14 +69,16 @@ internal sealed partial class Town
         return region;
     }
 
-    /// <summary>For anybody who lives there.</summary>
+    /// <summary>Adds spots for anybody who lives in the region.</summary>
     private void AddSpots(string region, params ReadOnlySpan<(float X, float Y)> places)
     {
         foreach (var (x, y) in places)
             AddSpot(region, TownScenes.Linger, x, y);
     }
 
-    /// <summary>The first is where everybody wants to be; at each of the others one waits for the one before.</summary>
+    /// <summary>
+    /// Adds a queue. The first position is the target; at each of the others a person waits for the one before.
+    /// </summary>
     private void AddQueue(string region, params ReadOnlySpan<(float X, float Y)> places)
     {
         var next = AddSpot(region, TownScenes.Linger, places[0].X, places[0].Y);
@@ -96,8 +98,8 @@ internal sealed partial class Town
             AddSpot(region, TownScenes.Sit, x, y);
     }
 
-    /// <summary>Where only one is to be seen, doing what he likes best.</summary>
-    /// <param name="where">A region, or a place that has to be built before; then x and y count from that.</param>
+    /// <summary>Adds a spot that only one person uses, for a favourite activity.</summary>
+    /// <param name="where">Region, or a place that has to be built first; then x and y are relative to it.</param>
     private MapHardpoint AddOwnSpot(string who, string where, float x, float y, string movement)
     {
         var spot = m_Regions.ContainsKey(where)
@@ -128,7 +130,7 @@ internal sealed partial class Town
         return made;
     }
 
-    /// <summary>Is there as soon as the place has any of its looks.</summary>
+    /// <summary>Object that is active while the place has any of its looks.</summary>
     private SceneObject OnceBuilt(string place)
     {
         var selector = Root.FindChild(place)!;
@@ -140,8 +142,8 @@ internal sealed partial class Town
         return made;
     }
 
-    /// <summary>Between the old town and the south people cross the lane, and the lorry waits for them.</summary>
-    /// <param name="reach">From the middle of the lane to both sides.</param>
+    /// <summary>Adds a crossing between the old town and the south, where the lorry waits for people.</summary>
+    /// <param name="reach">Distance from the centre of the lane to each side.</param>
     private void AddCrossing(float x, float y, float reach)
     {
         Add(OldTown, South, y - reach, y + reach);
@@ -162,8 +164,8 @@ internal sealed partial class Town
         }
     }
 
-    /// <summary>Gulls sit there.</summary>
-    /// <param name="places">With their heights over the ground.</param>
+    /// <summary>Adds spots where gulls sit.</summary>
+    /// <param name="places">Positions with heights above the ground.</param>
     private void AddPerches(params ReadOnlySpan<(float X, float Y, float Height)> places)
     {
         AddRegion("air", 800, 500);
@@ -171,7 +173,7 @@ internal sealed partial class Town
             AddSpot("air", TownScenes.Rest, x, y).elevation = height / PixelsPerWorldUnit;
     }
 
-    /// <summary>Ducks only come to clean water.</summary>
+    /// <summary>Adds ducks, which come only to clean water.</summary>
     private void AddPondLife()
     {
         AddRegion("pond", 408, 1096);
@@ -182,7 +184,7 @@ internal sealed partial class Town
             AddSpawner(water, m_People.Duck, "pond");
     }
 
-    /// <summary>Somebody who looks like one of the guests, in other colours.</summary>
+    /// <summary>Adds a visitor who looks like a guest in other colours.</summary>
     private void AddVisitor(string place, float x, float y, int guest, string region)
     {
         var spawner = AddSpawner(OnceBuilt(place), m_People.MakeVisitor(guest), region);
@@ -196,7 +198,9 @@ internal sealed partial class Town
         return spawner;
     }
 
-    /// <summary>Where they can walk, fly and swim. Everybody has to get to each of his spots.</summary>
+    /// <summary>
+    /// Adds the grid for walking, flying and swimming. Every person must be able to reach all of their spots.
+    /// </summary>
     private void AddGrid()
     {
         var grid = new TownGrid(Root, Area.Min.AsVector2(), (4, 2));

@@ -4,12 +4,12 @@ using static Marrowick.Game.GroupTransition;
 
 namespace Marrowick.Content;
 
-/// <remarks>What is built up in the course of the story. The places and their looks stand in places.json.</remarks>
+/// <remarks>Places that are upgraded in the course of the story. Their looks are listed in places.json.</remarks>
 internal sealed partial class Town
 {
     private const string NewLookSound = "event:/sfx/map/common_ui/map_object_change";
 
-    /// <summary>Where a thing stands. Below 0 it is mirrored.</summary>
+    /// <summary>Position of an object. A negative size mirrors it.</summary>
     private readonly record struct Site(float X, float Y, float Size = 1);
 
     private void AddPlaces()
@@ -101,8 +101,8 @@ internal sealed partial class Town
     }
 
     /// <summary>
-    /// She comes while the player tries the looks, and is glad of each. She is not Odette, who may walk about in town
-    /// meanwhile.
+    /// Adds a woman who appears while the player tries the looks, and cheers for each. She is not Odette, who may be
+    /// elsewhere in town.
     /// </summary>
     private void AddAdmirer(GroupSelector place)
     {
@@ -118,7 +118,7 @@ internal sealed partial class Town
         holder.AddComponent<MapGroupSyncAnimation>().spineAnimationsToSync = [guest];
     }
 
-    /// <summary>Those who play stand between its floor and its roof.</summary>
+    /// <summary>The musicians stand between its floor and its roof.</summary>
     private void AddBandstand(Artwork art)
     {
         var stand = AddPlace("bandstand", art, new(1326, 806), ("default", "bandstand-default"));
@@ -143,7 +143,7 @@ internal sealed partial class Town
         foreach (var site in sites)
         {
             var lamp = AddPlace("lamps", art, site, ("default", "lamp-default"));
-            // Only the old town counts for the camera.
+            // Only lamps of the old town influence the zoom of the camera.
             lamp.ignoreForZoomCalculation = site.X is < 300 or > 1000 || site.Y > 1000;
             var lit = AddLook(lamp, "lit", art, "lamp-lit");
             LetFlicker(Show(lit, art, "lamp-glow", 0, -74));
@@ -151,7 +151,7 @@ internal sealed partial class Town
         AddPlace("lamps", art, new(424, 560), "bunting", "lit");
     }
 
-    /// <summary>The lamp of the lighthouse. Its light goes over sea and town.</summary>
+    /// <summary>Adds the lamp of the lighthouse, whose light sweeps over sea and town.</summary>
     private void AddBeacon(Artwork art)
     {
         var place = AddPlace("beacon", art, new(292, 170, 1.08f), ("default", "beacon-default"), ("lit", "beacon-lit"));

@@ -8,7 +8,7 @@ internal sealed partial class Town
     private static readonly string[] s_Townhouses =
         ["townhouse-rose", "townhouse-mint", "townhouse-butter", "townhouse-sky"];
 
-    /// <summary>What the first view shows.</summary>
+    /// <summary>Adds the area of the first view.</summary>
     private void AddOldTown()
     {
         Lay("gangway", (1100, 580, 1));
@@ -63,7 +63,7 @@ internal sealed partial class Town
         Stand("bush", (-380, 640, 1), (-580, 940, 1.1f), (-430, 1190, 1.1f), (-130, 1270, 1), (-30, 600, 0.9f));
     }
 
-    /// <summary>The park, the lane and the beach.</summary>
+    /// <summary>Adds the park, the lane and the beach.</summary>
     private void AddSouth()
     {
         Stand("tree-blossom", (130, 1160, 1.15f), (1290, 1166, 1.05f));
@@ -100,7 +100,7 @@ internal sealed partial class Town
             Put("fence", x + i * 91 * size, y, size);
     }
 
-    /// <summary>Tufts and daisies, wherever there is grass.</summary>
+    /// <summary>Scatters tufts and daisies over the grass of the area.</summary>
     private void Strew(Rect area, int count)
     {
         for (var i = 0; i < count; i++)
@@ -111,7 +111,7 @@ internal sealed partial class Town
         }
     }
 
-    /// <summary>By the colour of the last triangle of the ground that lies there.</summary>
+    /// <summary>Tells by the colour of the topmost ground triangle whether there is grass.</summary>
     private bool IsGrass(float x, float y)
     {
         var ground = Root.FindBelow<MeshRenderer>(withInactive: true)!.Mesh!;

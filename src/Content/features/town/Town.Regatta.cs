@@ -4,12 +4,12 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <remarks>The boathouse with the regatta around it, and what the player wins there.</remarks>
+/// <remarks>Boathouse with the regatta around it, and the prizes won there.</remarks>
 internal sealed partial class Town
 {
     private const int Regatta = 1;
 
-    /// <param name="signs">Has the billboard.</param>
+    /// <param name="signs">Drawings with the billboard.</param>
     private void AddRegatta(Artwork art, Artwork signs)
     {
         var area = SceneObject.Draft("Regatta", Root);
@@ -39,7 +39,10 @@ internal sealed partial class Town
         AddPlace("regatta_cup", art, new(1886, 1030), "regatta-cup", "gold");
     }
 
-    /// <summary>Beside the window of the regatta the player looks round the bay, and taps what belongs to it.</summary>
+    /// <summary>
+    /// Adds the camera limits for the regatta's window, beside which the player can look around the bay and tap its
+    /// things.
+    /// </summary>
     private static MapPanZoomLimits AddRegattaLimits(SceneObject area)
     {
         var place = Spot("Limits", area, 1690, 680);
@@ -61,7 +64,7 @@ internal sealed partial class Town
         door.onTap.Calls(house.AddComponent<NIPEventMainBuildingButton>(), b => b.OnBuildingTapped);
     }
 
-    /// <summary>The boats race while the regatta does. They lead where its billboard leads.</summary>
+    /// <summary>Adds boats that race during the regatta. A tap leads to the same screen as the billboard.</summary>
     private void AddFleet(SceneObject area, Artwork art)
     {
         var fleet = Spot("Regatta boats", area, 1620, 470);
@@ -79,7 +82,7 @@ internal sealed partial class Town
         }
     }
 
-    /// <summary>It makes pennants once it is started.</summary>
+    /// <summary>Adds a mast that makes pennants once it is started.</summary>
     private void AddMast(Artwork art)
     {
         var place = AddPlace("signal_mast", art, new(2020, 810, 0.95f), ("default", "signal-mast-default"));
@@ -95,10 +98,10 @@ internal sealed partial class Town
         mast.stateActive = Show(signals, art, "signal-mast-signals").SceneObject;
         var full = Show(signals, art, "signal-mast-full");
         (full.SortingOrder, mast.dooberFullPP) = (1, full.SceneObject);
-        mast.amountText = Write(signals, TextStyle.Number, 0, 80, 18);
-        mast.amountMaxText = Attach(signals, "tick", 36, 18, 0.7f).SceneObject;
+        mast.amountText = Write(signals, TextStyle.Number, 78, 60, 26);
+        mast.amountMaxText = Attach(signals, "tick", 112, 26, 0.7f).SceneObject;
 
-        var time = AddPlate("Time left", signals, "plate", 0, 62, 124, 44);
+        var time = AddPlate("Time left", signals, "plate", -24, 32, 124, 44);
         time.GetComponent<SortingGroup>()!.SortingOrder = signals.Children.Count;
         Attach(time, "icon-clock", -46, 0, 0.6f);
         (mast.timeIcon, mast.timeText) = (time, Write(time, TextStyle.Caption.Centred, 14, 90));

@@ -6,15 +6,15 @@ namespace Marrowick.Content;
 
 internal sealed partial class Town
 {
-    /// <summary>No lamp or passer-by takes a tap that is meant for a restaurant.</summary>
+    /// <summary>Higher than lamps and passers-by, so that these do not take taps on a restaurant.</summary>
     private const int RestaurantPriority = 10;
 
     private const float SignHeight = 60;
 
-    /// <summary>With a row for the stars below the name.</summary>
+    /// <summary>Height of a sign with a row for the stars below the name.</summary>
     private const float TallSignHeight = 88;
 
-    /// <summary>From the middle of such a sign down.</summary>
+    /// <summary>Distance from the centre of such a sign down to the stars.</summary>
     private const float StarRow = 15;
 
     private static readonly SortingLayer s_Signs = SortingLayer.Named("World UI");
@@ -41,7 +41,7 @@ internal sealed partial class Town
         AddName(1, 780, 838);
     }
 
-    /// <summary>Tells the name of an open restaurant, and how many of its stars the player has.</summary>
+    /// <summary>Adds the name of an open restaurant, and the player's number of stars there.</summary>
     private SceneObject AddName(int venueId, float x, float y)
     {
         var sign = AddSign(venueId, "plate", x, y + 10, 244, TallSignHeight);
@@ -53,8 +53,10 @@ internal sealed partial class Town
         return sign;
     }
 
-    /// <summary>Until it opens, a tap rocks the house and its sign. Some signs tell what is to come instead.</summary>
-    /// <param name="signOffset">To the right, where a button of the screen would cover it.</param>
+    /// <summary>
+    /// Adds a restaurant that is not open yet. A tap shakes the house and its sign, or on some signs shows a hint.
+    /// </summary>
+    /// <param name="signOffset">Moves the sign to the right, where a HUD button would cover it.</param>
     private void AddLater(int venueId, string drawing, float x, float y, float size, float signOffset = 0)
     {
         var house = AddRestaurant(venueId, drawing, x, y, size);
@@ -89,7 +91,7 @@ internal sealed partial class Town
         return house;
     }
 
-    /// <summary>A tap on it counts as one on its house.</summary>
+    /// <summary>A tap on the sign counts as one on the house.</summary>
     private SceneObject AddSign(int venueId, string drawing, float x, float y, float width, float height = SignHeight)
     {
         var sign = AddPlate($"Venue {venueId} sign", Root, drawing, x, y, width, height);
@@ -97,7 +99,7 @@ internal sealed partial class Town
         return sign;
     }
 
-    /// <summary>For a name. It can be tapped, and goes while a story is told.</summary>
+    /// <summary>Adds a name plate that can be tapped. It is hidden during cutscenes.</summary>
     private SceneObject AddPlate(
         string name, SceneObject parent, string drawing, float x, float y, float width, float height)
     {
@@ -116,7 +118,7 @@ internal sealed partial class Town
         var house = Root.FindChild($"Venue {venueId}")!;
         var button = thing.AddComponent<MapVenueButton>();
         (button.venueId, button.punchRoot, button.mapTapPriority) = (venueId, house, RestaurantPriority);
-        // The first view shows all three.
+        // Moves the camera to the first view, which shows all three restaurants.
         (button.zoomToCenter, button.zoomToOrthoSize) = (FirstPlace, FirstZoom);
     }
 

@@ -4,10 +4,10 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <remarks>What washes up, and where.</remarks>
+/// <remarks>Flotsam on the shore.</remarks>
 internal sealed partial class Town
 {
-    /// <summary>All in the first view.</summary>
+    /// <summary>Adds the flotsam, all within the first view.</summary>
     private void AddShore()
     {
         var bottle = SceneObject.Draft("Bottle");
@@ -24,7 +24,7 @@ internal sealed partial class Town
             Spot("Shore", Root, x, y).AddComponent<MapSpawnObjectLocation>();
     }
 
-    /// <summary>Tells what was in the bottle.</summary>
+    /// <summary>Adds the window with the contents of the bottle.</summary>
     private void AddFind()
     {
         const float width = 280, height = 120;

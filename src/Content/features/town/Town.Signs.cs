@@ -4,7 +4,7 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <remarks>What leads somewhere beside the restaurants, and what does more than give when it is tapped.</remarks>
+/// <remarks>Signs that lead to other screens, and things with a special reaction to taps.</remarks>
 internal sealed partial class Town
 {
     private const string Drum = "event:/sfx/map/common_ui/drum_";
@@ -12,7 +12,9 @@ internal sealed partial class Town
     private static readonly Colour[] s_Lights =
         [Colour.Parse("#FFD65C"), Colour.Parse("#FF7261"), Colour.Parse("#22A79F"), Colour.Parse("#B58BE8")];
 
-    /// <summary>The notice board leads to the catalogue, the stall to the prize wheels, the pillar to a clip.</summary>
+    /// <summary>
+    /// Adds the noticeboard for the catalogue, the stall for the prize wheels, and the pillar for a clip.
+    /// </summary>
     public void AddSigns(MapHUD hud)
     {
         var board = Put("notice-bench", 985, 944).SceneObject;
@@ -40,7 +42,9 @@ internal sealed partial class Town
         AddShore();
     }
 
-    /// <summary>Its flag is up while letters wait. An empty one opens its lid.</summary>
+    /// <summary>
+    /// Adds the mailbox. Its flag is up while there are letters; when it is empty a tap opens its lid.
+    /// </summary>
     private void AddMailbox()
     {
         var place = Spot("Mailbox", Root, 660, 812);
@@ -58,7 +62,7 @@ internal sealed partial class Town
             .AtEnd("Open", "Closed"));
     }
 
-    /// <summary>Three of them, who change places.</summary>
+    /// <summary>Adds three crabs that swap places.</summary>
     private void AddCrabs()
     {
         var draft = new SkeletonDraft().Bone("crab", "").Slot("crab", "crab", m_Art.SpriteOf("beach-crab"));
@@ -80,7 +84,7 @@ internal sealed partial class Town
         (shuffle.animsObjects, shuffle.animsToPlay) = (crabs, ["Dance", "Rest"]);
     }
 
-    /// <summary>A sign at the fountain counts the coins that the player throws in.</summary>
+    /// <summary>Adds a sign that counts the coins thrown into the fountain.</summary>
     private void AddWishes(GroupSelector fountain)
     {
         var wishes = SceneObject.Draft("notdefault", fountain.SceneObject);
@@ -103,7 +107,7 @@ internal sealed partial class Town
         (counter.recurseToChildren, counter.CounterTextMeshPro) = (true, count);
     }
 
-    /// <summary>Four plates along the front of the dance floor.</summary>
+    /// <summary>Adds four drum plates along the front of the dance floor.</summary>
     private void AddDrums(SceneObject floor)
     {
         foreach (var (i, light) in s_Lights.Index())

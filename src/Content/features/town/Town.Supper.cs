@@ -4,7 +4,7 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <remarks>The glasshouse, and what the player wins there.</remarks>
+/// <remarks>Glasshouse of the supper club, and the prizes won there.</remarks>
 internal sealed partial class Town
 {
     private const int SupperClub = 3;
@@ -39,7 +39,9 @@ internal sealed partial class Town
         AddPlace("potted_palm", art, new(462, 522), "potted-palm", "green", "gold");
     }
 
-    /// <summary>It opens before the player goes in. Weeds stand there until he has heard of the club.</summary>
+    /// <summary>
+    /// Adds the door, which opens before the player goes in. It is overgrown until the player has heard of the club.
+    /// </summary>
     private SkeletonAnimation AddDoor(SceneObject house)
     {
         const float milliseconds = 700;
@@ -57,7 +59,7 @@ internal sealed partial class Town
         return shown;
     }
 
-    /// <summary>How long it is until the club opens, or closes.</summary>
+    /// <summary>Adds a countdown until the club opens or closes.</summary>
     private void AddClock(SceneObject area, SceneObject house)
     {
         var clock = house.AddComponent<VVEEventAreaStartLeftTimer>();

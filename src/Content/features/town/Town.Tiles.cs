@@ -5,10 +5,12 @@ using static Marrowick.Game.GroupTransition;
 
 namespace Marrowick.Content;
 
-/// <remarks>Places whose looks are laid tile by tile. All lie on one grid, where masks let them be seen.</remarks>
+/// <remarks>
+/// Places whose looks are laid in tiles. All share one grid, and masks limit where their tiles are visible.
+/// </remarks>
 internal sealed partial class Town
 {
-    /// <summary>Pixels; a corner of the grid lies at this x.</summary>
+    /// <summary>Horizontal pixel position of a corner of the grid.</summary>
     private const int GridStart = 13;
 
     private static readonly Vector2 s_Tile = new(31, 15);
@@ -19,7 +21,7 @@ internal sealed partial class Town
     {
         m_Tiles = AddGrid("Tiles", order: 2);
         m_Tiles.GetComponent<TileMap>()!.Masking = Masking.Inside;
-        // On it the tiles of a new look fly in.
+        // Grid on which the tiles of a new look fly in.
         AddGrid("__animmap", order: 3);
     }
 
@@ -59,8 +61,8 @@ internal sealed partial class Town
         AddMarker(place, 0, -30);
     }
 
-    /// <param name="mask">Where its tiles can be seen.</param>
-    /// <param name="size">In tiles.</param>
+    /// <param name="mask">Drawing of the area in which its tiles are visible.</param>
+    /// <param name="size">Size in tiles.</param>
     private GroupSelector AddTiledPlace(string name, Artwork art, Site site, string mask, (int X, int Y) size)
     {
         Spot(mask, Root, site.X, site.Y).AddComponent<SpriteMask>().Sprite = art.SpriteOf(mask);
@@ -72,7 +74,7 @@ internal sealed partial class Town
         return place;
     }
 
-    /// <param name="drawings">They take their turns along each row and column. An empty name clears the cells.</param>
+    /// <param name="drawings">Drawings that repeat along each row and column. An empty name clears the cells.</param>
     private void LayTiles(SceneObject state, Site middle, (int X, int Y) size, Artwork art, params string[] drawings)
     {
         var left = (int)MathF.Round((middle.X - GridStart) / s_Tile.X) - size.X / 2;

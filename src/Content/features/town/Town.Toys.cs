@@ -4,14 +4,14 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <remarks>What lives and plays by itself, and answers a tap.</remarks>
+/// <remarks>Animals and toys that move by themselves and react to taps.</remarks>
 internal sealed partial class Town
 {
     public const string Resting = "Rest", Hopping = "Hop", Looking = "Look";
 
     private SkeletonData? m_Sheep;
 
-    /// <summary>It does something now and then, and at once when it is tapped.</summary>
+    /// <summary>Adds an animal that does something now and then, and at once when it is tapped.</summary>
     private static void AddAnimal(SkeletonData data, Sprite sprite, SceneObject parent, Site site)
     {
         var animal = Spot(data.Name, parent, site.X, site.Y, site.Size);
@@ -46,14 +46,14 @@ internal sealed partial class Town
         AddAnimal(m_Sheep, sprite, Root, new(x, y, size));
     }
 
-    /// <summary>On the bank.</summary>
+    /// <summary>Adds a frog on the bank.</summary>
     private void AddFrog(Artwork art)
     {
         var frog = art.SpriteOf("pond-frog");
         AddAnimal(DraftAnimal(m_Bundle, "frog_figure", frog, 34), frog, Root, new(586, 1156, 0.7f));
     }
 
-    /// <summary>The strength tester: its puck rises with each tap, and rings the bell at the top.</summary>
+    /// <summary>Adds the strength tester: its puck rises with each tap, and rings the bell at the top.</summary>
     private void AddHammer(Artwork art)
     {
         const float lowest = -26, highest = -142;
@@ -77,11 +77,11 @@ internal sealed partial class Town
         (toy.Data, toy.m_AnimationName, toy.loop) = (m_Bundle.Add("hammer_game", draft.Finish()), "Idle", true);
         toy.SortingOrder = 1;
         var game = tower.AddComponent<HammerGameTap>();
-        // Whoever taps five times a second gets there.
+        // Five taps a second are enough to reach the top.
         (game.mapTapPriority, game.speedOnHit, game.acceleration) = (1, 1.4f, -4);
     }
 
-    /// <summary>Five lights below the name of a restaurant, for its stars.</summary>
+    /// <summary>Adds five lights below the name of a restaurant, for its stars.</summary>
     private void AddStarMeter(SceneObject sign, int venueId)
     {
         var meter = Spot($"Venue {venueId} stars", sign, -52, StarRow);

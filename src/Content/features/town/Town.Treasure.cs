@@ -4,7 +4,7 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <remarks>Where chests can lie on the beach. Saves know these places by their names.</remarks>
+/// <remarks>Positions of chests on the beach. Saves refer to their names, so never rename them.</remarks>
 internal sealed partial class Town
 {
     private void AddTreasure()
@@ -17,7 +17,7 @@ internal sealed partial class Town
         AddStores(Spot("Stores", Root, 1640, 1344));
     }
 
-    /// <summary>What the digger lives on comes with quick play.</summary>
+    /// <summary>The digger's supplies, visible once quick play is unlocked.</summary>
     private void AddStores(SceneObject place)
     {
         var crate = Show(place, m_Build.Art("town/south"), "biscuit-crate").SceneObject;

@@ -6,8 +6,8 @@ using static Marrowick.Game.MapCookingEventActivator;
 namespace Marrowick.Content;
 
 /// <remarks>
-/// The fish van on the quay. Until the player may cook there it stands in fog. On Mondays it is being set up, and from
-/// Tuesday on it is open.
+/// Fish van on the quay. It is hidden in fog until the player has unlocked it, under construction on Mondays, and open
+/// from Tuesday on.
 /// </remarks>
 internal sealed partial class Town
 {
@@ -50,7 +50,7 @@ internal sealed partial class Town
         }
     }
 
-    /// <summary>Chalked with the dish of the day. It leads to the van's levels as well.</summary>
+    /// <summary>Adds a chalkboard with the dish of the day. It leads to the van's levels too.</summary>
     private SceneObject AddVanSign(SceneObject place)
     {
         var sign = Spot("Van sign", place, -27, 27);
@@ -65,7 +65,7 @@ internal sealed partial class Town
         return sign;
     }
 
-    /// <summary>In all other states it is hidden.</summary>
+    /// <summary>Shows the object only in these states of the event.</summary>
     private static ObjectActivation When(SceneObject look, params EventState[] states) => new()
     {
         m_MapObject = look,

@@ -5,7 +5,7 @@ namespace Marrowick.Content;
 
 internal sealed partial class Town
 {
-    /// <summary>Clouds and gulls come and go beyond both sides of all that can be seen.</summary>
+    /// <summary>Clouds and gulls appear and disappear beyond the visible area.</summary>
     private const float SkyLeft = -1700;
 
     private const float SkyWidth = 5000;
@@ -17,7 +17,7 @@ internal sealed partial class Town
         (2460, 130, 0.8f), (2900, 70, 1.3f),
     ];
 
-    /// <summary>Stretches of open water, and how many waves are on each.</summary>
+    /// <summary>Areas of open water, with their number of waves.</summary>
     private static readonly (Rect Water, int Waves)[] s_Waters =
     [
         (new(-1000, 258, 3560, 42), 30), (new(1180, 320, 1020, 200), 18), (new(1540, 540, 420, 110), 5),
@@ -39,7 +39,7 @@ internal sealed partial class Town
         AddGulls(2200, 1400, 3, -1);
     }
 
-    /// <param name="direction">1 for those that fly to the right.</param>
+    /// <param name="direction">1 for flying to the right, -1 for the left.</param>
     private void AddGulls(float x, float y, int count, int direction)
     {
         for (var i = 0; i < count; i++)

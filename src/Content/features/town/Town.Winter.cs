@@ -3,7 +3,7 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <remarks>What the town wears in winter: strings of lights, and flags in other colours.</remarks>
+/// <remarks>Winter decoration: strings of lights, and flags in other colours.</remarks>
 internal sealed partial class Town
 {
     private const string WinterTag = "4001", WinterBundle = "bundle_map_winter";

@@ -5,21 +5,21 @@ using Marrowick.Game;
 namespace Marrowick.Content;
 
 /// <summary>
-/// All that is seen in the town. Places are pixels of the drawings, y down; the first view is that from 0, 0 to 1600,
-/// 1000.
+/// Everything visible in the town. Positions are pixels of the drawings, y down; the first view is the area from 0, 0
+/// to 1600, 1000.
 /// </summary>
 internal sealed partial class Town
 {
-    /// <summary>Half of the height that is seen at first, in units of the world.</summary>
+    /// <summary>Initial orthographic size of the camera: half of the visible height in world units.</summary>
     public const float FirstZoom = 8;
 
-    /// <summary>Lies a little low, so that the signs of the restaurants stand clear of the buttons below them.</summary>
+    /// <summary>Slightly low, so that the buttons do not cover the signs of the restaurants.</summary>
     public static readonly Vector2 FirstPlace = new(0, -0.9f);
 
-    /// <summary>Signs over places take a tap before the restaurants.</summary>
+    /// <summary>Signs above places take taps before the restaurants do.</summary>
     public const int SignPriority = RestaurantPriority + 1;
 
-    /// <summary>Of its drawings in the world.</summary>
+    /// <summary>Scale of the drawings in the world.</summary>
     public const float Scale = Artwork.PixelsPerUnit / PixelsPerWorldUnit;
 
     private const float PixelsPerWorldUnit = 500 / FirstZoom;
@@ -64,21 +64,21 @@ internal sealed partial class Town
         AddGrid();
     }
 
-    /// <summary>Of the sea, where the ground ends.</summary>
+    /// <summary>Colour of the sea beyond the ground mesh.</summary>
     public static Colour OpenSea { get; } = Colour.Parse("#3FACCB");
 
-    /// <summary>What the camera may see, in the world.</summary>
+    /// <summary>Limits of the camera in world units.</summary>
     public static Box Area { get; } =
         new(new Vector3(ToWorld(new(-950, 1600)), 0), new Vector3(ToWorld(new(2550, -110)), 0));
 
     public SceneObject Root { get; } = SceneObject.Draft("Town");
 
-    /// <param name="place">A pixel of the town's drawings.</param>
+    /// <param name="place">Pixel position in the town's drawings.</param>
     public static Vector2 ToWorld(Vector2 place) => new Vector2(place.X - 800, 500 - place.Y) / PixelsPerWorldUnit;
 
     private static Vector2 Local(float x, float y) => new Vector2(x, -y) / Artwork.PixelsPerUnit;
 
-    /// <summary>A number from 0 to 1: steps that never meet lie evenly, and still without order.</summary>
+    /// <summary>Low-discrepancy sequence from 0 to 1: evenly spread, but without a visible pattern.</summary>
     private static float Scatter(int number, float step) => (number + 1) * step % 1;
 
     private static (float X, float Y) Scatter(int number, Rect area) =>
@@ -88,13 +88,14 @@ internal sealed partial class Town
     private void AddGround(BundleDraft bundle, Mesh mesh)
     {
         var ground = SceneObject.Draft("Ground", Root).AddComponent<MeshRenderer>();
-        // Without a texture the whole picture would be drawn with many samples. These edges are smooth by themselves.
+        // A material without texture would switch on multisampling for the whole picture. The mesh has soft edges
+        // already.
         var paint = new Material("town_ground") { Texture = bundle.Add("white", new Texture(1, 1, [Colour.White])) };
         (ground.Mesh, ground.Material) = (bundle.Add("town_ground", mesh), bundle.Add("town_ground", paint));
         (ground.SortingLayer, ground.SortingOrder) = (s_Ground, -1);
     }
 
-    /// <param name="size">Below 0 it is mirrored.</param>
+    /// <param name="size">Scale; negative for mirrored.</param>
     private static SceneObject Spot(string name, SceneObject parent, float x, float y, float size = 1)
     {
         var made = SceneObject.Draft(name, parent);
@@ -110,7 +111,9 @@ internal sealed partial class Town
         return made;
     }
 
-    /// <summary>A piece that lies in front of its owner, and is sorted with it. Places are the owner's.</summary>
+    /// <summary>
+    /// Adds a part in front of its owner, sorted together with it. Positions are relative to the owner.
+    /// </summary>
     private SpriteRenderer Attach(SceneObject owner, string drawing, float x, float y, float size = 1)
     {
         if (owner.GetComponent<SortingGroup>() == null)
@@ -120,7 +123,7 @@ internal sealed partial class Town
         return made;
     }
 
-    /// <summary>A thing that stands, and gives when it is tapped.</summary>
+    /// <summary>Adds an upright thing that gives way when it is tapped.</summary>
     private SceneObject Stand(string drawing, float x, float y, float size = 1)
     {
         var made = Put(drawing, x, y, size).SceneObject;
@@ -135,14 +138,14 @@ internal sealed partial class Town
             Stand(drawing, x, y, size);
     }
 
-    /// <summary>Things that everybody walks over.</summary>
+    /// <summary>Adds flat things on the ground that people walk over.</summary>
     private void Lay(string drawing, params (float X, float Y, float Size)[] places)
     {
         foreach (var (x, y, size) in places)
             Put(drawing, x, y, size, s_Flat);
     }
 
-    /// <summary>Most things are wide below and narrow on top.</summary>
+    /// <summary>Adds a tap area that is wide below and narrow on top, like most things.</summary>
     private static void Outline(SceneObject thing, Sprite sprite)
     {
         var corner = -sprite.Pivot / sprite.PixelsPerUnit;

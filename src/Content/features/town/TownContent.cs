@@ -3,25 +3,25 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>The town, with its sounds and its music.</summary>
+/// <summary>The town, with its sounds and music.</summary>
 internal sealed class TownContent() : FeatureContent("town")
 {
     public const string Music = "event:/music/map/town";
 
-    /// <summary>In dB: they were recorded as loud as a piece of their own.</summary>
+    /// <summary>In dB: the drums were recorded at the volume of a piece of their own.</summary>
     private const float DrumVolume = -7;
 
-    /// <summary>Each has drawings of its own in the folder of that name, and a bundle for them.</summary>
+    /// <summary>Quarters of the town. Each has a folder of drawings and a bundle for them.</summary>
     private static readonly string[] s_Quarters = ["old-town", "farm", "south", "harbour", "hall", "building", "winter", "birds"];
 
-    /// <summary>All that the town needs to be seen.</summary>
+    /// <summary>Bundles that the town needs to be shown.</summary>
     public static IEnumerable<string> Bundles => s_Quarters.Select(BundleOf).Prepend("bundle_town");
 
     /// <summary>
-    /// Its tune stays welcome because it is not always there. Bongos join in while a story is told, and a beat where
-    /// the player looks around in a place of the town.
+    /// Creates the town's music, which repeats after pauses. Bongos join in during cutscenes, and a beat while the
+    /// player looks at a place.
     /// </summary>
-    /// <param name="start">Samples of the introduction.</param>
+    /// <param name="start">Length of the intro in samples.</param>
     public static SoundEvent MakeMusic(RecordedMusic music, int start, params SoundLayer[] introduction)
     {
         var bed = music.Layer("town", "bed");

@@ -5,15 +5,15 @@ using static Marrowick.Game.PathingChunk;
 
 namespace Marrowick.Content;
 
-/// <summary>Tells who gets where in town, as it is drawn: the colours of the ground, and what stands on it.</summary>
+/// <summary>Walkable areas of the town, computed from the colours of the ground and the things on it.</summary>
 internal sealed class TownGrid
 {
-    /// <summary>In the world.</summary>
+    /// <summary>Side of a cell in world units.</summary>
     private const float CellSize = 0.5f;
 
     private const int Road = 0, Sand = 1, Grass = 3, Blocked = WALK_MASK;
 
-    /// <summary>How deep something stands in the picture, as a share of its width.</summary>
+    /// <summary>Depth of a thing's footprint as a share of its width.</summary>
     private const float Depth = 0.3f;
 
     private static readonly Colour[] s_Roads =
@@ -24,11 +24,11 @@ internal sealed class TownGrid
     private readonly SceneObject m_Town;
     private readonly MapPathingGrid m_Grid;
 
-    /// <summary>Cells that something opens when it has been built.</summary>
+    /// <summary>Cells that become walkable when something has been built.</summary>
     private readonly HashSet<TileCell> m_OpenedLater = [];
 
-    /// <param name="corner">South-west of all that can be reached, in the world.</param>
-    /// <param name="chunks">In each direction.</param>
+    /// <param name="corner">South-west corner of the grid, in the world.</param>
+    /// <param name="chunks">Number of chunks in each direction.</param>
     public TownGrid(SceneObject town, Vector2 corner, (int X, int Y) chunks)
     {
         m_Town = town;
@@ -51,7 +51,7 @@ internal sealed class TownGrid
         town.AddComponent<MapPathfinder>().characterRadius = 0.3f;
     }
 
-    /// <summary>What lies further up in the list covers the rest.</summary>
+    /// <summary>Reads the triangles of the ground. Later ones cover earlier ones.</summary>
     public void ReadGround(MeshRenderer ground)
     {
         var mesh = ground.Mesh!;
@@ -59,7 +59,7 @@ internal sealed class TownGrid
         for (var corners = mesh.Corners; corners is [var first, var second, var third, ..]; corners = corners[3..])
         {
             var colour = (Colour)vertices[first].Colour;
-            // Soft edges, and what only tints the ground.
+            // Skips soft edges and transparent tints.
             if (((Colour)vertices[second].Colour).A < 1 || ((Colour)vertices[third].Colour).A < 1 || colour.A < 1)
                 continue;
             var (a, b, c) = (InGrid(first, vertices), InGrid(second, vertices), InGrid(third, vertices));
@@ -79,8 +79,8 @@ internal sealed class TownGrid
             Math.Sign((b.X - a.X) * (point.Y - a.Y) - (b.Y - a.Y) * (point.X - a.X));
     }
 
-    /// <summary>Nobody walks through what can be tapped, unless it lies flat.</summary>
-    /// <param name="isFlat">Of its layer.</param>
+    /// <summary>Blocks the footprints of all things that can be tapped, except flat ones.</summary>
+    /// <param name="isFlat">Tells whether things of a layer are flat.</param>
     public void BlockFootprints(Func<SortingLayer, bool> isFlat)
     {
         foreach (var outline in m_Town.FindAllBelow<PolygonCollider>(withInactive: true))
@@ -97,7 +97,7 @@ internal sealed class TownGrid
         }
     }
 
-    /// <summary>An oval piece of water in which one can swim, and not walk.</summary>
+    /// <summary>Adds an oval area of water for swimming, which blocks walking.</summary>
     public void AddWater(Vector2 middle, Vector2 reach)
     {
         foreach (var cell in CellsIn(m_Grid.WorldToGrid(middle - reach), m_Grid.WorldToGrid(middle + reach)))
@@ -109,7 +109,7 @@ internal sealed class TownGrid
         }
     }
 
-    /// <summary>Opens a rectangle for walkers as soon as the thing appears.</summary>
+    /// <summary>Opens a rectangle for walking as soon as the thing appears.</summary>
     public void OpenWith(SceneObject thing, Vector2 min, Vector2 max)
     {
         var cells = CellsIn(m_Grid.WorldToGrid(min), m_Grid.WorldToGrid(max)).ToList();
@@ -118,8 +118,8 @@ internal sealed class TownGrid
             [.. cells.GroupBy(MapPathingGrid.GridIntToChunkOffset).Select(PatchFor)];
     }
 
-    /// <summary>Whoever lives in a region gets to each place in it.</summary>
-    /// <exception cref="InvalidDataException">One of them cannot be reached from the others.</exception>
+    /// <summary>Checks that all places of a region can be reached from each other.</summary>
+    /// <exception cref="InvalidDataException">One of the places cannot be reached from the others.</exception>
     public void Check(string region, LayerType layer, IEnumerable<SceneObject> places)
     {
         HashSet<TileCell>? reached = null;
@@ -150,7 +150,7 @@ internal sealed class TownGrid
         return patch;
     }
 
-    /// <summary>The cells whose middle lies in a rectangle of the grid, but for those beyond its edge.</summary>
+    /// <summary>Cells whose centre is in a rectangle, clipped to the grid.</summary>
     private IEnumerable<TileCell> CellsIn(Vector2 min, Vector2 max) =>
         from y in Between(min.Y, max.Y)
         from x in Between(min.X, max.X)

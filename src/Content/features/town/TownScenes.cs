@@ -3,35 +3,35 @@ using Marrowick.Game;
 namespace Marrowick.Content;
 
 /// <summary>
-/// What people in town do at their spots, and when they are tapped. Whoever plays one of these scenes is its
-/// "character".
+/// Scenes that people in town play at their spots, and when they are tapped. The variable "character" is the person who
+/// plays the scene.
 /// </summary>
 internal sealed class TownScenes
 {
     public const string Linger = "linger", Sit = "sit", Queue = "queue", Greet = "greet";
 
-    /// <summary>At a spot where somebody does what he likes best: the "movement".</summary>
+    /// <summary>Favourite activity at a spot, played as the animation "movement".</summary>
     public const string Busy = "busy";
 
-    /// <summary>For gulls and ducks.</summary>
+    /// <summary>Scene of resting gulls and ducks.</summary>
     public const string Rest = "rest";
 
-    /// <summary>Over the lane, into the next region.</summary>
+    /// <summary>Crosses the lane into the next region.</summary>
     public const string Cross = "cross";
 
-    /// <summary>At the stop of the train, until it comes or he has waited enough.</summary>
+    /// <summary>Waits at the train stop until the train comes, or for a limited time.</summary>
     public const string AwaitTrain = "await_train";
 
-    /// <summary>On the train.</summary>
+    /// <summary>Scenes on the train.</summary>
     public const string Ride = "ride", WaveFromTrain = "wave_from_train";
 
-    /// <summary>The train lets it off, the "follower".</summary>
+    /// <summary>Steam of the train, which drops its passenger, the "follower".</summary>
     public const string Steam = "steam";
 
-    /// <summary>A thing in town does it, the "target".</summary>
+    /// <summary>Scenes of an object in town, the "target".</summary>
     public const string RingBuoy = "ring_buoy", StrikeHour = "strike_hour";
 
-    /// <summary>Seconds that a line is to be seen.</summary>
+    /// <summary>Seconds for which a line is visible.</summary>
     private const float LineTime = 3;
 
     private readonly StoryContent m_Story;
@@ -62,7 +62,7 @@ internal sealed class TownScenes
 
     private static NodeParam Character => Param.From("character");
 
-    /// <summary>A tap may come at any moment.</summary>
+    /// <summary>Lets a tap interrupt the scene at any moment.</summary>
     private static GraphStep Interrupt(GraphStep start) =>
         start.Then(new CharacterSetInterruptibleNode { gameObjectParam = Character });
 
@@ -81,7 +81,7 @@ internal sealed class TownScenes
     private GraphStep Begin(string name, params ReadOnlySpan<string> texts) => m_Story.Graph(name)
         .Needs(BindingType.GameObject, "character").Needs(BindingType.String, texts).Begin(holdsTown: false);
 
-    /// <summary>He looks about, does this or that, and now and then he says what he thinks.</summary>
+    /// <summary>Looks around, does random things, and now and then says something.</summary>
     private void AddLinger()
     {
         var mood = Interrupt(Begin(Linger))
@@ -101,7 +101,7 @@ internal sealed class TownScenes
         });
     }
 
-    /// <summary>Until the spot that is "next" is free; then he goes there, which ends this scene.</summary>
+    /// <summary>Waits until the spot "next" is free, then goes there, which ends the scene.</summary>
     private void AddQueue()
     {
         var start = Begin(Queue);
@@ -109,7 +109,7 @@ internal sealed class TownScenes
         Interrupt(start).Then(new QueueForHardpointNode { character = Character, nextHardpoint = Param.From("next") });
     }
 
-    /// <summary>He turns to the player, answers by what he has been doing, and says one of his lines.</summary>
+    /// <summary>Turns to the player, plays the current activity as an answer, and says a line.</summary>
     private void AddGreet()
     {
         var start = Begin(Greet, "line1", "line2", "line3");
@@ -129,7 +129,7 @@ internal sealed class TownScenes
         start.Graph.Join([answered, new GraphStep(start.Graph, said)]);
     }
 
-    /// <summary>It rings, and sometimes something below it has an opinion.</summary>
+    /// <summary>The buoy rings, and sometimes a creature below it reacts.</summary>
     private void AddBuoy()
     {
         var start = m_Story.Graph(RingBuoy).Needs(BindingType.GameObject, "target")
@@ -146,7 +146,7 @@ internal sealed class TownScenes
         });
     }
 
-    /// <summary>All gulls are up at once, and come down again where they like.</summary>
+    /// <summary>All gulls fly up at once, and land again anywhere.</summary>
     private void AddClock()
     {
         var start = m_Story.Graph(StrikeHour).Needs(BindingType.GameObject, "target").Begin(holdsTown: false);

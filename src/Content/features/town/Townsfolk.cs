@@ -5,10 +5,10 @@ using static Marrowick.Game.SpawnRule;
 
 namespace Marrowick.Content;
 
-/// <summary>Who lives in town, and since when.</summary>
+/// <summary>People who live in town, and when they appear.</summary>
 internal sealed class Townsfolk
 {
-    /// <summary>Of a person, in the world, where the drawings are 1.</summary>
+    /// <summary>Scale of people in the world, relative to the drawings.</summary>
     private const float Size = 0.76f;
 
     private readonly ContentBuild m_Build;
@@ -45,7 +45,7 @@ internal sealed class Townsfolk
 
     public SceneObject Duck { get; }
 
-    /// <summary>Somebody from elsewhere, who looks like a guest in other colours.</summary>
+    /// <summary>Visitor who looks like a guest in other colours.</summary>
     public SceneObject MakeVisitor(int guest)
     {
         var person = m_Build.Get<GuestContent>(one => one.Id == guest);
@@ -55,7 +55,7 @@ internal sealed class Townsfolk
         return m_Bundle.Add(visitor.SceneObject.Name, visitor.SceneObject);
     }
 
-    /// <param name="chapter">Of the diner.</param>
+    /// <param name="chapter">Chapter of the diner.</param>
     private static SpawnRule WhenOpen(int chapter, int level, string region) => new()
     {
         when = When.VenueChapterLevelUnlocked, argInts = [1, chapter, level], spawnRegionName = region,
@@ -64,7 +64,7 @@ internal sealed class Townsfolk
     private static SpawnRule WhenBuilt(string place, string region) =>
         new() { when = When.MapGroupNotDefault, argStrings = [place], spawnRegionName = region };
 
-    /// <param name="rules">The first that holds counts.</param>
+    /// <param name="rules">The first rule that applies is used.</param>
     private void AddGuest(string name, int id, params SpawnRule[] rules)
     {
         var guest = MakePerson<SpineSkinnedMapCharacter>(name, "WaitingInLine");
@@ -78,7 +78,7 @@ internal sealed class Townsfolk
         m_Definitions.Add(new() { characterPrefab = template, spawnRules = rules });
     }
 
-    /// <summary>He answers a tap with one of his lines.</summary>
+    /// <summary>Creates a person who answers a tap with a random line.</summary>
     private T MakePerson<T>(string name, string idle)
         where T : SpineMapCharacter, new()
     {
@@ -122,7 +122,7 @@ internal sealed class Townsfolk
         AddBird("other_gull", gull, 0.66f);
     }
 
-    /// <summary>Always in front of the houses on which it sits.</summary>
+    /// <summary>Always drawn in front of the houses on which it sits.</summary>
     private void AddBird(string name, FlashAnimRTData clips, float size)
     {
         var made = SceneObject.Draft(name);
@@ -161,7 +161,7 @@ internal sealed class Townsfolk
         return m_Bundle.Add(made.Name, made);
     }
 
-    /// <summary>As large as its words.</summary>
+    /// <summary>Speech bubble that fits its text.</summary>
     private SceneObject MakeBubble()
     {
         const float unit = 1 / Artwork.PixelsPerUnit;

@@ -2,7 +2,7 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>In the corner of the town, while the fish van is open: to its levels.</summary>
+/// <summary>Button in the corner of the town for the van's levels, visible while the fish van is open.</summary>
 internal static class VanButton
 {
     public static void AddTo(Pane slot, ContentBuild build)

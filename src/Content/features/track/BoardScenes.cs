@@ -4,7 +4,7 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>The board in Otis's kitchen, and the window that hands out what is left on it after its end.</summary>
+/// <summary>Board in Otis's kitchen, and the window that pays out unclaimed rewards after its end.</summary>
 internal sealed class BoardScenes(ContentBuild build, BundleDraft bundle, Artwork art)
 {
     private const float RowX = 662, RowY = 408;
@@ -70,7 +70,7 @@ internal sealed class BoardScenes(ContentBuild build, BundleDraft bundle, Artwor
         return new Pane<AnimatedModal>(panel, modal);
     }
 
-    /// <summary>Its mask grows, and the filling below it is seen that far.</summary>
+    /// <summary>A growing mask reveals the filling.</summary>
     private void AddProgress(Pane stage, BriskoDelightProgressBar progress)
     {
         const float width = 930, height = 46, edge = 6;
@@ -107,7 +107,7 @@ internal sealed class BoardScenes(ContentBuild build, BundleDraft bundle, Artwor
         (board.m_BarNotchPrefab, notch.Object.IsActive) = (notch.Object, false);
     }
 
-    /// <summary>A reward with its button. All others are copies of it.</summary>
+    /// <summary>Reward with its button, a template for all others.</summary>
     private SceneObject AddPlate(Pane row)
     {
         const float width = 169, height = 360, middle = width / 2;
@@ -115,13 +115,13 @@ internal sealed class BoardScenes(ContentBuild build, BundleDraft bundle, Artwor
         var node = plate.Object.AddComponent<BriskoDelightRewardNode>();
         node.m_NodeSize = plate.Transform;
         AddReward(plate, node, new Vector2(middle, 130), "tasting-plate-next", "tasting-plate-ready", 110);
-        var play = plate.TealButton("Play", new Rect(4, 290, width - 8, 66));
+        var play = plate.TealButton("Play", new Rect(4, 302, width - 8, 58));
         Pane.Localize(play, "BriskoDelight:Play");
         play.onTapped.Calls(node, n => n.ClickOnPlayButton);
-        var claim = plate.GreenButton("Collect", new Rect(4, 290, width - 8, 66));
+        var claim = plate.GreenButton("Collect", new Rect(4, 302, width - 8, 58));
         Pane.Localize(claim, "BriskoDelight:Collect");
         claim.onTapped.Calls(node, n => n.OnClaimRewardClicked);
-        var done = plate.Part("Tasted", new Rect(0, 300, width, 46));
+        var done = plate.Part("Tasted", new Rect(0, 308, width, 46));
         Pane.Localize(done.Label("Tasted!", TextStyle.Body.In(Palette.Mint)), "BriskoDelight:Tasted");
         (node.m_PlayButton, node.m_ClaimButton, node.m_CompletedButton) =
             (play.SceneObject, claim.SceneObject, done.Object);
@@ -146,6 +146,7 @@ internal sealed class BoardScenes(ContentBuild build, BundleDraft bundle, Artwor
         (display.m_ItemIcon.KeepsAspect, display.m_ItemIcon.TakesRays) = (true, false);
         display.m_QuantityLabel = place.Pill("1", size + 12, size - 24);
         display.m_QuantityPlate = display.m_QuantityLabel.SceneObject.Parent;
+        place.AddItemMarks(display);
         var shake = place.Object.AddComponent<ShakeGameObject>();
         shake.m_ShakeOnAwake = false;
         shake.m_RotationShake = new() { m_DisplayObject = icon.Transform, m_Strength = 12, m_Duration = 1.2f };
@@ -153,7 +154,7 @@ internal sealed class BoardScenes(ContentBuild build, BundleDraft bundle, Artwor
         (tick.IsActive, node.m_CollectCheckmark) = (false, tick);
     }
 
-    /// <summary>Under a glass dome at the end: for having tasted everything.</summary>
+    /// <summary>Final reward under a glass dome.</summary>
     private void AddLast(Pane stage, BriskoDelightScreen board)
     {
         var place = stage.Part("Last", new Rect(1164, 330, 220, 360));

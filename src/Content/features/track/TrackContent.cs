@@ -2,7 +2,7 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>Otis's tasting board, which pays for won shifts.</summary>
+/// <summary>Otis's tasting board, with rewards for won shifts.</summary>
 internal sealed class TrackContent() : FeatureContent("track")
 {
     public override void Add(ContentBuild build)

@@ -4,7 +4,7 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>The window that introduces a dish or guests before a shift.</summary>
+/// <summary>Window that introduces a dish or guests before a shift.</summary>
 internal sealed class NewItemScene(ContentBuild build)
 {
     private const float Width = 900, Height = 720;
@@ -102,7 +102,7 @@ internal sealed class NewItemScene(ContentBuild build)
             "likes coffee", TextStyle.Body.Left with { Size = 28 }, new Rect(392, 9, 364, 138));
     }
 
-    /// <summary>Cut at the frame, so that small ones show head and shoulders.</summary>
+    /// <summary>Cropped by the frame, so that small guests show head and shoulders.</summary>
     private static SceneObject AddGuest(Pane owner, Rect place, float size, float feet)
     {
         var figure = AddFigure(owner, place, size, feet);

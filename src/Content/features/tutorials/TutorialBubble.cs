@@ -4,16 +4,16 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>The canvas of a tutorial: Nell in a lifebuoy, what she says, and the ways on.</summary>
+/// <summary>Canvas of a tutorial: Nell in a lifebuoy, her speech bubble, and the buttons to continue.</summary>
 internal sealed class TutorialBubble(ContentBuild build)
 {
-    /// <summary>Over all windows, below questions that cannot wait.</summary>
+    /// <summary>Sorting order above all windows, but below urgent questions.</summary>
     private const int Order = 900;
 
-    /// <summary>Of the lifebuoy.</summary>
+    /// <summary>Radius of the lifebuoy.</summary>
     private const float Radius = 108;
 
-    // Around a text that is as narrow as it gets.
+    // Minimum width of the text, and the margins before and behind it.
     private const float TextWidth = 400, Before = 134, Behind = 76;
 
     private const float Height = 2 * Radius, HeightOfBox = 184;
@@ -42,7 +42,7 @@ internal sealed class TutorialBubble(ContentBuild build)
         var pointers = screen.Layer("Pointers");
         var picture = pointers.Object.AddComponent<RawImage>();
         picture.TakesRays = false;
-        // Beside the canvas, which is larger than the world.
+        // Outside of the canvas, which is scaled.
         var camera = SceneObject.Draft("Camera", screen.Object).AddComponent<Camera>();
         (camera.Background, camera.Layers) = (Colour.Clear, LayerMask.Of(TutorialLights.Layer));
         var component = pointers.Object.AddComponent<TutorialPointers>();
@@ -56,7 +56,10 @@ internal sealed class TutorialBubble(ContentBuild build)
         all.Object.GetComponent<ButtonAdv>()!.onTapped.Calls(canvas, c => c.OnAnyTapButtonClicked);
     }
 
-    /// <summary>Where neither a shift nor the town nor any window has something to tap, or else see <see cref="ScreenSign"/>.</summary>
+    /// <summary>
+    /// Adds a button to skip, for a corner that is free in shifts, in town and in windows. See <see cref="ScreenSign"/>
+    /// for exceptions.
+    /// </summary>
     private static ButtonAdv AddSkip(Pane corner, TutorialCanvas canvas, string name, float top)
     {
         var skip = corner.CreamButton("Skip", new Rect(187, top, 150, 58));
@@ -95,7 +98,7 @@ internal sealed class TutorialBubble(ContentBuild build)
         return bubble;
     }
 
-    /// <summary>Both grow to the right.</summary>
+    /// <summary>Bubble and text grow to the right.</summary>
     private void AddWords(Pane all, TutorialSpeechBubble bubble)
     {
         const float top = (Height - HeightOfBox) / 2;
@@ -127,7 +130,7 @@ internal sealed class TutorialBubble(ContentBuild build)
         var head = all.Part("Head", new Rect(0, 0, 2 * Radius, 2 * Radius)).With(m_Art);
         bubble.m_SpeechBubbleHeadBgTransform = head.Transform;
         head.Picture("lifebuoy", Radius, Radius);
-        // Her curls reach over the ring, her shoulders do not.
+        // Her curls overlap the ring, her shoulders do not.
         var window = head.Part("Window", new Rect(0, -above, 2 * Radius, Radius + 84 + above));
         var mask = window.Object.AddComponent<ImageMask>();
         (mask.Sprite, mask.TakesRays) = (m_Art.SpriteOf("window"), false);

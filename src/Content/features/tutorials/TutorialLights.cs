@@ -5,15 +5,15 @@ using Marrowick.Game;
 namespace Marrowick.Content;
 
 /// <summary>
-/// The arrow, and the two lights that leave one thing bright: a round one, and one that is stretched over a rectangle.
-/// Both are 164 pixels of the drawings wide and high at scale 1.
+/// Arrow, and two spotlights that keep one thing bright: a circle, and one that is stretched to a rectangle. At scale 1
+/// both are 164 drawing pixels wide and high.
 /// </summary>
 internal sealed class TutorialLights(ContentBuild build)
 {
-    /// <summary>What only the camera of the tutorial sees.</summary>
+    /// <summary>Layer that only the tutorial camera draws.</summary>
     public const string Layer = "Tutorial";
 
-    private const float Width = 164;
+    public const float Width = 164;
 
     private static readonly Colour s_Dusk = Colour.Parse("#38265C").WithAlpha(0.66f);
 

@@ -1,6 +1,6 @@
 namespace Marrowick.Content;
 
-/// <summary>What tutorials draw over the game, and the windows that show something new.</summary>
+/// <summary>Overlays of tutorials, and the windows that introduce something new.</summary>
 internal sealed class TutorialsContent() : FeatureContent("tutorials")
 {
     public override void Add(ContentBuild build)

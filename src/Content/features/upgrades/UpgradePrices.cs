@@ -3,21 +3,23 @@ using System.Text.Json.Nodes;
 namespace Marrowick.Content;
 
 /// <summary>
-/// Works out when the better levels of a venue's dishes and stations open, and what they cost: together so much of what
-/// a player earns there who wins each level once.
+/// Computes when upgrades of a venue's dishes and stations unlock, and their prices. In total they cost a fixed share
+/// of the player's earnings from winning each level once.
 /// </summary>
 internal sealed class UpgradePrices(Configuration tables, JsonObject venue)
 {
     private const double ShareOfWages = 0.7;
     private const int RoundTo = 10;
 
-    /// <summary>So many levels after the thing itself, for its second and third level.</summary>
+    /// <summary>Number of levels after the unlock of the thing itself, for its second and third level.</summary>
     private static readonly int[] s_Delays = [3, 10];
 
     private static readonly double[] s_SupplyWeights = [0.4, 0.8];
     private static readonly double[] s_StationWeights = [0.5, 1];
 
-    /// <summary>Chapter and level, in the order of the story. Only a restaurant beside it has nothing but episodes.</summary>
+    /// <summary>
+    /// Chapter and level in the order of the story. Episodes only count for bonus restaurants, which have nothing else.
+    /// </summary>
     private readonly (int Chapter, int Level)[] m_Levels =
     [
         .. from chapter in venue["chapters"]!.AsArray()
@@ -37,7 +39,7 @@ internal sealed class UpgradePrices(Configuration tables, JsonObject venue)
         var stations = RowsOf("stations").ToArray();
         foreach (var station in stations)
             Add(station, OpeningOf(station), s_StationWeights);
-        // A dish that is put together is as good as its parts.
+        // A combined dish gets its quality from its parts.
         foreach (var supply in RowsOf("supplies").Where(static supply => supply["composition"] is not JsonArray { Count: > 0 }))
         {
             var makers = stations.Where(station => Makes(station, supply));
@@ -45,7 +47,7 @@ internal sealed class UpgradePrices(Configuration tables, JsonObject venue)
         }
 
         var wages = Enumerable.Range(1, m_Levels.Length).Sum(number => Wages.Of(Id, number));
-        // Nobody buys what gets better with its parts.
+        // Leaves out dishes that improve with their parts.
         m_Prices.RemoveAll(static entry => entry.Price == 0);
         var factor = Math.Min(1, ShareOfWages * wages / m_Prices.Sum(entry => entry.Price));
         foreach (var (level, price) in m_Prices)
@@ -70,7 +72,7 @@ internal sealed class UpgradePrices(Configuration tables, JsonObject venue)
     private IEnumerable<JsonNode> RowsOf(string table) =>
         tables.RowsOf(table).OfType<JsonNode>().Where(row => (int)row["venueId"]! == Id);
 
-    /// <param name="opening">Of the thing itself; 0 is from the start.</param>
+    /// <param name="opening">Level that unlocks the thing itself; 0 for the start.</param>
     private void Add(JsonNode thing, (int Chapter, int Level) opening, double[] weights)
     {
         var first = Math.Max(Array.IndexOf(m_Levels, opening) + 1, 1);

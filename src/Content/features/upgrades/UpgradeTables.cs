@@ -3,12 +3,12 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>The levels to which dishes and stations can be raised.</summary>
+/// <summary>Upgrade levels of dishes and stations.</summary>
 internal sealed class UpgradeTables() : FeatureContent("upgrades")
 {
     public override void Complete(Configuration tables)
     {
-        // In a kitchen they are drawn by lot.
+        // Kitchens sell their upgrades at random, so these have no prices of their own.
         foreach (var venue in tables.RowsOf("venues").Where(venue => !VenueTables.IsKitchen(venue!)))
             new UpgradePrices(tables, venue!.AsObject()).FillIn();
     }
@@ -28,10 +28,10 @@ internal sealed class UpgradeTables() : FeatureContent("upgrades")
         .GetParsedObjects("upgradeMilestones", milestone =>
             (milestone.GetInt("upgrades"), milestone.GetInt("rewardId"), milestone.GetOptInt("venueId", 0)));
 
-    /// <summary>A level that changes nothing would be sold for nothing.</summary>
+    /// <summary>Reports upgrade levels that would change nothing.</summary>
     private static void CheckLevels(ConfigurationCheck check, JsonArray levels, params string[] members)
     {
-        // Level 0 is a station that is not there yet.
+        // Level 0 is a station that is still locked.
         var bought = levels.Where(level => (int)level!["level"]! > 0).ToArray();
         foreach (var (level, next) in bought.Zip(bought.Skip(1)))
         {

@@ -4,9 +4,7 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>
-/// The jar, which wobbles when it is touched or something falls into it. Its skins show how full it is.
-/// </summary>
+/// <summary>Jar that wobbles when it is touched or something falls into it. Its skins show how full it is.</summary>
 internal static class JarFigure
 {
     private const string Jar = "jar";

@@ -3,7 +3,7 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>The window of the jar: a panel for each of its states, of which one is there.</summary>
+/// <summary>Window of the jar, with a panel for each state, of which one is visible.</summary>
 internal sealed class JarScene(ContentBuild build, BundleDraft bundle, Artwork art)
 {
     private const float Width = 720, Height = 640, Side = 50;
@@ -133,7 +133,7 @@ internal sealed class JarScene(ContentBuild build, BundleDraft bundle, Artwork a
         return panel.Object;
     }
 
-    /// <summary>What fills the jar, and how much.</summary>
+    /// <summary>Adds an activity that fills the jar, and its amount.</summary>
     private static void AddSource(Pane tray, int index, string hook, string id)
     {
         var row = tray.Row(new Rect(18, 18 + index * 66, tray.Size.X - 36, 56));

@@ -2,7 +2,7 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>The oyster jar, which fills up with pearls while the player plays.</summary>
+/// <summary>Oyster jar that fills with pearls while the player plays.</summary>
 internal sealed class VaultContent() : FeatureContent("vault")
 {
     public override void Add(ContentBuild build)

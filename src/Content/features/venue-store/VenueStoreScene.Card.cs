@@ -4,7 +4,7 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>The card that compares a thing with its next level.</summary>
+/// <summary>Card that compares a thing with its next level.</summary>
 internal sealed partial class VenueStoreScene
 {
     private const float CardWidth = 760, CardHeight = 560;
@@ -51,7 +51,7 @@ internal sealed partial class VenueStoreScene
         SceneObject AddIcon(string icon) => after.With(store).Picture(icon, 396, 82, 0.7f).SceneObject;
     }
 
-    /// <summary>Shown when there is nothing to buy.</summary>
+    /// <summary>Shown when there is nothing left to buy.</summary>
     private void AddLast(Pane panel, VenueStoreSupplyStationUpgradeModal card)
     {
         var last = panel.Layer("Last");
@@ -63,7 +63,7 @@ internal sealed partial class VenueStoreScene
         card.m_FullyUpgradedTextDescription = last.Label("", TextStyle.Body, new Rect(120, 486, 520, 40));
     }
 
-    /// <summary>What a machine makes, beside the card.</summary>
+    /// <summary>Products of a machine, beside the card.</summary>
     private void AddDishes(Pane panel, VenueStoreSupplyStationUpgradeModal card)
     {
         var frame = panel.Card(new Rect(-236, 70, 212, 400));

@@ -4,13 +4,13 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>What is for sale: large cards on the shelf, small ones in the list below it.</summary>
+/// <summary>Goods: large cards on the shelf, small ones in the list below it.</summary>
 internal sealed partial class VenueStoreScene
 {
     private const float LargeWidth = 364, LargeHeight = 290, LargeWay = 384;
     private const float SmallWidth = 250, SmallHeight = 98;
 
-    /// <summary>From one small card to the next.</summary>
+    /// <summary>Distance between small cards.</summary>
     private static readonly Vector2 s_SmallWay = new(262, 114);
 
     private static readonly Rect s_List = new(424, 476, 1156, 376);
@@ -133,7 +133,7 @@ internal sealed partial class VenueStoreScene
         return bundle.Add(card.Object.Name, card.Object);
     }
 
-    /// <summary>For a package, which is no upgrade.</summary>
+    /// <summary>Adds the parts for a package, which is not an upgrade.</summary>
     private static void AddPackage(Pane all, AVenueStoreUpgradeCell cell)
     {
         var package = all.Part("Package", new Rect(14, 50, 150, 180));
@@ -208,7 +208,7 @@ internal sealed partial class VenueStoreScene
             .AtEnd("buttonsPartialDropdownReverse", "default")
             .AtEnd("transitionDownToPartialDown", "buttonPartialDown"));
 
-        // How much of the buttons is there at the start and at the end. The words give way to them.
+        // Animates the visible share of the buttons; the text makes room for them.
         AnimationClip Clip(float length, (float From, float To) look, (float From, float To) price)
         {
             var end = Math.Max(length, 1);
@@ -221,7 +221,7 @@ internal sealed partial class VenueStoreScene
         }
     }
 
-    /// <summary>How many hearts a guest has left here, of those that it takes.</summary>
+    /// <summary>Adds the number of hearts that a guest has left here, and the number required.</summary>
     private void AddLoyalty(Pane words, VenueStoreRegularCell cell)
     {
         const float size = 44;
@@ -241,12 +241,13 @@ internal sealed partial class VenueStoreScene
         frame.Object.IsActive = false;
     }
 
-    /// <summary>For a thing that is there for a time only.</summary>
-    private static void AddTimer(Pane card, AVenueStoreUpgradeCell cell)
+    /// <summary>Adds a countdown for limited-time goods.</summary>
+    private void AddTimer(Pane card, AVenueStoreUpgradeCell cell)
     {
         cell.limitedTimeTimer = card.Timer(new Rect(-6, 66, 120, 34), style: TextStyle.Small);
         cell.limitedTimeIcon = AddImage(card, new Rect(204, 48, 36, 36));
         cell.limitedTimeIcon.SceneObject.IsActive = false;
+        cell.limitedTimeIconConfig = LimitedTimeMarks;
     }
 
     private static Image AddImage(Pane pane, Rect place)
@@ -256,7 +257,7 @@ internal sealed partial class VenueStoreScene
         return image;
     }
 
-    /// <summary>What an upgrade changes, in numbers.</summary>
+    /// <summary>Adds the effect of an upgrade in numbers.</summary>
     private Label AddNumbers(Pane pane, Rect place)
     {
         var plate = pane.With(store).Part("Numbers", place);

@@ -4,12 +4,17 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>A shop with its host in the window, recommendations on a shelf, and all upgrades below.</summary>
+/// <summary>Shop with its host in the window, recommendations on a shelf, and all upgrades below.</summary>
 internal sealed partial class VenueStoreScene(
     ContentBuild build, BundleDraft bundle, Artwork store, VenueCharacterAnimConfig hosts)
 {
     private const float Width = 1600;
     private const float Height = 1000;
+
+    /// <summary>Pictures that replace the host and mark the goods during limited-time events.</summary>
+    public required LimitedTimeVenueStoreAssetsConfig LimitedTimeWindows { get; init; }
+
+    public required LimitedTimeVenueStoreAssetsConfig LimitedTimeMarks { get; init; }
 
     private readonly Artwork m_Kit = build.Kit;
     private readonly List<StringSetterCmd> m_Texts = [];
@@ -22,7 +27,7 @@ internal sealed partial class VenueStoreScene(
         var beside = screen.Layer("Beside");
         beside.AsButton().onTapped.Calls(view, v => v.OnFullScreenButtonPressed);
 
-        // What belongs together stays together on a screen of another shape.
+        // Keeps the parts together on screens with another aspect ratio.
         var shelves = screen.Middle("Shelves", Width, Height);
         AddHost(shelves);
         var upgrades = AddShelves(shelves);
@@ -85,7 +90,12 @@ internal sealed partial class VenueStoreScene(
         var place = shelves.Part("Window", new Rect(28, 130, 368, 720));
         var slot = place.Object.AddComponent<VenueStoreHeroSlot>();
         slot.m_CharacterAnimConfig = hosts;
-        place.With(store).Picture("window", 184, 192, 0.96f);
+        const float scale = 0.96f;
+        place.With(store).Picture("window", 184, 192, scale);
+        slot.m_LimitedTimeHeroSlotSpriteConfig = LimitedTimeWindows;
+        slot.m_HeroSlotImage = AddImage(place, new Rect(8, 23, 352, 676));
+        slot.m_HeroSlotImage.Transform.LocalScale = new Vector3(scale, scale, 1);
+        slot.m_HeroSlotImage.SceneObject.IsActive = false;
         var host = place.Layer("Host");
         slot.m_NoOfferParent = host.Object;
         host.Light(new Rect(70, 610, 230, 70));
@@ -103,12 +113,12 @@ internal sealed partial class VenueStoreScene(
 
         var name = host.Part("Name", new Rect(94, 700, 180, 10));
         slot.m_CharacterName = name.Title("Odette", Tone.Grape, 200);
-        slot.m_LimitedTimeTitle = place.Label("", TextStyle.Headline, new Rect(30, 90, 308, 80));
+        slot.m_LimitedTimeTitle = place.Label("", TextStyle.TitleOn(Tone.Grape, 34), new Rect(38, 584, 292, 100));
         slot.m_LimitedTimeTitle.SceneObject.IsActive = false;
         (slot.m_DynamicBundleParent, slot.m_DynamicBundleSlot) = AddOffer(place);
     }
 
-    /// <summary>Clothes for the cook, who stands in them where the host stands otherwise.</summary>
+    /// <summary>Adds an offer of clothes for the cook, who wears them in the place of the host.</summary>
     private static (SceneObject Parent, VenueStoreDynamicBundleSlot Slot) AddOffer(Pane window)
     {
         var offer = window.Layer("Offer");

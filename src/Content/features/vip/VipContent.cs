@@ -3,10 +3,10 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>Mabel's table: the screen with its pillars, the windows around it, and its flag in the events tab.</summary>
+/// <summary>Mabel's table, the VIP club: its level screen, windows, and slot in the tab of events.</summary>
 internal sealed class VipContent() : FeatureContent("vip")
 {
-    /// <summary>For the tab of events.</summary>
+    /// <summary>Template for the tab of events.</summary>
     public SceneObject Slot { get; private set; } = null!;
 
     public override void Add(ContentBuild build)

@@ -4,16 +4,16 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>Mabel's dining room: five pillars, each higher than the one before, and Nell on her way to the top.</summary>
+/// <summary>Mabel's dining room: five pillars of rising height, and Nell on her way to the top.</summary>
 internal sealed class VipScene(ContentBuild build, BundleDraft bundle, Artwork art)
 {
     private const int Pillars = 5;
     private const float FirstPillar = 278, Pitch = 216, Floor = 816;
 
-    /// <summary>How much higher each pillar is, and the top of the first one.</summary>
+    /// <summary>Height difference between pillars, and top of the first one.</summary>
     private const float Step = 62, FirstTop = 684;
 
-    /// <summary>The size that the game gives a flag once it stands.</summary>
+    /// <summary>Final scale of a flag, as set by the game.</summary>
     private const float FlagScale = 0.35f;
 
     private const string Idle = "Idle", Selected = "Selected", Deselected = "Deselected";
@@ -103,7 +103,7 @@ internal sealed class VipScene(ContentBuild build, BundleDraft bundle, Artwork a
         return reward.Object;
     }
 
-    /// <summary>The top of a pillar that tilts. While it lies flat, the pillar's own is seen.</summary>
+    /// <summary>Tilting top of a pillar. While it is level, the static drawing is shown instead.</summary>
     private SkeletonData MakePlate()
     {
         const string plate = "plate";
@@ -121,7 +121,7 @@ internal sealed class VipScene(ContentBuild build, BundleDraft bundle, Artwork a
         return bundle.Add("vip_flag", figure.Finish());
     }
 
-    /// <summary>A pillar is still to come, the player's next one, or won.</summary>
+    /// <summary>States of a pillar: locked, next, or won.</summary>
     private static AnimatorData MakeMotions(Pane pillar, Pane column, Pane[] looks, VIPLevelNode node)
     {
         return new AnimatorData()
@@ -172,7 +172,7 @@ internal sealed class VipScene(ContentBuild build, BundleDraft bundle, Artwork a
         return avatar;
     }
 
-    /// <summary>What the next level is about, and the button that starts it.</summary>
+    /// <summary>Adds the description of the next level, and the button that starts it.</summary>
     private LevelIntro AddPlay(Pane stage, VIPLevelIntro intro)
     {
         var all = stage.Point("Next", 800, 918);
@@ -233,7 +233,9 @@ internal sealed class VipScene(ContentBuild build, BundleDraft bundle, Artwork a
         return blocker;
     }
 
-    /// <summary>The first time the pillars rise one after the other; later Nell just stands where she was.</summary>
+    /// <summary>
+    /// The first time the pillars rise one after the other; later Nell is in her last position at once.
+    /// </summary>
     private void AddMotions(Pane screen, VIPLevelIntro intro)
     {
         var first = new ClipDraft(screen.Object).Call(100, intro, i => i.AvatarTransitionToStart);

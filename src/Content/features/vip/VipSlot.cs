@@ -4,7 +4,7 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>Mabel's table among the events.</summary>
+/// <summary>Slot of Mabel's table in the list of events.</summary>
 internal sealed class VipSlot(ContentBuild build, BundleDraft bundle, Artwork art)
 {
     private const float Width = 912, Height = 170;
@@ -18,7 +18,11 @@ internal sealed class VipSlot(ContentBuild build, BundleDraft bundle, Artwork ar
         view.m_Transform = slot.Transform;
         view.m_CanvasGroup = slot.Object.AddComponent<CanvasGroup>();
         slot.Card(new Rect(4, 8, Width - 8, Height - 20));
-        slot.With(art).Picture("icon-vip-star", 74, 78, 1.3f);
+        view.m_VenueIcon = slot.Part("Venue", new Rect(22, 26, 104, 104)).Object.AddComponent<Image>();
+        (view.m_VenueIcon.KeepsAspect, view.m_VenueIcon.TakesRays) = (true, false);
+        var signs = build.Art(LevelsContent.Signs);
+        view.m_VenueIcons = [signs.SpriteOf("diner"), signs.SpriteOf("pizzeria"), signs.SpriteOf("hotel")];
+        slot.With(art).Picture("icon-vip-star", 118, 38, 0.62f);
         Pane.Localize(slot.Label("Mabel's table", TextStyle.Headline.Left, new Rect(146, 18, 380, 44)), "vip:title");
         view.m_VenueDescriptionText = slot.Label("Nell’s Diner", TextStyle.Caption, new Rect(546, 24, 180, 34));
         view.m_RewardFlagPrefab = MakeFlag(slot);

@@ -4,7 +4,7 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>The windows around Mabel's table.</summary>
+/// <summary>Windows about Mabel's table.</summary>
 internal sealed class VipWindows(ContentBuild build, BundleDraft bundle, Artwork art)
 {
     private const float Width = 700, Height = 420;
@@ -103,7 +103,7 @@ internal sealed class VipWindows(ContentBuild build, BundleDraft bundle, Artwork
     {
         var (_, panel) = AddFrame<VIPExpiredModal>(
             ScenePaths.kVIPExpiredModal, "The table is cleared", "VIPExpiredModal:Title", out var modal);
-        // The clock has run down, which says more than a star.
+        // A clock, because the time has run out.
         panel.Picture("icon-clock", Width / 2 - 44, 114, 1.5f);
         modal.m_TimerText = panel.Label("0s", TextStyle.Headline.Left, new Rect(Width / 2 + 8, 84, 120, 64));
         Pane.Localize(

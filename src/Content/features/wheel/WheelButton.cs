@@ -3,7 +3,7 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>In the corner of the town, at the end of the row: to the prize wheels, and to the mini-games.</summary>
+/// <summary>Button in the corner of the town, at the end of the row, for the prize wheels and mini-games.</summary>
 internal static class WheelButton
 {
     public static void AddTo(Pane slot, MapHUD hud, ContentBuild build)

@@ -3,13 +3,13 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>Three prize wheels, and what is to be had for the sea glass that they bring.</summary>
+/// <summary>Three prize wheels, and the shop for the sea glass that they pay.</summary>
 internal sealed class WheelContent() : FeatureContent("wheel")
 {
-    /// <summary>Its sounds are there only as long as the player is at the wheels.</summary>
+    /// <summary>Sound bank that is only loaded at the wheels.</summary>
     private const string Sounds = "SFX_GGW";
 
-    /// <summary>Keeps the sounds from one scene to the next.</summary>
+    /// <summary>Keeps the sound bank loaded across scenes.</summary>
     public static SceneObject MakeSoundLoader()
     {
         var all = SceneObject.Draft("Sounds");

@@ -4,15 +4,13 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>
-/// A ship's wheel under a tent. It turns in the world, by physics; buttons and counters lie over it.
-/// </summary>
+/// <summary>Ship's wheel under a tent. It turns in the physics world, with buttons and counters above it.</summary>
 internal sealed class WheelScenes(ContentBuild build, BundleDraft bundle)
 {
     private const int Slots = 10;
     private const float Step = 360f / Slots;
 
-    /// <summary>From the middle of the wheel, in pixels of the drawings.</summary>
+    /// <summary>Distances from the centre of the wheel, in drawing pixels.</summary>
     private const float Rim = 288, Prize = 206, Quantity = 130, PinOfPointer = 334;
 
     private const int Slice = 1, Light = 2, Spokes = 3, Behind = 4, Thing = 5, Words = 6, Hub = 7;
@@ -58,7 +56,7 @@ internal sealed class WheelScenes(ContentBuild build, BundleDraft bundle)
         camera.AddComponent<Camera>().Background = Palette.Ink;
         camera.AddComponent<CameraFit>().m_Size = new Vector2(1600, 1000) / Artwork.PixelsPerUnit;
         SceneObject.Draft("Listener", camera).AddComponent<SoundListener>();
-        // The tutorial goes on here.
+        // Lets the tutorial continue in this scene.
         camera.AddComponent<MarrowickEntitasController>();
         camera.AddComponent<GGWBlockInput>().m_RayCaster = camera.AddComponent<ColliderRayCaster>();
 
@@ -140,7 +138,7 @@ internal sealed class WheelScenes(ContentBuild build, BundleDraft bundle)
         return slot;
     }
 
-    /// <summary>It stays still and twinkles while the wheel turns.</summary>
+    /// <summary>Hub that stands still and twinkles while the wheel turns.</summary>
     private SkeletonData MakeHub()
     {
         var hub = new SkeletonDraft().Bone("hub", "").Slot("hub", "hub", m_Art.SpriteOf("wheel-hub"));
@@ -149,7 +147,7 @@ internal sealed class WheelScenes(ContentBuild build, BundleDraft bundle)
         return hub.Finish();
     }
 
-    /// <summary>Pushed aside by the studs, it falls back.</summary>
+    /// <summary>Adds the stand with the pointer, which the studs push aside and which falls back.</summary>
     private SceneObject AddStand(GGWheelUI ui)
     {
         var all = SceneObject.Draft("Stand");

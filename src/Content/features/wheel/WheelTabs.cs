@@ -3,12 +3,12 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>The list of the wheels, and that of the things for sea glass. Both lie over the same window with tabs.</summary>
+/// <summary>List of the wheels, and list of goods for sea glass. Both use the same window with tabs.</summary>
 internal sealed class WheelTabs(ContentBuild build, BundleDraft bundle)
 {
     private const float Width = 1240, Height = 620;
 
-    /// <summary>Sea glass, as the server counts tokens.</summary>
+    /// <summary>Token id of sea glass on the server.</summary>
     private const int SeaGlass = 1;
 
     private readonly Artwork m_Art = build.Art("wheel");
@@ -25,7 +25,7 @@ internal sealed class WheelTabs(ContentBuild build, BundleDraft bundle)
     private void AddWindow()
     {
         var screen = Pane.Screen(ScenePaths.kGGWTabsView.name!, build.Kit);
-        // The scenes with the lists lie over this one.
+        // The scenes with the lists are above this one.
         screen.Object.AddComponent<AlwaysEnableRaycaster>();
         var view = screen.Object.AddComponent<GGWTabsView>();
         screen.Dim(0.55f);
@@ -84,7 +84,7 @@ internal sealed class WheelTabs(ContentBuild build, BundleDraft bundle)
                 place.Label("…", TextStyle.Small.Centred, new Rect(-82, 34, 236, 66)), "ggw:ggwcardsview:epic");
     }
 
-    /// <summary>Tells how many spins there are, and sells one when there is none.</summary>
+    /// <summary>Shows the number of spins, and sells one when there is none.</summary>
     public static GGWPurchaseSpinOrPlay AddSpins(Pane pane, Rect count, Rect button, string name, TextStyle style)
     {
         var spins = pane.Object.AddComponent<GGWPurchaseSpinOrPlay>();
@@ -126,7 +126,7 @@ internal sealed class WheelTabs(ContentBuild build, BundleDraft bundle)
         container.m_OtherSlots = otherShelf.Object;
         container.m_SlotTemplate = bundle.Add("GGWRewardSlot", MakeSlot(slotWidth, height - 60));
 
-        // There is only one kind of tokens.
+        // There is only one kind of token.
         var group = content.Part("Tokens", new Rect(0, 10, 60, 60));
         var tab = group.Part("Sea glass tokens", new Rect(0, 0, 60, 60));
         tab.AsButton();

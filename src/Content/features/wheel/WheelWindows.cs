@@ -75,7 +75,7 @@ internal sealed class WheelWindows(ContentBuild build, BundleDraft bundle)
         modal.m_OtherIcon = other.LatePicture(new Rect(0, 0, size, size));
         modal.m_Quantity = panel.Label("x300", TextStyle.Headline with { Size = 44 }, new Rect(60, 366, width - 120, 56));
         modal.m_Label = panel.Label("Coins for you!", TextStyle.Body, new Rect(60, 424, width - 120, 86));
-        // One that stands alone stands in the middle.
+        // A single button is centred.
         var ways = panel.Part("Ways on", new Rect(40, 566, width - 80, 78));
         ways.Line(gap: 20);
         ways.Object.GetComponent<RowLayout>()!.ControlsWidth = false;

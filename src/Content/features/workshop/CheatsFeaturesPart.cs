@@ -56,7 +56,7 @@ internal sealed class CheatsFeaturesPart() : CheatsPart(On.Features, "Switches")
         AddHidden(page);
     }
 
-    /// <summary>What players must not see, developers do not see either.</summary>
+    /// <summary>Features that are hidden from players are hidden here too.</summary>
     private static void AddHidden(ToolPage page)
     {
         page.Text("For cheats only").SceneObject.AddComponent<ForCheatsOnly>().m_WatchUserEnabledCheats = true;

@@ -3,10 +3,10 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>What the pages of the cheats share.</summary>
+/// <summary>Helpers for the pages of the cheats.</summary>
 internal static class CheatsMenu
 {
-    /// <summary>The menu's own behaviour; some controls of each page are its fields.</summary>
+    /// <summary>Behaviour of the menu, whose fields hold some controls of each page.</summary>
     public static CheatsView ViewOf(ToolPage page)
     {
         var screen = page.ToolScreen;
@@ -18,7 +18,7 @@ internal static class CheatsMenu
         return view;
     }
 
-    /// <summary>An amount, and a button beside it. Both lie below the component that fills them.</summary>
+    /// <summary>Adds an amount with a button beside it, as children of the component that uses them.</summary>
     public static (T Behaviour, Button Add) Award<T>(ToolPage page, string name) where T : Component, new()
     {
         const float width = 180, widthOfButton = 260, gap = 14;

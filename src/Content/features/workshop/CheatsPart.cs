@@ -1,10 +1,7 @@
 namespace Marrowick.Content;
 
-/// <summary>
-/// What one tool adds to a page of the cheats. The build finds all classes of this kind by itself; on a page they lie
-/// in the order of their names.
-/// </summary>
-/// <param name="caption">Above it.</param>
+/// <summary>Tool on a page of the cheats. The build finds all subclasses and orders them by name.</summary>
+/// <param name="caption">Caption above the tool.</param>
 internal abstract class CheatsPart(CheatsPart.On page, string caption)
 {
     public enum On
@@ -20,7 +17,7 @@ internal abstract class CheatsPart(CheatsPart.On page, string caption)
 
     public string Caption => caption;
 
-    /// <summary>The lowest comes first on the page.</summary>
+    /// <summary>Tools are sorted by this number first, in ascending order.</summary>
     public virtual int Order => 0;
 
     public abstract void Add(ToolPage page, ContentBuild build);

@@ -2,7 +2,7 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>What F12 opens.</summary>
+/// <summary>Menu of cheats, opened by F12.</summary>
 internal sealed class CheatsScene() : ToolScene("Cheats", "Cheats")
 {
     public override bool IsTest => false;

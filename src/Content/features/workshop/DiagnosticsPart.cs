@@ -2,7 +2,7 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>Switches of the tray, for those who test the game from outside.</summary>
+/// <summary>Diagnostic switches of the developer tray, for external testers.</summary>
 internal static class DiagnosticsPart
 {
     public static void Add(ToolPage page)

@@ -3,7 +3,7 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>Shows what Alt+I has collected in town.</summary>
+/// <summary>Shows the rewards that Alt+I has collected in town.</summary>
 internal sealed class InstallRewardScene()
     : ToolScene(ScenePaths.kInviteFriendCollectRewardModal.name!, "For the first friend who came")
 {

@@ -2,7 +2,7 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>A page about messages of campaigns. There are none, so it only shows where they would stand.</summary>
+/// <summary>Page about campaign messages. There are none, so it only shows their place.</summary>
 internal sealed class SwrveDashboardScene() : ToolScene(ScenePaths.kSwrveDashboard.name!, "Campaigns (idle)")
 {
     public override void Add(ToolPage page, ContentBuild build)

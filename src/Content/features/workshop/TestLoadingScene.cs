@@ -3,7 +3,7 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>Loads scenes past the game's own stack, and tells what is there.</summary>
+/// <summary>Loads scenes without the game's scene stack, and lists the loaded ones.</summary>
 internal sealed class TestLoadingScene() : ToolScene("TestLoading", "Scenes and canvases")
 {
     public override void Add(ToolPage page, ContentBuild build)

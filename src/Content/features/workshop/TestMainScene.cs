@@ -2,7 +2,7 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>Leads to every test scene.</summary>
+/// <summary>Menu of all test scenes.</summary>
 internal sealed class TestMainScene() : ToolScene("TestMain", "Test scenes")
 {
     public override bool IsTest => false;

@@ -4,8 +4,8 @@ using Marrowick.Game;
 namespace Marrowick.Content;
 
 /// <summary>
-/// A page of a developer's scene. Whatever is put on it comes to lie beside what is there, or on the next line when
-/// that is full; the page scrolls. All its words are English.
+/// Page of a developer scene. New controls are placed beside the last one, or on a new line when that is full. The page
+/// scrolls. Its texts are English only.
 /// </summary>
 internal sealed class ToolPage : Pane
 {
@@ -19,15 +19,15 @@ internal sealed class ToolPage : Pane
     private ToolPage(Pane list, ToolScreen? screen, float width)
         : base(list) => (m_Screen, Width) = (screen, width);
 
-    /// <summary>Its <see cref="ToolScreen.Closing"/> is for a scene that does more than go.</summary>
+    /// <summary>Use <see cref="ToolScreen.Closing"/> for a scene that has to clean up when it closes.</summary>
     public ToolScreen ToolScreen =>
         m_Screen != null ? m_Screen : throw new InvalidOperationException("This page is in no scene.");
 
     public float Width { get; }
 
-    /// <summary>The part where the page is to be seen.</summary>
-    /// <param name="screen">Of the scene; panels over the scenes have none.</param>
-    /// <param name="air">Free at the edges.</param>
+    /// <summary>Creates a scrolling page that fills the pane.</summary>
+    /// <param name="screen">Screen of the scene; null for panels above the scenes.</param>
+    /// <param name="air">Margin at the edges.</param>
     public static ToolPage In(Pane room, ToolScreen? screen = null, float air = 24)
     {
         var width = room.Size.X - 2 * air;
@@ -35,7 +35,7 @@ internal sealed class ToolPage : Pane
             room.ScrollList(new Rect(air, air, width, room.Size.Y - 2 * air), Gap), screen, width);
     }
 
-    /// <summary>One that does not scroll: the pane becomes as high as it needs to be.</summary>
+    /// <summary>Creates a page that does not scroll: the pane grows with its content.</summary>
     public static ToolPage On(Pane pane, ToolScreen? screen = null)
     {
         pane.Object.AddComponent<ColumnLayout>().Spacing = Gap * Unit;
@@ -43,10 +43,10 @@ internal sealed class ToolPage : Pane
         return new ToolPage(pane, screen, pane.Size.X);
     }
 
-    /// <summary>What comes next begins a new line.</summary>
+    /// <summary>Starts a new line for the next control.</summary>
     public void NewLine() => m_Line = null;
 
-    /// <summary>Above a group of things.</summary>
+    /// <summary>Adds a heading for a group of controls.</summary>
     public Label Caption(string text)
     {
         NewLine();
@@ -55,29 +55,29 @@ internal sealed class ToolPage : Pane
         return label;
     }
 
-    /// <summary>A line or two that code may change.</summary>
+    /// <summary>Adds one or two lines of text that code may change.</summary>
     public Label Text(string text, float width = 300) =>
         Place(text, width).Label(text, TextStyle.Small with { Size = 20 });
 
     public ButtonAdv Button(string text, float width = 280) =>
         Place($"{text} place", width).CreamButton(text, new Rect(0, 0, width, LineHeight - 4));
 
-    /// <param name="hint">Seen while the field is empty. The field is found by it.</param>
+    /// <param name="hint">Placeholder of the empty field, and the name by which code finds the field.</param>
     public InputField Input(string hint, float width = 280, InputContent content = InputContent.Standard, int limit = 0) =>
         Place(hint, width).Input(hint, new Rect(0, 0, width, LineHeight), content, limit);
 
-    /// <param name="name">By which it is found.</param>
-    /// <param name="options">Or code fills it.</param>
+    /// <param name="name">Name by which code finds it.</param>
+    /// <param name="options">Empty when code sets the options.</param>
     public Dropdown Dropdown(string name, float width = 280, params IEnumerable<string> options) =>
         Place(name, width).Dropdown(new Rect(0, 0, width, LineHeight), options);
 
     public Toggle Toggle(string text, float width = 280, bool isChecked = false) =>
         Place($"{text} place", width).Tick(text, new Rect(0, 0, width, LineHeight), isChecked);
 
-    /// <param name="name">By which it is found.</param>
+    /// <param name="name">Name by which code finds it.</param>
     public Slider Slider(string name, float width = 280) => Place(name, width).Slide(new Rect(14, 12, width - 28, 32));
 
-    /// <summary>Lines of text over the whole width, of which the last ones are seen: <c>log.Write("…")</c>.</summary>
+    /// <summary>Adds a log over the full width that shows its last lines: <c>log.Write("…")</c>.</summary>
     public ToolLog Log(string name, float height = 300)
     {
         NewLine();
@@ -86,7 +86,7 @@ internal sealed class ToolPage : Pane
         return log;
     }
 
-    /// <summary>A place for anything else, such as a list.</summary>
+    /// <summary>Adds an empty pane for anything else, such as a list.</summary>
     public Pane Place(string name, float width, float height = LineHeight)
     {
         if (m_Line is null || m_Used + width > Width || height > m_Line.Size.Y)
@@ -96,7 +96,7 @@ internal sealed class ToolPage : Pane
         return place;
     }
 
-    /// <summary>Lines of their own, which code shows and hides together: <c>group.Object</c>.</summary>
+    /// <summary>Adds lines that code can show and hide together: <c>group.Object</c>.</summary>
     public ToolPage Group(string name)
     {
         NewLine();

@@ -4,10 +4,10 @@ using Marrowick.Game;
 namespace Marrowick.Content;
 
 /// <summary>
-/// A scene for developers. The build finds all classes of this kind by itself, puts them into the bundle that only
-/// developers' games open, and lists those that are tests in TestMain.
+/// Developer scene. The build finds all subclasses, puts them into the bundle that only developer builds open, and
+/// lists tests in TestMain.
 /// </summary>
-/// <param name="name">By which code and <c>./shot --developer</c> open it.</param>
+/// <param name="name">Name by which code and <c>./shot --developer</c> open it.</param>
 internal abstract class ToolScene(string name, string title)
 {
     protected static Rect Room { get; } = new(30, 100, 1540, 870);
@@ -16,10 +16,10 @@ internal abstract class ToolScene(string name, string title)
 
     public string Title => title;
 
-    /// <summary>Whether TestMain leads there.</summary>
+    /// <summary>Whether TestMain lists it.</summary>
     public virtual bool IsTest => true;
 
-    /// <summary>What stands behind the controls, with a camera of its own.</summary>
+    /// <summary>Objects behind the controls, with their own camera.</summary>
     public List<SceneObject> World { get; } = [];
 
     protected virtual bool HasWorld => false;
@@ -48,7 +48,7 @@ internal abstract class ToolScene(string name, string title)
         return screen.Object;
     }
 
-    /// <summary>One page on a card, unless a scene needs another arrangement.</summary>
+    /// <summary>Adds the controls. By default the scene has a single page on a card.</summary>
     protected virtual void Furnish(Pane page, ToolScreen screen, ContentBuild build) =>
         Add(ToolPage.In(page.Card(Room), screen), build);
 }

@@ -3,10 +3,10 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>The tools of those who work on the game.</summary>
+/// <summary>Developer tools.</summary>
 internal sealed class WorkshopContent() : FeatureContent("workshop")
 {
-    /// <summary>Over all scenes, and over the curtain between them.</summary>
+    /// <summary>Sorting order above all scenes and the loading screen.</summary>
     private const int Order = LoadingScreen.Order + 100;
 
     public override void Add(ContentBuild build)

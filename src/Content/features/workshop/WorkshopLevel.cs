@@ -3,7 +3,7 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>What developers see of the running level.</summary>
+/// <summary>Developer tools for the running level.</summary>
 internal static class WorkshopLevel
 {
     private const float Half = (WorkshopTray.Width - 14) / 2;
@@ -32,7 +32,7 @@ internal static class WorkshopLevel
         return template.Object;
     }
 
-    /// <summary>Tells how the server has made the level easier: pulled down from above the screen.</summary>
+    /// <summary>Panel that slides down and shows how the server has made the level easier.</summary>
     public static SceneObject MakeDifficulty(Artwork kit)
     {
         const float width = 440, height = 520, heightOfButton = 52;
@@ -59,7 +59,7 @@ internal static class WorkshopLevel
         (shown.m_CollectedPointsText, shown.m_FormatLocaleId) = (points, "PayToContinueModal:AddCustomers");
     }
 
-    /// <summary>When the level is over, it cannot begin anew from here.</summary>
+    /// <summary>The restart button is disabled once the level is over.</summary>
     private static void AddEnd(ToolPage page, SceneObject restart)
     {
         var over = page.Object.AddComponent<RootActivator>();

@@ -3,9 +3,9 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>What F11 shows over the game.</summary>
-/// <param name="level">What it shows besides while a level is played.</param>
-/// <param name="difficulty">What comes up beside it then.</param>
+/// <summary>Developer tray over the game, opened by F11.</summary>
+/// <param name="level">Additional tools during a level.</param>
+/// <param name="difficulty">Panel about the difficulty, shown during a level.</param>
 internal sealed class WorkshopTray(SceneObject level, SceneObject difficulty)
 {
     public const float Width = 420;
@@ -26,7 +26,7 @@ internal sealed class WorkshopTray(SceneObject level, SceneObject difficulty)
         var info = device.Object.AddComponent<DeviceInfo>();
         info.m_InfoText = device.Label("", TextStyle.Small);
         info.m_DeviceModels = page.Dropdown("Device", Width);
-        // Through these two the choice reaches all of their kind in the open scenes.
+        // These two components pass the selection on to all of their kind in the open scenes.
         info.m_ApplyToOffsetter = device.Object.AddComponent<DeviceRectOffsetter>();
         info.m_ApplyToPositioner = device.Object.AddComponent<DeviceLocalPositioner>();
         AddSnapshots(page);
@@ -44,7 +44,7 @@ internal sealed class WorkshopTray(SceneObject level, SceneObject difficulty)
         queue.SceneObject.AddComponent<MapContentQueueStatusUI>().text = queue;
     }
 
-    /// <summary>Which place waits for bundles, for how many of them and which, and what the last one answered.</summary>
+    /// <summary>Shows which scene waits for bundles, which ones and how many, and the last result.</summary>
     private static void AddBundles(Pane place)
     {
         const float line = 25, number = 70, caption = 80;
@@ -71,7 +71,7 @@ internal sealed class WorkshopTray(SceneObject level, SceneObject difficulty)
         var speed = place.Object.AddComponent<TimeScaleView>();
         place.Object.AddComponent<TimeScaleSingletonBehaviour>();
         (speed.m_Log2Slider, speed.m_ScaleText) = (slider, place.Label("1", TextStyle.Number));
-        // It hovers as long as the game does not run at its own speed.
+        // Visible while the game does not run at normal speed.
         var clock = place.Picture("icon-clock", widthOfNumber - 10, 10, 0.6f);
         clock.SceneObject.AddComponent<HoverUI>().m_Offset = new(0, 6, 0);
         speed.m_ActiveRootIfScaled = clock.SceneObject;
@@ -92,7 +92,7 @@ internal sealed class WorkshopTray(SceneObject level, SceneObject difficulty)
         faults.SceneObject.IsActive = false;
     }
 
-    /// <summary>Only seen while answers are kept or come from files.</summary>
+    /// <summary>Visible only while server responses are recorded or replayed from files.</summary>
     private static void AddSnapshots(ToolPage page)
     {
         var status = page.Object.AddComponent<HttpResponseSnapshotterStatusLabel>();

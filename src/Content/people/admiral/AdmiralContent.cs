@@ -4,10 +4,10 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>A gull who takes part in conversations. He knows all that people do there, in his own way.</summary>
+/// <summary>Gull who takes part in conversations, with his own versions of all their animations.</summary>
 internal sealed class AdmiralContent() : FeatureContent("admiral")
 {
-    /// <summary>When he is the host of something.</summary>
+    /// <summary>Idle animation as a host.</summary>
     public const string Idle = "CinematicIdle";
 
     private const string Body = "body", Wing = "wing", FarWing = "far-wing", Head = "head", Eyes = "eyes";
@@ -16,7 +16,7 @@ internal sealed class AdmiralContent() : FeatureContent("admiral")
 
     private const float Syllable = 120;
 
-    /// <summary>Ready after <see cref="Add"/>.</summary>
+    /// <summary>Null until <see cref="Add"/> has run.</summary>
     public SkeletonData Skeleton { get; private set; } = null!;
 
     public override void Add(ContentBuild build)
@@ -24,7 +24,7 @@ internal sealed class AdmiralContent() : FeatureContent("admiral")
         const string name = "character_11_default";
         var bundle = build.Bundle("bundle_admiral");
         var figure = Skeleton = bundle.Add($"{name}_skeleton", MakeFigure(build.Art(Name)));
-        // In conversations the box would hide him.
+        // Raised, since the text box of conversations would hide him.
         Show(name).Transform.LocalPosition = new Vector3(Place(0, -58), 0);
         Show("character_11_map");
 
@@ -117,7 +117,7 @@ internal sealed class AdmiralContent() : FeatureContent("admiral")
         return clip.Turn(Lower, [.. lower]).Turn(Upper, [.. upper]);
     }
 
-    /// <summary>The other wing comes up from behind him.</summary>
+    /// <summary>Raises the other wing from behind him.</summary>
     private static SkeletonClipDraft Raise(SkeletonClipDraft clip, float from, float to) => clip
         .Show(FarWing, (0, Nothing), (from, FarWing), (to + 200, Nothing))
         .Turn(FarWing, (from, -95), (from + 160, 4), (from + 380, -16), (from + 600, 4), (from + 820, -16), (to, 0),

@@ -2,7 +2,7 @@ using static Marrowick.Content.Stance;
 
 namespace Marrowick.Content;
 
-/// <summary>A builder, who is strong, hungry and soon angry.</summary>
+/// <summary>Builder: strong, hungry and easily angered.</summary>
 internal sealed class BrunoContent() : GuestContent(7, s_Look, s_Colouring, GuestVoice.Low)
 {
     private static readonly BodyLook s_Look = new("bruno", Skin.Tanned)
@@ -10,14 +10,14 @@ internal sealed class BrunoContent() : GuestContent(7, s_Look, s_Colouring, Gues
         Brows = "#4E2E2A", BrowWidth = 8,
     };
 
-    /// <summary>The hair comes first, then the clothes.</summary>
+    /// <summary>Colour replacements: hair first, then clothes.</summary>
     private static readonly Colouring s_Colouring = new(s_Look, Skin.Dark,
         ("#4C7FC0", "#D8554C"), ("#35609C", "#A8343E"), ("#7FA8DC", "#F59A8C"), ("#FF8A3C", "#B5D651"),
         ("#FFD23F", "#FBFBFF"), ("#EDA226", "#C9D3DE"), ("#FFE99A", "#FFFFFF"), ("#CF9A7C", "#96603F"),
         ("#8A5B48", "#54302A"), ("#E39A6C", "#9C5A36"), ("#4E2E2A", "#33202A"), ("#3B4F86", "#5F6D86"),
         ("#7C90C4", "#A9B6C8"));
 
-    /// <summary>Milliseconds in which he breaks something. They are time of the game.</summary>
+    /// <summary>Milliseconds until he has broken something. The game depends on this duration.</summary>
     private const float BreakTime = 1500;
 
     private static readonly BodyPose s_Raised = Stand with { FarArm = new(-70, -70, 30), Lean = -2, Head = -2 };

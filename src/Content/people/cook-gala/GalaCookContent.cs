@@ -3,7 +3,7 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>The cook in his gala dress, and both of his figures for screens.</summary>
+/// <summary>Cook in his gala clothes, with both of his figures for screens.</summary>
 internal sealed class GalaCookContent() : PersonContent(new BodyLook("cook-gala", Skin.Dark)
 {
     Brows = "#3B2430", BrowWidth = 7, Lips = "#F0A58F",

@@ -1,6 +1,6 @@
 namespace Marrowick.Content;
 
-/// <summary>The cook behind his hatch.</summary>
+/// <summary>Cook behind his hatch.</summary>
 internal sealed class CookContent() : PersonContent(new BodyLook("cook", Skin.Dark)
 {
     Brows = "#3B2430", BrowWidth = 7, Lips = "#F0A58F",

@@ -2,7 +2,7 @@ using static Marrowick.Content.Stance;
 
 namespace Marrowick.Content;
 
-/// <summary>What the cook does behind his counter.</summary>
+/// <summary>Animations of the cook behind his counter.</summary>
 internal static class CookMovements
 {
     private static readonly BodyPose s_Stir = Stand with
@@ -29,7 +29,7 @@ internal static class CookMovements
 
     private static readonly BodyPose s_Tray = Stand with { FarArm = new(-24, -96), NearArm = new(38, -70), Lean = -2 };
 
-    /// <summary>On the stage of the supper club, for how the player does.</summary>
+    /// <summary>Reactions to the player's results, on the stage of the supper club.</summary>
     public static readonly Movement[] OnStage =
     [
         new("Chatting", 5200,
@@ -66,11 +66,11 @@ internal static class CookMovements
         {
             HasArmsInFront = true,
         },
-        // At a crank that stands beside him, and not to be beaten.
+        // Turns a crank that stands beside him, tirelessly.
         new("Cranking", 500,
             (0, s_Crank with { FarArm = new(-62, -34), Lean = 9 }), (125, s_Crank with { FarArm = new(-50, -52), Lean = 6 }),
             (250, s_Crank with { FarArm = new(-38, -64), Lean = 1 }), (375, s_Crank with { FarArm = new(-58, -52), Lean = 3 })),
-        // To a good tune.
+        // Dances to the music.
         new("Dance1", 1200,
         [
             (0, s_Left), (150, s_Left with { Height = 0.95f }), (300, s_Left with { Lift = 6 }),

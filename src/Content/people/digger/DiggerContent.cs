@@ -2,7 +2,7 @@ using static Marrowick.Content.Stance;
 
 namespace Marrowick.Content;
 
-/// <summary>Finn on the beach. He digs for treasure, and biscuits keep him going.</summary>
+/// <summary>Finn on the beach, digging for treasure. Biscuits keep him going.</summary>
 internal sealed class DiggerContent() : PersonContent(new BodyLook("digger", Skin.Light)
 {
     Brows = "#A9AEC8", BrowWidth = 8.5f, Eyes = "#2A7FA6", Arm = new Limb(58, 10.5f, "#FFF6E3", "#FF7261"),
@@ -10,10 +10,10 @@ internal sealed class DiggerContent() : PersonContent(new BodyLook("digger", Ski
 {
     public const string Bundle = "bundle_character_vovadaz1";
 
-    /// <summary>Leaning on his spade.</summary>
+    /// <summary>Leans on his spade.</summary>
     public const string Rest = "RestOnSpade";
 
-    /// <summary>Three times into the sand.</summary>
+    /// <summary>Digs into the sand three times.</summary>
     public const string Dig = "Dig";
 
     private static readonly BodyPose s_Lean = Stand with { FarArm = new(-34, -26), Head = 2, Brows = 0.4f };

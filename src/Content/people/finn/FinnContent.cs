@@ -2,7 +2,7 @@ using static Marrowick.Content.Stance;
 
 namespace Marrowick.Content;
 
-/// <summary>An old fisherman. He has stories to tell, and nobody near him gets away soon.</summary>
+/// <summary>Old fisherman, whose stories keep neighbouring guests from leaving.</summary>
 internal sealed class FinnContent() : GuestContent(5, s_Look, s_Colouring, GuestVoice.Low)
 {
     private static readonly BodyLook s_Look = new("finn", Skin.Light)
@@ -10,18 +10,18 @@ internal sealed class FinnContent() : GuestContent(5, s_Look, s_Colouring, Guest
         Brows = "#A9AEC8", BrowWidth = 8.5f, Eyes = "#2A7FA6", Arm = new Limb(58, 10.5f, "#5FAE5C", "#F4E3C0"),
     };
 
-    /// <summary>The hair comes first, then the clothes.</summary>
+    /// <summary>Colour replacements: hair first, then clothes.</summary>
     private static readonly Colouring s_Colouring = new(s_Look, Skin.Dark,
         ("#5FAE5C", "#4A9CC8"), ("#3C8748", "#2A6E98"), ("#93D07C", "#8CCBE6"), ("#34508A", "#A9623A"),
         ("#5674B4", "#D08B52"), ("#263A68", "#74402F"), ("#F79A86", "#B8623F"), ("#A9AEC8", "#E4E2F0"));
 
-    /// <summary>He gets up with a wink and rolls up his sleeves.</summary>
+    /// <summary>Gets up with a wink and rolls up his sleeves.</summary>
     private static readonly BodyPose s_HelpingHands = Sit with
     {
         NearArm = new(-70, -74), FarArm = new(-86, -52), Lean = 4, Height = 1.03f, Brows = 1,
     };
 
-    /// <summary>It was much larger when it bit.</summary>
+    /// <summary>Shows with both hands how large his catch was, and exaggerates.</summary>
     private static readonly BodyPose s_Catch = Stand with { FarArm = new(-64, -66), Brows = 1 };
 
     protected override GuestClothes[] Clothes =>

@@ -2,7 +2,7 @@ using static Marrowick.Content.Stance;
 
 namespace Marrowick.Content;
 
-/// <summary>A tourist who wants to taste it all, and to ask the way meanwhile.</summary>
+/// <summary>Tourist who wants to taste everything, and asks for directions.</summary>
 internal sealed class JunoContent() : GuestContent(9, s_Look, s_Colouring, GuestVoice.High)
 {
     private static readonly BodyLook s_Look = new("juno", Skin.Tanned)
@@ -10,7 +10,7 @@ internal sealed class JunoContent() : GuestContent(9, s_Look, s_Colouring, Guest
         Brows = "#47263F", BrowWidth = 4.6f, Eyes = "#B5722E", HasLashes = true,
     };
 
-    /// <summary>The hair comes first, then the clothes.</summary>
+    /// <summary>Colour replacements: hair first, then clothes.</summary>
     private static readonly Colouring s_Colouring = new(s_Look, Skin.Light,
         ("#5B3350", "#E9B44C"), ("#8A5A7C", "#FFE48A"), ("#47263F", "#B9822E"), ("#5ED0B4", "#B79AE0"),
         ("#1F9A8A", "#7C5BB0"), ("#FF7FA0", "#FFC93F"), ("#F6D98C", "#FFF9EE"), ("#D9A441", "#E5CFC0"),
@@ -25,7 +25,7 @@ internal sealed class JunoContent() : GuestContent(9, s_Look, s_Colouring, Guest
 
     protected override float PortraitScale => 0.52f;
 
-    /// <summary>With the harbour behind her, and then another one.</summary>
+    /// <summary>Takes a selfie with the harbour behind her, and then another one.</summary>
     protected override IEnumerable<Movement> OwnMovements =>
     [
         new("Photo", 5400,

@@ -2,7 +2,7 @@ using static Marrowick.Content.Stance;
 
 namespace Marrowick.Content;
 
-/// <summary>The mayor, who has no time to wait and some to give away.</summary>
+/// <summary>Mayor, who hates waiting but gives others more time.</summary>
 internal sealed class MabelContent() : GuestContent(8, s_Look, s_Colouring)
 {
     private static readonly BodyLook s_Look = new("mabel", Skin.Dark)
@@ -11,13 +11,12 @@ internal sealed class MabelContent() : GuestContent(8, s_Look, s_Colouring)
         Arm = new Limb(54, 11, "#C8364A", "#FFFBF2"), Leg = new Limb(52, 8, "#6A4468", "#C8364A"),
     };
 
-    /// <summary>The hair comes first, then the clothes.</summary>
+    /// <summary>Colour replacements: hair first, then clothes.</summary>
     private static readonly Colouring s_Colouring = new(s_Look, Skin.Light,
         ("#C8364A", "#2F86B8"), ("#8E2338", "#1B5878"), ("#E8606C", "#6DBBE0"), ("#5A2D5C", "#27396B"),
         ("#68405E", "#B9B4CC"), ("#A87C9E", "#EFEDF6"), ("#3B2430", "#8A82A4"), ("#A6E3C4", "#FFB3AE"),
         ("#22A79F", "#FF7261"), ("#6E1630", "#B8283E"));
 
-    /// <summary>She rubs her hands.</summary>
     private static readonly BodyPose s_Rub = Stand with
     {
         NearArm = new(40, -112), FarArm = new(-34, 112), Lean = 3, Head = 5, Height = 0.97f, Smile = 1.2f, Frown = 0.8f,
@@ -32,7 +31,7 @@ internal sealed class MabelContent() : GuestContent(8, s_Look, s_Colouring)
 
     protected override float PortraitScale => 0.48f;
 
-    /// <summary>Everybody else has to wait because of her.</summary>
+    /// <summary>Includes the animation for making all other guests wait.</summary>
     protected override IEnumerable<Movement> OwnMovements =>
     [
         new("CinematicEvil", 0,

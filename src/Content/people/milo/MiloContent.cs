@@ -2,7 +2,7 @@ using static Marrowick.Content.Stance;
 
 namespace Marrowick.Content;
 
-/// <summary>A student in a hurry.</summary>
+/// <summary>Student in a hurry.</summary>
 internal sealed class MiloContent() : GuestContent(2, s_Look, s_Colouring, GuestVoice.High)
 {
     private static readonly BodyLook s_Look = new("milo", Skin.Dark)
@@ -10,7 +10,7 @@ internal sealed class MiloContent() : GuestContent(2, s_Look, s_Colouring, Guest
         Brows = "#43263A", Arm = new Limb(66, 10, "#F9B748", "#F7A531"), Leg = new Limb(78, 10, "#4DB4D3", "#FFFFFF"),
     };
 
-    /// <summary>The hair comes first, then the clothes.</summary>
+    /// <summary>Colour replacements: hair first, then clothes.</summary>
     private static readonly Colouring s_Colouring = new(s_Look, Skin.Light,
         ("#43263A", "#D9A441"), ("#7A4759", "#F6D98C"), ("#A6E3C4", "#FFB3AE"), ("#22A79F", "#FF7261"),
         ("#4CCBBD", "#FF9C88"), ("#FFE48A", "#4CCBBD"), ("#F6A02C", "#14817F"), ("#F9B748", "#2FA59D"),
@@ -22,7 +22,7 @@ internal sealed class MiloContent() : GuestContent(2, s_Look, s_Colouring, Guest
         new("regatta", new("#8C9BC0", "#FFFFFF"), new("#1F2E5C", "#6F84BE")),
     ];
 
-    /// <summary>On some days he drives the van with the gifts.</summary>
+    /// <summary>Drives the van with the gifts on some days.</summary>
     protected override IEnumerable<Movement> OwnMovements =>
     [
         new("HappyFidget", 0,

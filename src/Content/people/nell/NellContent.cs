@@ -3,7 +3,7 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>The heroine.</summary>
+/// <summary>Heroine of the game.</summary>
 internal sealed class NellContent() : PersonContent(new BodyLook("nell", Skin.Light)
 {
     Brows = "#A8431F", Eyes = "#3C8748", HasLashes = true, HasFreckles = true,
@@ -11,15 +11,15 @@ internal sealed class NellContent() : PersonContent(new BodyLook("nell", Skin.Li
 {
     public const string Bundle = "bundle_avatar_first";
 
-    /// <summary>The template of her figure in town, in the player's clothes.</summary>
+    /// <summary>Template of her figure in town, in the player's clothes.</summary>
     public const string InTown = "avatar_in_town";
 
     public const string Idle = "Idle1";
 
-    /// <summary>As she changes clothes: large, and in her movements for that.</summary>
+    /// <summary>Large figure with the animations of the closet.</summary>
     public SkeletonData InCloset { get; private set; } = null!;
 
-    /// <summary>As she greets the player and serves him. She is seen before any bundle is open.</summary>
+    /// <summary>Figure for the first screens. It is available before any bundle is loaded.</summary>
     public SkeletonData Greeting { get; private set; } = null!;
 
     public override void Add(ContentBuild build)
@@ -42,14 +42,14 @@ internal sealed class NellContent() : PersonContent(new BodyLook("nell", Skin.Li
         AddSpeaker(build);
     }
 
-    /// <summary>This figure of her wears what the player has chosen.</summary>
+    /// <summary>Makes this figure wear the clothes that the player has chosen.</summary>
     public static void Dress(SceneObject figure)
     {
         figure.AddComponent<AvatarEquipsComponent>();
         figure.AddComponent<AvatarInGameEquipper>();
     }
 
-    /// <summary>For conversations.</summary>
+    /// <summary>Adds her figure for conversations.</summary>
     private void AddSpeaker(ContentBuild build)
     {
         var path = ConversationLoader.kPlayerAvatarPrefab;

@@ -2,13 +2,12 @@ using static Marrowick.Content.Stance;
 
 namespace Marrowick.Content;
 
-/// <summary>What the heroine does.</summary>
 internal static class NellMovements
 {
-    /// <summary>Beside the rewards, with a hand that shows them.</summary>
+    /// <summary>Shows the rewards beside her with one hand.</summary>
     public const string Presenting = "Presenting";
 
-    /// <summary>Under the results of a shift, after her first reaction.</summary>
+    /// <summary>Below the results of a shift, after her first reaction.</summary>
     public const string Cheering = "Cheering";
 
     public const string Kneading = "Kneading";
@@ -55,7 +54,7 @@ internal static class NellMovements
 
     private static readonly BodyPose s_Write = Stand with { NearArm = new(32, -108), FarArm = new(-26, 92), Head = 8 };
 
-    /// <summary>A full tray on one hand, the other waves.</summary>
+    /// <summary>Full tray on one hand, waving with the other.</summary>
     private static readonly BodyPose s_Serve = Stand with
     {
         NearArm = new(74, 52), FarArm = new(-24, -96), NearLeg = new(9, -3), FarLeg = new(-10, 2), Lean = -3, Head = 3,
@@ -72,7 +71,7 @@ internal static class NellMovements
         HasArmsInFront = true, Blinks = [900, 2700],
     };
 
-    /// <summary>On the landing screen.</summary>
+    /// <summary>For the first screen.</summary>
     public static readonly Movement Greeting = new("Greeting", 7200,
         (0, s_Serve), (1800, s_Serve with { Head = -1, Lean = -2, NearArm = new(73, 52) }),
         (3600, s_Serve with { Head = 4 }), (3900, s_Serve with { FarArm = new(-40, -104), Head = 0, Brows = 1 }),
@@ -83,7 +82,7 @@ internal static class NellMovements
         Laughs = [(150, 1450), (1750, 7150)], Blinks = [1500, 3650, 6100],
     };
 
-    /// <summary>In the film before the landing screen: she turns a sign round that hangs beside her.</summary>
+    /// <summary>For the intro film: she turns over a sign that hangs beside her.</summary>
     public static readonly Movement TurningSign = new("TurningSign", 0,
         (0, Stand with { Head = 4 }), (350, Stand with { Head = 6, Height = 0.98f }),
         (800, s_Reach), (950, s_Reach with { FarArm = new(-84, -14, -20) }),
@@ -93,7 +92,7 @@ internal static class NellMovements
         Laughs = [(1050, 2300)], Blinks = [300],
     };
 
-    /// <summary>On the loading screen: she walks, with something on one hand.</summary>
+    /// <summary>For the loading screen: she walks with something on one hand.</summary>
     public static readonly Movement Serving = Carry(Walk.From(View.Side, "Serving"));
 
     public static readonly Movement[] All =
@@ -107,7 +106,7 @@ internal static class NellMovements
             Blinks = [1300, 4250],
         },
 
-        // When nothing is to do, she looks around …
+        // Idle animation: looks around.
         new("Fidget1", 0,
             (0, Stand), (350, Stand with { Head = -8, Lean = -2, Brows = 1 }),
             (900, Stand with { Head = -8, Lean = -2, Brows = 1 }),
@@ -116,7 +115,7 @@ internal static class NellMovements
         {
             Blinks = [1040],
         },
-        // … tidies her curls …
+        // Idle animation: tidies her curls.
         new("Fidget2", 0,
         [
             (0, Stand), .. Swing(320, 190, 2, s_HandInCurls, s_HandInCurls with { NearArm = new(164, 16), Head = 3 }),
@@ -125,7 +124,7 @@ internal static class NellMovements
         {
             Blinks = [480], Laughs = [(950, 1420)],
         },
-        // … taps her foot …
+        // Idle animation: taps her foot.
         new("Fidget3", 0,
         [
             (0, Stand), .. Swing(300, 150, 3, s_Akimbo, s_Akimbo with { FarLeg = new(-3, -14) }),
@@ -134,7 +133,7 @@ internal static class NellMovements
         {
             Blinks = [1350],
         },
-        // … stretches …
+        // Idle animation: stretches.
         new("Fidget4", 0,
             (0, Stand), (260, Crouch), (700, Stand.ArmsUp() with { Height = 1.05f, Head = -5 }),
             (1300, Stand.ArmsUp() with { Height = 1.06f, Head = -7 }), (1650, Stand with { Height = 0.97f }),
@@ -142,7 +141,7 @@ internal static class NellMovements
         {
             Blinks = [700, 810, 920, 1030, 1140],
         },
-        // … or waves to a guest.
+        // Idle animation: waves to a guest.
         new("Fidget5", 0, [(0, Stand), .. Swing(280, 150, 3, Stand.Wave(), Stand.Wave(1)), (1500, Stand)])
         {
             Laughs = [(200, 1250)],
@@ -162,7 +161,7 @@ internal static class NellMovements
 
         WaitOnChair("Sitting"),
 
-        // Among the pillars at Mabel's table: on to the next one, or down from hers and back to the start.
+        // On the pillars at Mabel's table: jumps to the next one, or down and back to the start.
         new("LevelsJump", 0,
             (0, Stand), (200, Crouch), (400, Crouch), (560, Stand.ArmsUp() with { Height = 1.05f }),
             (1200, Stand.ArmsUp() with { NearLeg = new(14, 10), FarLeg = new(-14, -4) }),
@@ -187,7 +186,7 @@ internal static class NellMovements
         {
             Laughs = [(160, 1350)],
         },
-        // When the van brings her gifts, when it has left again, and how she signs for them.
+        // For the gift van: its arrival, its departure, and her signature.
         Jump("CinematicExcited", 2),
         new("CinematicSad", 0,
             (0, Stand), (500, s_Downcast), (1400, s_Downcast with { Head = 8 }), (2400, s_Downcast), (2900, Stand))
@@ -247,7 +246,7 @@ internal static class NellMovements
             HasArmsInFront = true, HasLoad = true, Drop = 130, Blinks = [760],
         },
 
-        // While she comments on a game.
+        // Comments on a mini-game.
         new("CinematicDetermined", 2400, (0, s_Akimbo with { Brows = 0.4f }), (1200, s_Akimbo with { Head = 4, Lean = 2 }))
         {
             Blinks = [900],
@@ -269,7 +268,7 @@ internal static class NellMovements
             (250, s_Reach with { FarArm = new(-38, -64), Lean = 1 }), (375, s_Reach with { FarArm = new(-58, -52), Lean = 3 })),
     ];
 
-    /// <summary>On the stage of the supper club, for how the player does.</summary>
+    /// <summary>Reactions to the player's results, on the stage of the supper club.</summary>
     public static readonly Movement[] OnStage =
     [
         s_Celebration,
@@ -283,7 +282,7 @@ internal static class NellMovements
         Shrug("CinematicConfusedALT"),
     ];
 
-    /// <summary>In her closet and beside the paper fish, where she is seen from close by.</summary>
+    /// <summary>Close-up animations for the closet and the piñata.</summary>
     public static readonly Movement[] InCloset =
     [
         .. All.Where(movement => movement.Name is "Idle1" or "TravelingFastSide" or "ExcitedJump"),
@@ -298,7 +297,7 @@ internal static class NellMovements
         Pose(6, s_FistUp with { Lift = 0 }),
     ];
 
-    /// <summary>For the pictures of collections.</summary>
+    /// <summary>Pose for the pictures of collections.</summary>
     private static Movement Pose(int number, BodyPose pose) =>
         new($"CollectionsPose{number}", 1800, (0, pose with { Brows = 0.6f })) { Laughs = [(0, 1800)] };
 

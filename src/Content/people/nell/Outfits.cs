@@ -3,7 +3,7 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>The clothes that Nell is drawn in, and what a figure of hers needs to wear others.</summary>
+/// <summary>Nell's default clothes, and the attachments that a figure of hers needs for others.</summary>
 internal static class Outfits
 {
     public static void AddTo(BundleDraft bundle, SkeletonData nell)
@@ -26,8 +26,8 @@ internal static class Outfits
         });
     }
 
-    /// <summary>For the figure that is seen from close by: it wears the same items in finer drawings.</summary>
-    /// <param name="clothes">The finer drawings of all that she can wear.</param>
+    /// <summary>Lets the close-up figure wear the same items in finer drawings.</summary>
+    /// <param name="clothes">Finer drawings of all clothes.</param>
     public static void AddCloseUps(SkeletonData large, Artwork clothes)
     {
         var finer = new SkeletonSkin { Name = AvatarEquipsComponent.FinerSkin };
@@ -44,7 +44,7 @@ internal static class Outfits
             finer.Set(new SkeletonPicture { Slot = slot, Name = sprite.Name, Sprite = sprite });
     }
 
-    /// <summary>Her jersey and her cap.</summary>
+    /// <summary>Adds the skin with her jersey and cap.</summary>
     private static SkeletonSkin AddNormal(SkeletonData nell)
     {
         var normal = new SkeletonSkin { Name = AvatarEquipsComponent.NormalSkin };

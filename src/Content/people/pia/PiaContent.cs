@@ -2,7 +2,7 @@ using static Marrowick.Content.Stance;
 
 namespace Marrowick.Content;
 
-/// <summary>A child who is everywhere at once.</summary>
+/// <summary>Child who is everywhere at once.</summary>
 internal sealed class PiaContent() : GuestContent(6, s_Look, s_Colouring, GuestVoice.High)
 {
     private static readonly BodyLook s_Look = new("pia", Skin.Tanned)
@@ -10,13 +10,13 @@ internal sealed class PiaContent() : GuestContent(6, s_Look, s_Colouring, GuestV
         Rise = 44, Brows = "#5E3226", BrowWidth = 4.4f, HasLashes = true, Arm = new Limb(37, 7, "#FFF9EE", "#FF6F8E"),
     };
 
-    /// <summary>The hair comes first, then the clothes.</summary>
+    /// <summary>Colour replacements: hair first, then clothes.</summary>
     private static readonly Colouring s_Colouring = new(s_Look, Skin.Light,
         ("#7A4330", "#F2C558"), ("#A96A48", "#FFEBA8"), ("#5E3226", "#C08A2E"), ("#45B0E0", "#F77F95"),
         ("#2A7FA6", "#C9506C"), ("#FF6F8E", "#22A79F"), ("#FFB3C0", "#A6E3C4"), ("#E8475F", "#12706F"),
         ("#FFD65C", "#FF7261"));
 
-    /// <summary>She throws her good mood at the other tables.</summary>
+    /// <summary>Throws her good mood at the other tables.</summary>
     private static readonly BodyPose s_Throw = Sit with
     {
         NearArm = new(92, 8), FarArm = new(-92, -8), Lean = 5, Head = 4, Height = 1.03f, Brows = 1,

@@ -2,7 +2,7 @@ using static Marrowick.Content.Stance;
 
 namespace Marrowick.Content;
 
-/// <summary>A critic. Where she sits, nobody near her enjoys his meal.</summary>
+/// <summary>Critic who spoils the meal of neighbouring guests.</summary>
 internal sealed class VeraContent() : GuestContent(4, s_Look, s_Colouring)
 {
     private static readonly BodyLook s_Look = new("vera", Skin.Light)
@@ -11,7 +11,7 @@ internal sealed class VeraContent() : GuestContent(4, s_Look, s_Colouring)
         Leg = new Limb(84, 8.5f, "#43304F", "#9E2B3C"),
     };
 
-    /// <summary>The hair comes first, then the clothes.</summary>
+    /// <summary>Colour replacements: hair first, then clothes.</summary>
     private static readonly Colouring s_Colouring = new(s_Look, Skin.Tanned,
         ("#2E2338", "#E9E4F0"), ("#C9D3DE", "#7C6A94"), ("#5F4A70", "#BDB2D0"), ("#BFA1EA", "#FF9A82"),
         ("#7450AB", "#C93A3F"), ("#7C5BB0", "#E0564E"), ("#8A64BF", "#E4564D"), ("#9C7AD0", "#FF8A78"),

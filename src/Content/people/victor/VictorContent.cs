@@ -1,6 +1,6 @@
 namespace Marrowick.Content;
 
-/// <summary>A man of business who likes a good lunch.</summary>
+/// <summary>Businessman who likes a good lunch.</summary>
 internal sealed class VictorContent() : GuestContent(3, s_Look, s_Colouring, GuestVoice.Low)
 {
     private static readonly BodyLook s_Look = new("victor", Skin.Light)
@@ -9,7 +9,7 @@ internal sealed class VictorContent() : GuestContent(3, s_Look, s_Colouring, Gue
         Arm = new Limb(74, 9.5f, "#3F3A66", "#FFFFFF"), Leg = new Limb(92, 10, "#3F3A66", "#74402F"),
     };
 
-    /// <summary>The hair comes first, then the clothes.</summary>
+    /// <summary>Colour replacements: hair first, then clothes.</summary>
     private static readonly Colouring s_Colouring = new(s_Look, Skin.Dark,
         ("#2F2B4F", "#3B2430"), ("#5B5590", "#74505E"), ("#3F3A66", "#8291A8"), ("#565087", "#A9B6C8"),
         ("#2B2749", "#5F6D86"), ("#FF7261", "#22A79F"));

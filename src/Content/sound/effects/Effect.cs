@@ -1,17 +1,17 @@
 namespace Marrowick.Content;
 
-/// <summary>A sound of the game as it stands in the list.</summary>
+/// <summary>Sound effect as written in the list.</summary>
 internal sealed class Effect
 {
-    /// <summary>Begins a line with further events for an effect.</summary>
+    /// <summary>Prefix of a line with more events for an effect.</summary>
     private const string More = "as ";
 
     public required string Name { get; init; }
 
-    /// <summary>In which it stands.</summary>
+    /// <summary>File with the list that contains the effect.</summary>
     public required string File { get; init; }
 
-    /// <summary>All that makes its sound, as it stands in the list.</summary>
+    /// <summary>Source text from which the sound is made.</summary>
     public required string Text { get; init; }
 
     /// <summary>LUFS of its loudest 50 ms.</summary>
@@ -19,14 +19,14 @@ internal sealed class Effect
 
     public required EffectPart[] Parts { get; init; }
 
-    /// <summary>Which play it.</summary>
+    /// <summary>Events that play the effect.</summary>
     public required string[] Events { get; set; }
 
     public required IReadOnlyDictionary<string, string> Options { get; init; }
 
     public bool Loops => Options.ContainsKey("loops");
 
-    /// <summary>Takes that follow each other climb; they are not chosen at random.</summary>
+    /// <summary>Whether successive takes rise in pitch, instead of being chosen at random.</summary>
     public bool Climbs => Options.ContainsKey("steps");
 
     /// <summary>Semitones for each take.</summary>
@@ -37,7 +37,7 @@ internal sealed class Effect
             ? [.. shifts.Split(',').Select(EffectPart.Number)]
         : new double[TakeCount];
 
-    /// <summary>Each has the events for himself, and speaks so many semitones higher.</summary>
+    /// <summary>Speakers with events of their own, and their pitch in semitones.</summary>
     private (string Name, double Shift)[] Speakers => Options.TryGetValue("speakers", out var speakers)
         ? [.. speakers.Split(',').Select(speaker => speaker.Split(':'))
             .Select(words => (words[0], EffectPart.Number(words[1])))]
@@ -48,14 +48,14 @@ internal sealed class Effect
     public double Option(string name, double otherwise = 0) =>
         Options.TryGetValue(name, out var value) ? EffectPart.Number(value) : otherwise;
 
-    /// <summary>Which of all takes an event plays.</summary>
+    /// <summary>Takes that an event plays.</summary>
     public Range TakesOf(string path)
     {
         var speaker = Array.FindIndex(Speakers, speaker => path.EndsWith($"/{speaker.Name}", StringComparison.Ordinal));
         return speaker < 0 ? Range.All : (speaker * TakeCount)..((speaker + 1) * TakeCount);
     }
 
-    /// <summary>Those of all features.</summary>
+    /// <summary>Loads the effects of all features.</summary>
     public static Effect[] LoadAll(ProjectFiles files)
     {
         var lines = files.Find("/effects.txt")

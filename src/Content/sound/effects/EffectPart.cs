@@ -2,9 +2,9 @@ using System.Globalization;
 
 namespace Marrowick.Content;
 
-/// <summary>One of the things that sound together in an effect.</summary>
-/// <param name="Kind">What sounds.</param>
-/// <param name="Words">What it is to play, as its kind reads it.</param>
+/// <summary>Layer of an effect.</summary>
+/// <param name="Kind">Type of sound source.</param>
+/// <param name="Words">Parameters, whose meaning depends on the kind.</param>
 /// <param name="Level">Decibels.</param>
 /// <param name="Start">Seconds.</param>
 internal sealed record EffectPart(string Kind, string[] Words, double Level, double Start)
@@ -17,17 +17,17 @@ internal sealed record EffectPart(string Kind, string[] Words, double Level, dou
         return new EffectPart(words[0], words[1..levelAt], Number(words[levelAt]), start);
     }
 
-    /// <summary>Seconds, written as ms.</summary>
+    /// <summary>Converts a parameter in milliseconds to seconds.</summary>
     public double Time(int word) => Number(Words[word]) / 1000;
 
-    /// <summary>Two times: 2/80.</summary>
+    /// <summary>Reads two times written as "2/80".</summary>
     public (double Rise, double Fall) Times(int word)
     {
         var times = Words[word].Split('/');
         return (Number(times[0]) / 1000, Number(times[1]) / 1000);
     }
 
-    /// <summary>Hz from and to, written as numbers or notes. A list has one for each take.</summary>
+    /// <summary>Start and end frequency in Hz, written as numbers or notes. A list has one for each take.</summary>
     public (double First, double Last) Slide(int take)
     {
         var choices = Words[0].Split(',');

@@ -2,15 +2,15 @@ using Marrowick.Engine;
 
 namespace Marrowick.Content;
 
-/// <summary>Makes the takes of an effect, each with the room around it.</summary>
+/// <summary>Renders the takes of an effect with reverb.</summary>
 internal sealed class EffectRenderer(Effect effect)
 {
     private const double Velocity = 0.8;
 
-    /// <summary>Decibels that go into the room.</summary>
+    /// <summary>Decibels sent to the reverb.</summary>
     private const double Send = -15;
 
-    /// <summary>Decibels below its loudest moment at which a sound may end.</summary>
+    /// <summary>Decibels below the peak at which the end of a sound is cut.</summary>
     private const double Unheard = -46;
 
     private static readonly Dictionary<string, string> s_Instruments = new()
@@ -26,7 +26,7 @@ internal sealed class EffectRenderer(Effect effect)
         var parts = effect.Parts.Index()
             .Select(part => (part.Item, Sound: Play(part.Item, take, Pitch.RatioOf(shift), seed + 10 * part.Index)))
             .ToArray();
-        // What goes on by itself has no end to cut off.
+        // A loop has no end to cut.
         var sound = effect.Loops && parts is [var only] ? only.Sound : Mix(parts);
         Wave.Scale(sound, Wave.Gain(effect.Level - Loudness.OfHit(sound)));
         return sound;
@@ -50,7 +50,7 @@ internal sealed class EffectRenderer(Effect effect)
         return CutEnd(mix);
     }
 
-    /// <summary>Ends where nobody hears any more.</summary>
+    /// <summary>Cuts the inaudible end.</summary>
     private static float[] CutEnd(float[] sound)
     {
         const int Step = Mixer.SampleRate / 100;
@@ -74,7 +74,7 @@ internal sealed class EffectRenderer(Effect effect)
         _ => PlayNote(part, take, shift, seed),
     };
 
-    /// <summary>A factor around 1 for what need not keep to the scale.</summary>
+    /// <summary>Random factor around 1 for sounds without a fixed pitch.</summary>
     private double Stray(string option, int seed) =>
         1 + effect.Option(option) / 100 * (2 * new Noise(seed).NextShare() - 1);
 
@@ -122,7 +122,7 @@ internal sealed class EffectRenderer(Effect effect)
         return sound;
     }
 
-    /// <summary>The frequency has arrived after half of the time.</summary>
+    /// <summary>Pitch slide that reaches its end after half of the time.</summary>
     private static Func<double, double> Glide(double first, double last, double length) =>
         time => first * Math.Pow(last / first, Math.Min(1, 2 * time / length));
 

@@ -2,12 +2,12 @@ using Marrowick.Engine;
 
 namespace Marrowick.Content;
 
-/// <summary>Fat on a hot griddle, without end.</summary>
+/// <summary>Endless loop of fat sizzling on a griddle.</summary>
 internal static class Sizzle
 {
     private const int CracklesPerSecond = 45;
 
-    /// <summary>Seconds over which the end goes over into the start.</summary>
+    /// <summary>Seconds of the crossfade from the end to the start.</summary>
     private const double Overlap = 0.1;
 
     public static float[] Play(double seconds, int seed)
@@ -26,7 +26,7 @@ internal static class Sizzle
         var count = sound.Length - loop.Length;
         for (var i = 0; i < count; i++)
         {
-            // Both are noise: their powers add up, not their levels.
+            // Equal-power crossfade: for noise the powers add up, not the amplitudes.
             var (sin, cos) = Math.SinCos(Math.PI / 2 * i / count);
             loop[i] = (float)(loop[i] * sin + sound[loop.Length + i] * cos);
         }

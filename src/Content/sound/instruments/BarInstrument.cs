@@ -1,12 +1,12 @@
 namespace Marrowick.Content;
 
-/// <summary>Bars of wood or metal that are struck and ring out.</summary>
+/// <summary>Mallet instrument with bars of wood or metal.</summary>
 internal sealed class BarInstrument : Instrument
 {
-    /// <summary>Ratio, level by velocity, and time to ring as a share of the lowest.</summary>
+    /// <summary>Partials: frequency ratio, level by velocity, and decay time relative to the lowest.</summary>
     public required (double Ratio, Func<double, double> Level, double FallShare)[] Partials { get; init; }
 
-    /// <summary>Seconds to fall by 60 dB.</summary>
+    /// <summary>Seconds to decay by 60 dB.</summary>
     public required Func<double, double> FallTime { get; init; }
 
     public required double Rise { get; init; }

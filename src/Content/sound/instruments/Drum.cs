@@ -1,8 +1,8 @@
 namespace Marrowick.Content;
 
-/// <summary>A drum, or another thing that has no pitch.</summary>
-/// <param name="seconds">Until it has rung out.</param>
-/// <param name="strike">Adds its sound to the silence; the number is a seed.</param>
+/// <summary>Drum or other percussion without pitch.</summary>
+/// <param name="seconds">Length until it has faded out.</param>
+/// <param name="strike">Adds the sound to an empty buffer; the number is a random seed.</param>
 internal sealed class Drum(double seconds, double level, Action<float[], int> strike) : Instrument
 {
     public override float[] Play(in Note note)

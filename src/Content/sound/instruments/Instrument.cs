@@ -1,8 +1,7 @@
 namespace Marrowick.Content;
 
-/// <summary>One of the band.</summary>
 internal abstract class Instrument
 {
-    /// <summary>One sound, to its very end.</summary>
+    /// <summary>Renders one note until it has faded out.</summary>
     public abstract float[] Play(in Note note);
 }

@@ -1,9 +1,8 @@
 namespace Marrowick.Content;
 
-/// <summary>Everybody who plays.</summary>
 internal static class Instruments
 {
-    /// <summary>By the names that scores use.</summary>
+    /// <summary>Instruments by the names that scores use.</summary>
     public static readonly IReadOnlyDictionary<string, Instrument> All = new Dictionary<string, Instrument>
     {
         ["pluck"] = new StringInstrument
@@ -37,7 +36,7 @@ internal static class Instruments
         ["whistle"] = new Whistle(),
     };
 
-    /// <summary>By their letters in scores.</summary>
+    /// <summary>Drums by their letters in scores.</summary>
     public static readonly IReadOnlyDictionary<char, Instrument> Drums = new Dictionary<char, Instrument>
     {
         // Felt drum
@@ -68,12 +67,12 @@ internal static class Instruments
         ['b'] = new Drum(0.22, 0.3, (sound, seed) => StrikeBongo(sound, seed, 395)),
         // Large bongo
         ['d'] = new Drum(0.3, 0.34, (sound, seed) => StrikeBongo(sound, seed, 262)),
-        // Block of wood
+        // Woodblock
         ['t'] = new Drum(0.09, 0.26, (sound, _) =>
             Wave.AddRing(sound, 880, 1, new(1, 1, 0.09), new(1.51, 0.5, 0.06), new(2.7, 0.2, 0.03))),
     };
 
-    /// <summary>The skin gives a little under the finger, whose tip is heard first.</summary>
+    /// <summary>Adds the click of the finger, then a tone whose pitch drops slightly as the skin gives.</summary>
     private static void StrikeBongo(float[] sound, int seed, double frequency)
     {
         Wave.AddSine(sound, time => frequency * (1 + 0.12 * Math.Exp(-time / 0.012)), 1, time => Math.Exp(-time / 0.055));
@@ -81,7 +80,7 @@ internal static class Instruments
         Wave.AddNoise(sound, seed, 2400, 0.8, 0.35, time => Math.Exp(-time / 0.004));
     }
 
-    /// <summary>Four hands that are never quite together, and the wall behind them.</summary>
+    /// <summary>Four slightly offset claps, and their echo from the wall.</summary>
     private static void Clap(float[] sound, int seed)
     {
         var chance = new Noise(seed);

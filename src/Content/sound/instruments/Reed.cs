@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Content;
 
-/// <summary>A melodica, or a soft accordion: two reeds, the second a little sharp.</summary>
+/// <summary>Melodica, or a soft accordion: two reeds, the second slightly sharp.</summary>
 internal sealed class Reed : Instrument
 {
     private const double StopTime = 0.022;
@@ -27,7 +27,8 @@ internal sealed class Reed : Instrument
 
     private static void AddReed(float[] into, in Note note, double detune, double level)
     {
-        // Each partial turns as many times as fast as the lowest: one more turn of that takes it from one to the next.
+        // Phases of the partials are multiples of the lowest one, so each follows from the previous by one more
+        // rotation.
         var first = new (double Cos, double Sin)[into.Length];
         var phase = 0.0;
         for (var i = 0; i < into.Length; i++)

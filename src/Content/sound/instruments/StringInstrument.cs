@@ -3,32 +3,32 @@ using Marrowick.Engine;
 namespace Marrowick.Content;
 
 /// <summary>
-/// A plucked string: its first period runs round and round and loses a little each time, then the body of the
-/// instrument answers.
+/// Plucked string (Karplus-Strong): the first period circulates through a filter that damps it, followed by the
+/// resonance of the body.
 /// </summary>
 internal sealed class StringInstrument : Instrument
 {
-    /// <summary>Seconds to fall by 60 dB.</summary>
+    /// <summary>Seconds to decay by 60 dB.</summary>
     public required Func<double, double> FallTime { get; init; }
 
     /// <summary>0 for a bright string, 0.5 for a dull one.</summary>
     public required double Dullness { get; init; }
 
-    /// <summary>Hz by velocity: above it the pluck grows weaker.</summary>
+    /// <summary>Cutoff frequency of the pluck in Hz, by velocity.</summary>
     public required Func<double, double> Cut { get; init; }
 
-    /// <summary>Where along the string it is plucked.</summary>
+    /// <summary>Position of the pluck along the string.</summary>
     public required double Place { get; init; }
 
-    /// <summary>How much of the finger is heard in the first period.</summary>
+    /// <summary>Noise of the finger in the first period.</summary>
     public required double Noise { get; init; }
 
-    /// <summary>How much of the string is heard as it is.</summary>
+    /// <summary>Level of the string without the body's resonance.</summary>
     public required double Direct { get; init; }
 
     public required (double Frequency, double Quality, double Level)[] Body { get; init; }
 
-    /// <summary>Level of the low knock with which a string is let go.</summary>
+    /// <summary>Level of the low knock when a string is released.</summary>
     public double Knock { get; init; }
 
     public required double Lowest { get; init; }
@@ -63,7 +63,7 @@ internal sealed class StringInstrument : Instrument
         var first = Pluck(note);
         var period = Mixer.SampleRate / note.Frequency - Dullness;
         var delay = (int)(period - 0.3);
-        // The all-pass stands for the part of a sample that the delay lacks, so that the string is in tune.
+        // An all-pass filter adds the fraction of a sample that the delay lacks, to keep the string in tune.
         var rest = period - delay;
         var pass = (1 - rest) / (1 + rest);
         var kept = Math.Pow(10, -3 / (note.Frequency * FallTime(note.Frequency)));
@@ -88,7 +88,7 @@ internal sealed class StringInstrument : Instrument
         double At(int n) => n < 0 ? 0 : y[n];
     }
 
-    /// <summary>The form of the string when it is let go: one period.</summary>
+    /// <summary>Shape of the released string: one period.</summary>
     private double[] Pluck(in Note note)
     {
         var cut = Cut(note.Velocity);

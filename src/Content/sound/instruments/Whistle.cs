@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Content;
 
-/// <summary>Hollow and breathy. It comes to its note from a little below.</summary>
+/// <summary>Hollow, breathy whistle that slides up to its note.</summary>
 internal sealed class Whistle : Instrument
 {
     private const double StopTime = 0.02;

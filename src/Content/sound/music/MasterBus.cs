@@ -3,7 +3,8 @@ using Marrowick.Engine;
 namespace Marrowick.Content;
 
 /// <summary>
-/// Brings a piece to its loudness and evens it out. All layers get the gain of the whole, so they add up to it.
+/// Normalizes the loudness of a piece and compresses it. All layers get the gain of the whole mix, so that they still
+/// add up to it.
 /// </summary>
 internal sealed class MasterBus(bool loops)
 {

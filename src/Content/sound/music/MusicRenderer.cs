@@ -2,17 +2,17 @@ using Marrowick.Engine;
 
 namespace Marrowick.Content;
 
-/// <summary>Plays a score: all layers by themselves, which together are the whole piece.</summary>
+/// <summary>Renders a score, one recording for each layer. Together the layers are the whole piece.</summary>
 internal sealed class MusicRenderer(Score score)
 {
-    /// <summary>Seconds that a piece without a loop rings on.</summary>
+    /// <summary>Seconds of decay after the end of a piece that does not loop.</summary>
     private const double Tail = 1.6;
 
     private static readonly double[] s_PhraseVelocity = [0, 0.02, 0.05, 0, 0.02, 0.06, 0.04, -0.05];
 
     private readonly int m_Length = score.Length + (score.Loops ? 0 : Wave.CountOf(Tail));
 
-    /// <summary>In the order of the layers.</summary>
+    /// <summary>Returns the layers in order.</summary>
     public Stereo[] Render()
     {
         var layers = ParallelWork.Run(score.Layers, RenderLayer).ToArray();
@@ -73,7 +73,7 @@ internal sealed class MusicRenderer(Score score)
         }
     }
 
-    /// <summary>In a loop, what rings on after the end is heard at the start.</summary>
+    /// <summary>In a loop, notes that ring beyond the end continue at the start.</summary>
     private void AddRound(float[] sound, float[] line, int start)
     {
         Wave.Add(sound, line, start);
@@ -81,7 +81,7 @@ internal sealed class MusicRenderer(Score score)
             Wave.Add(sound.AsSpan(line.Length - start), line, 0);
     }
 
-    /// <summary>A loop goes twice through the room: the second time its end rings in its start.</summary>
+    /// <summary>A loop passes through the reverb twice, so that the tail of its end is heard at its start.</summary>
     private void AddRoom(float[] send, Stereo into)
     {
         var room = new Room();

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Marrowick.Content;
 
-/// <summary>A piece of music as it stands in its file: head lines, then the parts with their bars.</summary>
+/// <summary>Piece of music as written in its file: a header, then the parts with their bars.</summary>
 internal sealed class Score
 {
     private readonly Dictionary<string, string> m_Head = [];
@@ -11,7 +11,7 @@ internal sealed class Score
 
     public string Name { get; }
 
-    /// <summary>As it stands in the file.</summary>
+    /// <summary>Source text of the file.</summary>
     public string Text { get; }
 
     public List<ScorePart> Parts { get; } = [];
@@ -29,19 +29,19 @@ internal sealed class Score
     /// <summary>Samples in an eighth.</summary>
     public int Eighth { get; private set; }
 
-    /// <summary>Where in its beat the second eighth starts.</summary>
+    /// <summary>Start of the second eighth within its beat, from 0 to 1.</summary>
     public double Swing { get; private set; } = 0.5;
 
     /// <summary>Samples from the first bar to the end of the last.</summary>
     public int Length => BarCount * BarLength * Eighth;
 
-    /// <summary>What the game is told when it comes to these bars.</summary>
+    /// <summary>Markers that are reported to the game at these bars.</summary>
     public (string Name, int Bar)[] Markers { get; private set; } = [];
 
-    /// <summary>The harmony of each bar, one chord or two.</summary>
+    /// <summary>Chords of each bar, one or two.</summary>
     public string[][] Chords { get; private set; } = [];
 
-    /// <summary>In the order in which they come in.</summary>
+    /// <summary>Ordered by their first part.</summary>
     public string[] Layers => [.. Parts.Select(part => part.Layer).Distinct()];
 
     public static Score Load(string file) =>
@@ -66,7 +66,7 @@ internal sealed class Score
         return score;
     }
 
-    /// <summary>The sample at which an eighth begins, counted from the start of the piece.</summary>
+    /// <summary>First sample of an eighth, from the start of the piece.</summary>
     public int PlaceOf(int bar, int eighth)
     {
         var whole = (bar - 1) * BarLength + eighth;

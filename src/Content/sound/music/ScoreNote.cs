@@ -1,7 +1,7 @@
 namespace Marrowick.Content;
 
-/// <summary>A note, a chord or a stroke in a score.</summary>
-/// <param name="Bar">From 1 on.</param>
+/// <summary>Note, chord or drum hit in a score.</summary>
+/// <param name="Bar">Starts at 1.</param>
 /// <param name="Start">Eighths from the start of the bar.</param>
 /// <param name="Length">Eighths.</param>
 /// <param name="Pitches">Names of notes, or the letter of a drum.</param>

@@ -2,13 +2,13 @@ using Marrowick.Engine;
 
 namespace Marrowick.Content;
 
-/// <summary>A filter of second order.</summary>
+/// <summary>Second-order filter.</summary>
 internal struct Biquad(double b0, double b1, double b2, double a1, double a2)
 {
     private double m_First;
     private double m_Second;
 
-    /// <summary>Lets pass what lies around a frequency, there at full level.</summary>
+    /// <summary>Band-pass filter with a gain of 1 at the frequency.</summary>
     public static Biquad Band(double frequency, double quality)
     {
         var angle = 2 * Math.PI * frequency / Mixer.SampleRate;

@@ -2,15 +2,15 @@ using Marrowick.Engine;
 
 namespace Marrowick.Content;
 
-/// <summary>How loud a sound is to a listener, who hears little of the deep: ITU-R BS.1770.</summary>
+/// <summary>Loudness as perceived by a listener, who hears low frequencies less: ITU-R BS.1770.</summary>
 internal static class Loudness
 {
     private const int Step = Mixer.SampleRate / 10;
 
-    /// <summary>LUFS of a whole piece; its silent stretches do not count.</summary>
+    /// <summary>LUFS of a whole piece, without its silent parts.</summary>
     public static double OfMusic(params float[][] sides)
     {
-        // Stretches of 0.4 s, one begun every 0.1 s.
+        // Windows of 0.4 s, starting every 0.1 s.
         var steps = PowerOf(sides, Step);
         var stretches = Enumerable.Range(0, steps.Length - 3).Select(i => steps.AsSpan(i, 4).ToArray().Average());
         var heard = stretches.Where(power => LevelOf(power) > -70).ToArray();
@@ -29,7 +29,7 @@ internal static class Loudness
 
     private static double LevelOf(double power) => -0.691 + 10 * Math.Log10(power + 1e-12);
 
-    /// <summary>Mean power of each step, both sides added up.</summary>
+    /// <summary>Mean power of each step, summed over both channels.</summary>
     private static double[] PowerOf(float[][] sides, int step)
     {
         var power = new double[Math.Max(1, sides[0].Length / step)];

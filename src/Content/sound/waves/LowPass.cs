@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Content;
 
-/// <summary>Takes the edge off what lies above a frequency; the input less the output is what lies above.</summary>
+/// <summary>Low-pass filter; input minus output is a high-pass.</summary>
 internal struct LowPass(double frequency)
 {
     private readonly double m_Kept = Math.Exp(-2 * Math.PI * frequency / Mixer.SampleRate);

@@ -1,6 +1,6 @@
 namespace Marrowick.Content;
 
-/// <summary>White noise whose mean square is 1: the same from the same seed, on every machine.</summary>
+/// <summary>White noise with a mean square of 1, reproducible from its seed on every machine.</summary>
 internal struct Noise(int seed)
 {
     private ulong m_State = (ulong)(uint)seed * 0x9E3779B97F4A7C15 + 0xD1B54A32D192ED03;

@@ -2,12 +2,12 @@ using Marrowick.Engine;
 
 namespace Marrowick.Content;
 
-/// <summary>A rendered sound as a file.</summary>
-/// <param name="Length">Samples from its start to its end, once through.</param>
+/// <summary>Rendered sound as a file.</summary>
+/// <param name="Length">Samples of one pass, without the margins.</param>
 internal sealed record Recording(byte[] File, int Length, bool Loops)
 {
     /// <summary>
-    /// Samples of a loop that the file repeats on both sides, so that its seam is as smooth as the rest of it.
+    /// Samples of a loop that the file repeats at both ends, so that compression leaves no audible seam.
     /// </summary>
     private const int Margin = 4096;
 

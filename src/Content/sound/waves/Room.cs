@@ -2,14 +2,14 @@ using Marrowick.Engine;
 
 namespace Marrowick.Content;
 
-/// <summary>The small room in which everything rings.</summary>
+/// <summary>Reverb of a small room.</summary>
 internal sealed class Room
 {
     private const int Wait = Mixer.SampleRate / 100;
 
     private static readonly int[] s_Lengths = [743, 877, 1031, 1187, 1361, 1543, 1753, 1987];
 
-    /// <summary>Samples after the first wait, and their levels.</summary>
+    /// <summary>Delays in samples after the pre-delay, and their levels.</summary>
     private static readonly (int Delay, double Left, double Right)[] s_Echoes =
         [(624, 0.30, 0.12), (912, 0.09, 0.27), (1296, 0.18, 0.07), (1632, 0.06, 0.17)];
 
@@ -25,7 +25,7 @@ internal sealed class Room
     private LowPass m_LowRight = new(180);
     private int m_Time;
 
-    /// <summary>What the room answers to a sound, from the next sample on.</summary>
+    /// <summary>Returns the reverb for the next sample.</summary>
     public (float Left, float Right) Next(double input)
     {
         var (left, right) = Answer(input);
@@ -60,7 +60,7 @@ internal sealed class Room
 
     private double Past(int delay) => m_Past[(m_Time - delay + m_Past.Length) % m_Past.Length];
 
-    /// <summary>With it a click comes back as strong as it was.</summary>
+    /// <summary>Returns the gain at which the reverb of a click has the same energy as the click.</summary>
     private static double FindLevel()
     {
         var room = new Room();

@@ -1,6 +1,5 @@
 namespace Marrowick.Content;
 
-/// <summary>A sound for two ears.</summary>
 internal sealed record Stereo(float[] Left, float[] Right)
 {
     public Stereo(int length) : this(new float[length], new float[length]) { }

@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Content;
 
-/// <summary>Lets pass what lies around a frequency that may change with every sample, there at full level.</summary>
+/// <summary>Band-pass filter with a gain of 1 at its frequency, which may change with every sample.</summary>
 internal struct SweptBand(double quality)
 {
     private double m_Band;

@@ -3,10 +3,10 @@ using OggVorbisEncoder;
 
 namespace Marrowick.Content;
 
-/// <summary>Sound, packed as Ogg Vorbis.</summary>
+/// <summary>Encodes sound as Ogg Vorbis.</summary>
 internal static class VorbisFile
 {
-    /// <summary>The encoder swallows as many samples at the start.</summary>
+    /// <summary>Samples that the encoder drops at the start.</summary>
     private const int Swallowed = 1024;
 
     private const int Portion = 4096;

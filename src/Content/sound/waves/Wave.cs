@@ -2,38 +2,38 @@ using Marrowick.Engine;
 
 namespace Marrowick.Content;
 
-/// <summary>What instruments and effects are put together from. All times are seconds.</summary>
+/// <summary>Building blocks of instruments and effects. All times are seconds.</summary>
 internal static class Wave
 {
-    /// <summary>Hz above which no tone is made.</summary>
+    /// <summary>Highest frequency of any tone, in Hz.</summary>
     public const double Highest = 20_000;
 
     public static int CountOf(double seconds) => (int)Math.Round(seconds * Mixer.SampleRate);
 
     public static float[] Silence(double seconds) => new float[CountOf(seconds)];
 
-    /// <summary>Decibels as a factor.</summary>
+    /// <summary>Converts decibels to a factor.</summary>
     public static double Gain(double decibels) => Math.Pow(10, decibels / 20);
 
-    /// <summary>The factor for each sample of what falls by 60 dB in that time.</summary>
+    /// <summary>Factor per sample for a decay of 60 dB in this time.</summary>
     public static double Fall60(double seconds) => Math.Pow(10, -3 / (seconds * Mixer.SampleRate));
 
-    /// <summary>The start of a bow: from 0 to 1 without a corner.</summary>
+    /// <summary>Smooth attack from 0 to 1.</summary>
     public static double Soft(double time, double rise) =>
         time >= rise ? 1 : 0.5 - 0.5 * Math.Cos(Math.PI * time / rise);
 
-    /// <summary>Up and down again by exponentials, as struck and shaken things do.</summary>
+    /// <summary>Exponential attack and decay, for things that are struck or shaken.</summary>
     public static double Hit(double time, double rise, double fall) =>
         (1 - Math.Exp(-time / rise)) * Math.Exp(-time / fall);
 
-    /// <summary>Adds tones that ring out, each with its own time to fall by 60 dB.</summary>
+    /// <summary>Adds decaying tones, each with its own time to fall by 60 dB.</summary>
     public static void AddRing(float[] into, double frequency, double level, params ReadOnlySpan<Partial> partials)
     {
         foreach (var partial in partials)
         {
             if (frequency * partial.Ratio > Highest)
                 continue;
-            // Two samples give the next one: a tone without a call for a sine.
+            // Each sample follows from the last two, which is faster than a sine per sample.
             var fall = Fall60(partial.FallTime);
             var angle = 2 * Math.PI * frequency * partial.Ratio / Mixer.SampleRate;
             var (older, old) = (-Math.Sin(angle) / fall, 0.0);
@@ -46,7 +46,7 @@ internal static class Wave
         }
     }
 
-    /// <summary>Adds noise from a band, shaped by time.</summary>
+    /// <summary>Adds band-pass noise with an envelope.</summary>
     public static void AddNoise(
         float[] into, int seed, double frequency, double quality, double level, Func<double, double> shape)
     {
@@ -56,7 +56,7 @@ internal static class Wave
             into[i] += (float)(level * shape(i / (double)Mixer.SampleRate) * band.Next(noise.Next()));
     }
 
-    /// <summary>Adds air that rushes by: a band of noise whose frequency changes by time.</summary>
+    /// <summary>Adds a whoosh: band-pass noise whose frequency changes over time.</summary>
     public static void AddGust(
         float[] into, int seed, Func<double, double> frequency, double quality, double level,
         Func<double, double> shape)
@@ -75,7 +75,7 @@ internal static class Wave
         }
     }
 
-    /// <summary>Adds a sine whose frequency changes by time.</summary>
+    /// <summary>Adds a sine whose frequency changes over time.</summary>
     public static void AddSine(
         float[] into, Func<double, double> frequency, double level, Func<double, double> shape)
     {
@@ -88,7 +88,7 @@ internal static class Wave
         }
     }
 
-    /// <summary>Adds a sound to another, from a sample on and as far as there is room.</summary>
+    /// <summary>Mixes a sound into another from a sample on, cut off at the end of the buffer.</summary>
     public static void Add(ReadOnlySpan<float> sound, Span<float> into, int start, double level = 1)
     {
         var count = Math.Min(sound.Length, into.Length - start);
@@ -102,7 +102,7 @@ internal static class Wave
             sound[i] = (float)(sound[i] * level);
     }
 
-    /// <summary>Leads the start up from nothing without a corner.</summary>
+    /// <summary>Fades in smoothly.</summary>
     public static void Open(Span<float> sound, double seconds)
     {
         var count = Math.Min(CountOf(seconds), sound.Length);
@@ -110,7 +110,7 @@ internal static class Wave
             sound[i] *= (float)Soft(i, count);
     }
 
-    /// <summary>Leads the end down to nothing without a corner.</summary>
+    /// <summary>Fades out smoothly.</summary>
     public static void Close(Span<float> sound, double seconds)
     {
         var count = Math.Min(CountOf(seconds), sound.Length);
@@ -118,7 +118,7 @@ internal static class Wave
             sound[^(i + 1)] *= (float)Soft(i, count);
     }
 
-    /// <summary>Takes away what lies below a frequency.</summary>
+    /// <summary>High-pass filter.</summary>
     public static void CutBelow(Span<float> sound, double frequency)
     {
         var low = new LowPass(frequency);

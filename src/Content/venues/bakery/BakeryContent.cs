@@ -3,7 +3,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Content;
 
-/// <summary>A café beside the story, where it is always morning and guests find their tables by themselves.</summary>
+/// <summary>Bonus restaurant: a café where it is always morning and guests seat themselves.</summary>
 internal sealed class BakeryContent() : VenueContent("bakery", id: 11)
 {
     private const int BurntSponge = 1109;
@@ -64,7 +64,7 @@ internal sealed class BakeryContent() : VenueContent("bakery", id: 11)
         floor.Heroine(new(900, 716), ground: new Rect(300, 530, 1240, 440));
     }
 
-    /// <summary>From back to front. Some fittings are seen only on screens wider than 16 by 9.</summary>
+    /// <summary>From back to front. Some fittings are visible only on screens wider than 16:9.</summary>
     private static void AddRoom(VenueBuilder floor)
     {
         floor.Walls("bakery-room");
@@ -79,11 +79,11 @@ internal sealed class BakeryContent() : VenueContent("bakery", id: 11)
         floor.Fittings(
             ("bakery-counter", 980, 440, 1), ("bakery-cocoa-pot", 1138, 341, 0.9f), ("bakery-flour", 1030, 490, 1),
             ("bakery-flour", 346, 436, 0.6f));
-        // What he makes flies to the tables, so that there is no counter of his.
+        // Dishes of the cook fly to the tables, so there is no counter.
         floor.Kitchen(rail: new(1084, 106), lamps: new(1336, 98), clock: new(1286, 132));
     }
 
-    /// <summary>Asleep in the sun. Sometimes it stretches.</summary>
+    /// <summary>Cat that sleeps in the sun and sometimes stretches.</summary>
     private static SkeletonDraft MakeCat(Artwork art)
     {
         var cat = new SkeletonDraft().Bone("cat", "").Slot("cat", "cat", art.SpriteOf("bakery-cat"));

@@ -4,7 +4,7 @@ using static Marrowick.Content.StationClips;
 
 namespace Marrowick.Content;
 
-/// <summary>How the bakery's stations move at their work.</summary>
+/// <summary>Work animations of the bakery's stations.</summary>
 internal static class BakeryStations
 {
     private const int IcingFrames = 22;
@@ -37,7 +37,7 @@ internal static class BakeryStations
 
         void Add(string label, int frames) => clips.Add(label, frames, frame =>
         {
-            // An oven on fire trembles.
+            // A burning oven trembles.
             var hurry = label == OvenView.kSmoking ? 0.02f * Wave(frame.Share * 2) : 0.006f * Wave(frame.Share);
             frame.Show($"st-cake-oven-{level}-{label}", scale: new Vector2(1 - hurry, 1 + hurry));
         });

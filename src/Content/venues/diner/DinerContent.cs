@@ -4,42 +4,44 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>The first restaurant, Nell's own.</summary>
+/// <summary>First restaurant, Nell's own.</summary>
 internal sealed class DinerContent() : VenueContent("diner", id: 1)
 {
     private const string Music = "event:/music/venue_1/qmx_music_venue_1";
     private const string Win = "event:/music/venue_1/win";
     private const string Lose = "event:/music/venue_1/lose";
 
-    /// <summary>No story has it: a trial of the server opens it.</summary>
+    /// <summary>Chapter that only a trial of the server opens.</summary>
     private const int TrialChapter = 900;
 
     private const int ShelfChapter = 901;
     private const int DanceChapter = 902;
 
-    /// <summary>Evenings of an episode, with the stations of chapter 3.</summary>
+    /// <summary>Evening chapter of an episode, with the stations of chapter 3.</summary>
     private const int EpisodeChapter = 101;
 
-    /// <summary>With the same stations.</summary>
+    /// <summary>Chapter of the regatta, with the stations of chapter 3.</summary>
     private const int RegattaChapter = 201;
 
-    /// <summary>From the day on which the cook opens his hatch.</summary>
+    /// <summary>Chapters after the cook has opened his hatch.</summary>
     private static readonly int[] s_WithCook = [2, 3, 4, EpisodeChapter, RegattaChapter, DanceChapter];
 
-    /// <summary>Their pictures hang on the wall.</summary>
+    /// <summary>Dishes whose pictures hang on the wall.</summary>
     private const int Pie = 104, Fish = 110;
 
-    /// <summary>The first place on the counter and the three right of the hatch, once the cook works.</summary>
+    /// <summary>
+    /// Positions of stations once the cook works: the first on the counter, and three right of the hatch.
+    /// </summary>
     private static readonly Vector2 s_PlaceA = new(728, 332), s_PlaceB = new(1180, 347), s_PlaceC = new(1292, 355),
         s_PlaceD = new(1400, 364);
 
-    /// <summary>How much faster, and higher, the music plays at the end of a shift: a whole tone.</summary>
+    /// <summary>Speed and pitch of the music at the end of a shift: a whole tone higher.</summary>
     private const float Hurry = 1.1225f;
 
-    /// <summary>Who quits is in town a moment after an ending has begun. Its first bar is still heard out.</summary>
+    /// <summary>Seconds that let the first bar of an ending play out when the player quits to the town.</summary>
     private const float EndingFadeOut = 1.8f;
 
-    /// <summary>Only in a trial.</summary>
+    /// <summary>True for a trial only: normal levels of the diner have no balloons.</summary>
     protected override bool HasBalloons => true;
 
     public override void Add(ContentBuild build)
@@ -53,13 +55,13 @@ internal sealed class DinerContent() : VenueContent("diner", id: 1)
     {
         AddRoom(floor);
 
-        // In a horseshoe, open to the counter, so that no bubble hides Nell or a station.
+        // In a horseshoe that is open towards the counter, so that no bubble covers Nell or a station.
         floor.Table("table_1", new(452, 586), stand: new(700, 610), 1.06f, isWhite: true);
         floor.Table("table_2", new(1392, 766), stand: new(1180, 650), 1.1f, facing: -1);
         floor.Table("table_3", new(600, 930), stand: new(820, 810), 1.15f);
         var last = floor.Table("table_4", new(1080, 930), stand: new(860, 810), 1.15f, facing: -1, isWhite: true);
 
-        // On the counter. She stands a little beside each, so that it stays in sight.
+        // On the counter. Nell stands slightly beside each station, to keep it visible.
         floor.Dispenser("v1_lemonade", s_PlaceA, stand: new(700, 570), DinerStations.LemonadeDispenser);
         VenueBuilder.Move(
             floor.Dispenser("v1_coffee", new(850, 333), stand: new(780, 570), DinerStations.CoffeeMachine),
@@ -119,11 +121,11 @@ internal sealed class DinerContent() : VenueContent("diner", id: 1)
                 "v1_dance_floor", new(1000, 740), stand: new(820, 730),
                 ("st-flowers-1-regrowing", "st-flowers-1-ready"), "posy");
         });
-        // She waits in the middle of the rug.
+        // Nell waits at the centre of the rug.
         floor.Heroine(new(860, 730), ground: new Rect(300, 530, 1240, 440));
     }
 
-    /// <summary>From back to front. Some fittings are seen only on screens wider than 16 by 9.</summary>
+    /// <summary>From back to front. Some fittings are visible only on screens wider than 16:9.</summary>
     private static void AddRoom(VenueBuilder floor)
     {
         floor.Walls("diner-room");
@@ -156,12 +158,12 @@ internal sealed class DinerContent() : VenueContent("diner", id: 1)
             (new(860, 322), new(840, 570)), (new(965, 326), new(945, 570)), (new(1070, 330), new(1050, 570))));
     }
 
-    /// <summary>On the window sill, with an eye on the pie.</summary>
+    /// <summary>Gull on the window sill, with an eye on the pie.</summary>
     private static SkeletonDraft MakeGull(Artwork art)
     {
         var gull = new SkeletonDraft().Bone("gull", "").Slot("gull", "gull", art.SpriteOf("gull"));
         gull.Loop("Rest", 2600).Squash("gull", (0, Vector2.One), (1300, new Vector2(1.02f, 0.97f)));
-        // It hops, and knocks at the pane.
+        // The gull hops, and knocks on the window.
         gull.Clip("Fidget")
             .Move("gull", (0, default), (130, new(0.05f, 0.16f)), (260, new(0.1f, 0)), (1500, new(0.1f, 0)),
                 (1630, new(0.05f, 0.16f)), (1760, default))

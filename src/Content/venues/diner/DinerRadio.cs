@@ -4,7 +4,7 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>The radio on the shelf. Its tune is heard in the credits too.</summary>
+/// <summary>Radio on the shelf. Its music also plays in the credits.</summary>
 internal static class DinerRadio
 {
     private const string Bank = "Venue_1_Radio";
@@ -15,13 +15,13 @@ internal static class DinerRadio
     /// <summary>Milliseconds of four beats.</summary>
     private const float Bar = 1500;
 
-    /// <summary>From the middle of its foot, to the right and up.</summary>
+    /// <summary>Offset from the centre of its foot, right and up.</summary>
     private static readonly Vector2 s_Dial = new Vector2(22, 29) / Artwork.PixelsPerUnit;
 
     public static void AddSounds(SoundPlan sounds)
     {
         sounds.AddBank(Bank, "bundle_audio_venue_1_radio");
-        // With the credits themselves, so that it is there when somebody finds it.
+        // In the bundle of the credits, so that it is loaded together with them.
         sounds.AddBank(CreditsBank, ScenePaths.kCreditsMenu.bundle!);
         AddTune(Tune, Bank);
         AddTune(CreditsTune, CreditsBank);
@@ -44,7 +44,7 @@ internal static class DinerRadio
         AddDial(player.m_SpineSkeleton!, art);
     }
 
-    /// <summary>Lights up on the first and the third beat of each bar.</summary>
+    /// <summary>Adds a dial that lights up on the first and third beat of each bar.</summary>
     private static void AddDial(SkeletonAnimation radio, Artwork art)
     {
         var dial = SceneObject.Draft("Dial", radio.SceneObject);
@@ -70,7 +70,7 @@ internal static class DinerRadio
         AddNote("note 2", 18, start: Bar / 2);
         return radio;
 
-        // Rises out of the radio and fades, once a bar.
+        // Adds a musical note that rises from the radio and fades once a bar.
         void AddNote(string name, float x, float start)
         {
             var foot = new Vector2(x, 62) / Artwork.PixelsPerUnit;

@@ -3,7 +3,7 @@ using static Marrowick.Content.StationClips;
 
 namespace Marrowick.Content;
 
-/// <summary>How the diner's stations move at their work.</summary>
+/// <summary>Work animations of the diner's stations.</summary>
 internal static class DinerStations
 {
     private const int DispensingFrames = 22;
@@ -32,7 +32,7 @@ internal static class DinerStations
         Bubble(frame, new Vector2(8, -46), Part(share, 0.3f, 1));
     });
 
-    /// <summary>The buns hop one after the other, the one on top highest.</summary>
+    /// <summary>The buns hop one after the other, the top one highest.</summary>
     public static FrameClips BunBasket(Artwork art) => Make(art, DispensingFrames, (frame, share) =>
     {
         var high = Arch(Part(share, 0, 0.65f));
@@ -51,10 +51,10 @@ internal static class DinerStations
         frame.Show("st-pie-1-dome", new Vector2(14 * lifted, -24 - 40 * lifted), angle: 20 * lifted);
     });
 
-    /// <summary>The bun lands, is flipped half way through and comes down toasted.</summary>
-    /// <param name="size">Of the whole, so that it has room on the counter.</param>
-    /// <param name="pan">How far to the right its spatula lies.</param>
-    /// <param name="fires">Where they burn.</param>
+    /// <summary>The bun lands, is flipped half way through, and ends toasted.</summary>
+    /// <param name="size">Scale of the whole, to fit the counter.</param>
+    /// <param name="pan">Distance of the spatula to the right.</param>
+    /// <param name="fires">Positions of the flames.</param>
     private static FrameClips Griddle(Artwork art, string body, float size, float pan, params float[] fires) =>
         Make(art, ToastingFrames, (frame, share) =>
         {
@@ -77,7 +77,7 @@ internal static class DinerStations
     public static FrameClips CheeseBoard(Artwork art) => Make(art, DispensingFrames, (frame, share) =>
         frame.Show(share == 0 ? "st-cheese-idle" : "st-cheese-work", scale: Bounce(share)));
 
-    /// <summary>A tub of dishwater, which swallows what is tossed to it.</summary>
+    /// <summary>Tub of dishwater that swallows whatever is thrown into it.</summary>
     public static FrameClips Bin(Artwork art) => Make(art, DiscardingFrames, (frame, share) =>
     {
         var splash = Part(share, 0.3f, 1);

@@ -5,18 +5,18 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>The third venue, beside the lighthouse, at dusk: rooms on two floors, and a lift.</summary>
+/// <summary>Third venue, a hotel beside the lighthouse at dusk, with rooms on two floors and a lift.</summary>
 internal sealed class HotelContent() : VenueContent("hotel", id: 3)
 {
     private const int Housekeeping = 355;
 
-    /// <summary>How much higher floors are in the middle of the screen.</summary>
+    /// <summary>Pixels by which floors are higher in the centre of the screen.</summary>
     private const float Bow = 30;
 
-    /// <summary>Where the thresholds of both floors would lie if they were level.</summary>
+    /// <summary>Heights of the thresholds on both floors, if those were level.</summary>
     private const float Ground = 822, Upstairs = 492;
 
-    /// <summary>Where the heroine walks.</summary>
+    /// <summary>Heights at which the heroine walks.</summary>
     private const float Hall = 890, Gallery = 512;
 
     protected override Venue.Archetype Archetype => Venue.Archetype.Hotel;
@@ -71,7 +71,7 @@ internal sealed class HotelContent() : VenueContent("hotel", id: 3)
         floor.Heroine(new(920, Hall), ground: new Rect(280, Hall - 40, 1240, 80));
     }
 
-    /// <param name="resting">With the level in place of {0}.</param>
+    /// <param name="resting">Drawing name with {0} for the level.</param>
     private static (string Resting, string Busy)[] LooksOf(string resting, string busy) =>
     [
         .. Enumerable.Range(1, 3).Select(level => (
@@ -79,14 +79,14 @@ internal sealed class HotelContent() : VenueContent("hotel", id: 3)
             string.Format(CultureInfo.InvariantCulture, busy, level))),
     ];
 
-    /// <summary>A point of a floor as it is drawn.</summary>
+    /// <summary>Converts a position on a level floor to the curved drawing.</summary>
     private static Vector2 On(float floor, float x)
     {
         var side = (x - 800) / 800;
         return new Vector2(x, floor - Bow * (1 - side * side));
     }
 
-    /// <summary>From back to front. Some fittings are seen only on screens wider than 16 by 10.</summary>
+    /// <summary>From back to front. Some fittings are visible only on screens wider than 16:10.</summary>
     private static void AddHouse(VenueBuilder floor)
     {
         floor.Sides("hotel-edge");

@@ -3,7 +3,7 @@ using static Marrowick.Content.StationClips;
 
 namespace Marrowick.Content;
 
-/// <summary>How the hotel's stations move at their work.</summary>
+/// <summary>Work animations of the hotel's stations.</summary>
 internal static class HotelStations
 {
     private const int DispensingFrames = 22;
@@ -15,7 +15,7 @@ internal static class HotelStations
     public static Func<Artwork, FrameClips> Robes(string colour) => art => Make(art, DispensingFrames, (frame, share) =>
         frame.Show($"st-robes-{colour}-{(share == 0 ? "idle" : "work")}", scale: Bounce(share)), glows: false);
 
-    /// <summary>A cart for the laundry, which swallows everything else too.</summary>
+    /// <summary>Laundry cart, which also serves as the bin.</summary>
     public static FrameClips LaundryCart(Artwork art) => Make(art, DiscardingFrames, (frame, share) =>
         frame.Show(share == 0 ? "st-laundry-1-empty" : "st-laundry-1-full", scale: new Vector2(1.1f) * Bounce(share)),
         glows: false);

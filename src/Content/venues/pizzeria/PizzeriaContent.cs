@@ -2,13 +2,13 @@ using Marrowick.Engine;
 
 namespace Marrowick.Content;
 
-/// <summary>The second restaurant, where it is always evening.</summary>
+/// <summary>Second restaurant, where it is always evening.</summary>
 internal sealed class PizzeriaContent() : VenueContent("pizzeria", id: 2)
 {
     private const int BurntPizza = 209;
     private const int LemonGelato = 210, BerryGelato = 211;
 
-    /// <summary>Counted through all restaurants.</summary>
+    /// <summary>Chapter ids, numbered across all venues.</summary>
     private const int FirstChapter = 5, SecondChapter = 6;
 
     private static readonly int[] s_Levels = [1, 2, 3];
@@ -79,7 +79,7 @@ internal sealed class PizzeriaContent() : VenueContent("pizzeria", id: 2)
             isForOneParty: true);
     }
 
-    /// <summary>From back to front. Some fittings are seen only on screens wider than 16 by 9.</summary>
+    /// <summary>From back to front. Some fittings are visible only on screens wider than 16:9.</summary>
     private static void AddRoom(VenueBuilder floor)
     {
         floor.Walls("pizzeria-room");
@@ -102,7 +102,7 @@ internal sealed class PizzeriaContent() : VenueContent("pizzeria", id: 2)
             (new(1070, 326), new(1040, 570)), (new(1160, 329), new(1120, 570)), (new(1250, 333), new(1190, 570)));
     }
 
-    /// <summary>Now and then a breeze comes in from the harbour.</summary>
+    /// <summary>Lamps that sway in a breeze now and then.</summary>
     private static SkeletonDraft MakeLamps(Artwork art)
     {
         var lamps = new SkeletonDraft().Bone("string", "").Slot("string", "string", art.SpriteOf("pizzeria-lamps"));

@@ -4,13 +4,13 @@ using static Marrowick.Content.StationClips;
 
 namespace Marrowick.Content;
 
-/// <summary>How the pizzeria's stations move at their work.</summary>
+/// <summary>Work animations of the pizzeria's stations.</summary>
 internal static class PizzeriaStations
 {
     private const int DispensingFrames = 22;
     private const float FramesPerSecond = 30;
 
-    /// <summary>Of the salad bar: two shelves of three bowls.</summary>
+    /// <summary>Salad bar: two shelves of three bowls.</summary>
     public static readonly Vector2[] SaladPlaces =
         [new(-36, -19), new(0, -19), new(36, -19), new(-36, -55), new(0, -55), new(36, -55)];
 
@@ -18,11 +18,11 @@ internal static class PizzeriaStations
     public static readonly Func<Artwork, FrameClips>[] Ovens =
         [static art => Oven(art, 1), static art => Oven(art, 2), static art => Oven(art, 3)];
 
-    /// <summary>For each level of the soda.</summary>
+    /// <summary>One for each level of the soda.</summary>
     public static readonly Func<Artwork, FrameClips>[] SodaTaps =
         [static art => SodaTap(art, 1), static art => SodaTap(art, 2), static art => SodaTap(art, 3)];
 
-    /// <summary>For each level of the pizza.</summary>
+    /// <summary>One for each level of the pizza.</summary>
     public static readonly Func<Artwork, FrameClips>[] OliveJars =
         [static art => OliveJar(art, 1), static art => OliveJar(art, 2), static art => OliveJar(art, 3)];
 
@@ -54,7 +54,7 @@ internal static class PizzeriaStations
             frame.Show("st-shadow", scale: new Vector2(1.3f));
             if (label is OvenView.kBaking or OvenView.kReady)
                 frame.Show("glow", new Vector2(0, -60), 0.7f, new Vector2(1.5f));
-            // An oven on fire trembles.
+            // A burning oven trembles.
             var hurry = label == OvenView.kSmoking ? 0.02f * Wave(frame.Share * 2) : 0.006f * Wave(frame.Share);
             frame.Show($"st-oven-{level}-{label}", scale: new Vector2(1 - hurry, 1 + hurry));
             if (smoke is null)

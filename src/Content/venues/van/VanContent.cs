@@ -3,11 +3,11 @@ using Marrowick.Game;
 namespace Marrowick.Content;
 
 /// <summary>
-/// The fish van, from inside: raw things lie at the bottom and ready ones at the top, so all food moves upwards.
+/// Inside of the fish van: raw food is at the bottom and finished food at the top, so all food moves upwards.
 /// </summary>
 internal sealed class VanContent() : VenueContent("van", id: 10)
 {
-    /// <summary>Otis has no station of his own but his pot.</summary>
+    /// <summary>Station of Otis, who only has a pot.</summary>
     private const int Pot = 1068;
 
     protected override Venue.Archetype Archetype => Venue.Archetype.FoodTruck;
@@ -17,7 +17,7 @@ internal sealed class VanContent() : VenueContent("van", id: 10)
         floor.People = 1.08f;
         floor.Sides("van-edge");
         floor.Fittings(("van-quay", 0, 0, 1), ("van-wall", 0, 0, 1));
-        // Guests come in behind it.
+        // Guests come in behind this partition.
         floor.Partition("van-corner", foot: 562);
         floor.Partition("van-counter", foot: 568);
         floor.Bystander(new(108, 536), foot: 565, NellContent.Idle);

@@ -3,7 +3,9 @@ using static Marrowick.Game.ModStationComponent;
 
 namespace Marrowick.Content;
 
-/// <remarks>Stations that take the place of others in a trial of the server: examples of what the van does not need.</remarks>
+/// <remarks>
+/// Sample stations that replace others in a trial of the server: features that the van does not need.
+/// </remarks>
 internal static partial class VanStations
 {
     private const int Punch = 1029;

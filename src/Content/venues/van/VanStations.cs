@@ -6,7 +6,7 @@ using static Marrowick.Game.ModStationComponent;
 
 namespace Marrowick.Content;
 
-/// <summary>What can be done in the van, and where. Numbers are supplies, as in the tables.</summary>
+/// <summary>Stations of the van. Numbers are supply ids as in the tables.</summary>
 internal static partial class VanStations
 {
     private const int Bun = 1001, RawFish = 1002, FriedFish = 1003, BurntFish = 1004, Cucumber = 1005, Mustard = 1006;
@@ -15,15 +15,15 @@ internal static partial class VanStations
     private const int RawMussels = 1018, Mussels = 1019, FishRoll = 1021;
     private const int OpenWrap = 1025, OpenOnionWrap = 1026, HerringWrap = 1027, OnionWrap = 1028;
 
-    /// <summary>The rings of later steps come first.</summary>
+    /// <summary>Priorities of the hint rings; later steps are preferred.</summary>
     private const int Fetch = 1, Prepare = 2, Serve = 3;
 
-    /// <summary>It comes after the first ring.</summary>
+    /// <summary>Delay of the hand, which appears after the first hint ring.</summary>
     private const float SecondsUntilHand = 9;
 
     private const string Sounds = "event:/sfx/venue_10/";
 
-    /// <summary>Of a bowl or a bottle.</summary>
+    /// <summary>Size of a bowl or bottle.</summary>
     private static readonly Vector2 s_Small = new(124, 124);
 
     public static void Add(VenueBuilder floor)
@@ -73,7 +73,7 @@ internal static partial class VanStations
             floor.Hint(station, new(0, -60), Serve, Lemonade);
             var (idle, barrel) = (When(AnimationTriggerType.AnimationTrigger_PlayerIdle), station.Template);
             idle.m_FloatParam = SecondsUntilHand;
-            // Who has only tapped it sees how it is done.
+            // For players who have only tapped it.
             floor.Hand(
                 station, from: new(0, -100), to: new(0, -100),
                 [
@@ -96,7 +96,7 @@ internal static partial class VanStations
         });
         floor.Station("fryer", new(325, 826), new(170, 150), levels: 3, LookOf("fryer"), static station =>
         {
-            // What fries is part of its drawing.
+            // The food is part of the fryer's drawing.
             station.Receives("fryer", [(-1, RawChips)]).SendsTo("rack").Slot(new(0, -90), 0);
             station.Works(ModInvokeType.Immediate, ModInvokeType.Immediate, $"{Sounds}fried", (RawChips, Chips))
                 .outputQuantityConfig = new OutputQuantityConfig
@@ -146,7 +146,7 @@ internal static partial class VanStations
         });
     }
 
-    /// <summary>Otis cooks it when he has a ticket for it.</summary>
+    /// <summary>Adds the soup, which Otis cooks when he has a ticket for it.</summary>
     private static void AddSoup(VenueBuilder floor)
     {
         Hand(floor, "pad", new(1520, 668), new(100, 124), "", Chowder);
@@ -192,7 +192,7 @@ internal static partial class VanStations
         VenueBuilder floor, string name, Vector2 at, Vector2 size, string to, params int[] supplyIds) =>
         Hand(floor, name, at, size, to, byItself: false, supplyIds);
 
-    /// <param name="supplyIds">What it hands out, and what becomes of that.</param>
+    /// <param name="supplyIds">Supplies that it hands out, and what they become.</param>
     private static void Hand(
         VenueBuilder floor, string name, Vector2 at, Vector2 size, string to, bool byItself, params int[] supplyIds) =>
         floor.Station(name, at, size, levels: 1, _ => ($"st-{name}", $"st-{name}"), station =>

@@ -2,7 +2,7 @@ using Marrowick.Game;
 
 namespace Marrowick.Driver;
 
-/// <summary>The player's name and address, and his other devices.</summary>
+/// <summary>Stops for the player's name, e-mail address and other devices.</summary>
 internal static class AccountStops
 {
     [Stop("SelectUsername", From = "Map", Back = "SettingsMenu")]
@@ -99,7 +99,7 @@ internal static class AccountStops
     [Stop("ContactabilityEmailModal", From = "Map", Player = "first")]
     public static void ToQuestion(GameRun run) => ConnectEmailController.Instance.ShowContactabilityEmailModal();
 
-    /// <summary>Players need a second device for it.</summary>
+    /// <summary>In the real game, this takes a second device.</summary>
     [Stop("SavefileConflict", From = "Map", Back = "Map")]
     public static void ToConflict(GameRun run)
     {

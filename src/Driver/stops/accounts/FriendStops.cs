@@ -2,7 +2,7 @@ using Marrowick.Game;
 
 namespace Marrowick.Driver;
 
-/// <summary>Inviting friends, and having been invited.</summary>
+/// <summary>Stops for inviting friends and for invited players.</summary>
 internal static class FriendStops
 {
     [Stop("ProgressModal.Friends", From = "Map", Player = "2-2-8", Trial = "friends")]
@@ -32,7 +32,7 @@ internal static class FriendStops
         run.Wait(3);
     }
 
-    /// <summary>Nobody has come yet.</summary>
+    /// <summary>No friend has joined yet.</summary>
     [Stop("InviterScreen.Empty", From = "Map", Player = "2-2-8", Back = "ProgressModal", ChangesPlayer = true)]
     public static void ToFirstInvitation(GameRun run)
     {
@@ -42,7 +42,7 @@ internal static class FriendStops
         ToInviter(run);
     }
 
-    /// <summary>Nell asks for it when some friends have come.</summary>
+    /// <summary>Nell asks for it after some friends have joined.</summary>
     [Stop("ConnectEmail.Friends", From = "Map", Player = "2-2-8", Trial = "friends=two", Back = "InviterScreen", ChangesPlayer = true)]
     public static void ToAddress(GameRun run)
     {
@@ -56,7 +56,7 @@ internal static class FriendStops
         run.Wait(1);
     }
 
-    [Stop("InviteeNameEntryModal", From = "Map", Player = "first", Back = "GenericConfirmation")]
+    [Stop("InviteeNameEntryModal", From = "Map", Player = "first", Back = "InviteeNameEntryModal")]
     public static void ToInvitation(GameRun run)
     {
         DeepLinkManager.HandleUrl("marrowick://receive_friend_invite?referral_code=ABCD2345&inviter_name=Odette&memento_id=1");

@@ -3,7 +3,7 @@ using Marrowick.Game;
 
 namespace Marrowick.Driver;
 
-/// <summary>The last level of the first chapter gives half an hour of free shifts.</summary>
+/// <summary>The reward of the first chapter's last level: half an hour of free shifts.</summary>
 internal static class TotemStops
 {
     [Stop("Map.FreeShifts", From = "Map", Player = "1-1-10", ChangesPlayer = true, Back = "GenericConfirmation")]
@@ -17,7 +17,7 @@ internal static class TotemStops
         run.Until(() => (quietFrames = GoesOn(run) ? 0 : quietFrames + 1) > 100, seconds: 120, what: "the end of the story");
     }
 
-    /// <summary>The fog lifts, and somebody behind it has something to say.</summary>
+    /// <summary>Skips the cut-scene in which the fog lifts. Returns true until it is over.</summary>
     private static bool GoesOn(GameRun run)
     {
         if (run.TopScene == ScenePaths.kMap.name)
@@ -27,7 +27,7 @@ internal static class TotemStops
         return true;
     }
 
-    /// <summary>Nobody opens it by itself yet.</summary>
+    /// <summary>Opened directly, because the game does not open it by itself yet.</summary>
     [Stop("TotemModal", From = "Map.FreeShifts", ChangesPlayer = true)]
     public static void ToNews(GameRun run)
     {

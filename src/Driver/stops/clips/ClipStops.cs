@@ -2,7 +2,7 @@ using Marrowick.Game;
 
 namespace Marrowick.Driver;
 
-/// <summary>The clips of the shops, and the noticeboard.</summary>
+/// <summary>Stops for clips in the shops and on the noticeboard.</summary>
 internal static class ClipStops
 {
     [Stop("Noticeboard", From = "SettingsMenu.Clips")]

@@ -2,14 +2,14 @@ using Marrowick.Game;
 
 namespace Marrowick.Driver;
 
-/// <summary>It is Monday, and the regatta runs.</summary>
+/// <summary>Stops for the regatta, which runs on Mondays.</summary>
 internal static class RegattaStops
 {
 
     [Stop("NIPIntroOutroModal", From = "Map", Player = "1-3-12")]
     public static void ToGreeting(GameRun run) => run.Tap("HudRegattaButton");
 
-    /// <summary>He has been greeted, and has a name.</summary>
+    /// <summary>For a player who has seen the welcome and has a name.</summary>
     [Stop("NIPEventHomeModal", From = "NIPIntroOutroModal", Back = "Map")]
     public static void ToHome(GameRun run)
     {

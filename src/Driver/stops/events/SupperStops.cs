@@ -2,14 +2,14 @@ using Marrowick.Game;
 
 namespace Marrowick.Driver;
 
-/// <summary>The supper club.</summary>
+/// <summary>Stops for the supper club.</summary>
 internal static class SupperStops
 {
     private const int FiveDays = 5 * 24 * 3600;
 
     private static LTEventInstance? Club => LTEventManager.Instance.GetInstanceForEventWithId(3);
 
-    /// <summary>On a Saturday it is open.</summary>
+    /// <summary>Open on Saturdays.</summary>
     [Stop("VVEIntroOutroModal", From = "Map", Player = "all", ChangesPlayer = true)]
     public static void ToWelcome(GameRun run)
     {
@@ -36,7 +36,7 @@ internal static class SupperStops
     public static void ToPrize(GameRun run) => VVERewardModal.Open(
         new ItemQuantity(AwardableItemType.MapItem, 500501, 1), static _ => { }, static () => { });
 
-    /// <summary>Over the glasshouse.</summary>
+    /// <summary>Opens over the glasshouse.</summary>
     [Stop("SupperTrial", From = "Map", Player = "all")]
     public static void ToTrial(GameRun run)
     {
@@ -46,7 +46,7 @@ internal static class SupperStops
         run.Await("Play the next");
     }
 
-    /// <summary>With the first one chosen.</summary>
+    /// <summary>With the first table selected.</summary>
     [Stop("VVEEventLevelSelectModal", From = "VVEIntroOutroModal", ChangesPlayer = true, Back = "Map")]
     public static void ToTables(GameRun run)
     {

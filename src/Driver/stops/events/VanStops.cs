@@ -9,7 +9,7 @@ internal static class VanStops
 
     private static readonly LevelPath s_Quay = new(10, 1, 1);
 
-    /// <summary>On a Tuesday the hatch is open.</summary>
+    /// <summary>Open on Tuesdays.</summary>
     [Stop("CookingLevelIntro", From = "Map", Player = Cook)]
     public static void ToVan(GameRun run) => run.OpenVan();
 
@@ -47,7 +47,7 @@ internal static class VanStops
         CookEventIntroModal.Show(LTEventManager.Instance.GetActiveEventOfType(LTEventType.cooking), null);
     }
 
-    /// <summary>What a shift pays beyond what he can have is lost.</summary>
+    /// <summary>Earnings beyond the maximum balance are lost.</summary>
     [Stop("LevelOutro.FullPurse", From = "CookingLevelIntro", Player = Cook, Trial = "fullPurse", IsMoment = true,
         ChangesPlayer = true, Back = "CookingStore")]
     public static void ToFullPurse(GameRun run)

@@ -6,13 +6,13 @@ internal static class VipStops
 {
     private const int ThreeDays = 3 * 24 * 3600;
 
-    /// <summary>On a Thursday the table is laid.</summary>
+    /// <summary>Open on Thursdays.</summary>
     [Stop("VIPLevelIntro", From = "Map", Player = "2-2-8")]
     public static void ToTable(GameRun run)
     {
         run.Skip(ThreeDays);
         VIPLevelIntro.Open(null);
-        // The pillars rise.
+        // Waits for the animation of the pillars.
         run.AwaitScene("VIPLevelIntro");
         run.Wait(3);
     }

@@ -4,7 +4,7 @@ namespace Marrowick.Driver;
 
 internal static class GalleryStops
 {
-    /// <summary>Over the town, since some of its things ask for a player.</summary>
+    /// <summary>Opened over the town, because some samples need a player.</summary>
     [Stop("GalleryWidgets", From = "Map")]
     public static void ToWidgets(GameRun run) =>
         SceneManager.Instance.PushScene(new AssetPath("bundle_gallery", "GalleryWidgets"));

@@ -4,7 +4,7 @@ namespace Marrowick.Driver;
 
 internal static class RewardStops
 {
-    /// <summary>As Odette gives it for her third level.</summary>
+    /// <summary>Reward for Odette's third level.</summary>
     [Stop("CollectReward", From = "Map", Player = "diner")]
     public static void ToReward(GameRun run)
     {

@@ -2,7 +2,9 @@ using Marrowick.Game;
 
 namespace Marrowick.Driver;
 
-/// <summary>What the calendar brings: the van, the jar, the tasting board, the basket.</summary>
+/// <summary>
+/// Stops for recurring gifts: the weekly delivery, the oyster jar, the tasting board and the morning basket.
+/// </summary>
 internal static class GiftStops
 {
     [Stop("DailyLoginRewards", From = "Map", Player = "1-2-6", ChangesPlayer = true)]
@@ -30,6 +32,13 @@ internal static class GiftStops
         ToJar(run);
     }
 
+    /// <summary>There is no button between two jars.</summary>
+    [Stop("PackAndSaveModal.Soon", From = "Map", Player = "pizzeria")]
+    public static void ToNextJar(GameRun run) => OpenJar(PackAndSaveModalController.PackAndSaveModalType.kComingSoon);
+
+    [Stop("PackAndSaveModal.Over", From = "Map", Player = "pizzeria")]
+    public static void ToLastJar(GameRun run) => OpenJar(PackAndSaveModalController.PackAndSaveModalType.kEventOver);
+
     [Stop("BriskoDelightScreen", From = "Map", Player = "pizzeria")]
     public static void ToBoard(GameRun run) => run.Tap("HudBoardButton");
 
@@ -39,4 +48,7 @@ internal static class GiftStops
     [Stop("SweepstakesEntryModal", From = "Map", Trial = "outside")]
     public static void ToDraw(GameRun run) =>
         DeepLinkHelper.NavigateToSweepstakesModal();
+
+    private static void OpenJar(PackAndSaveModalController.PackAndSaveModalType panel) =>
+        PackAndSaveModalController.Open(panel, VaultEventManager.Instance.GetVaultEvents().Keys.First());
 }

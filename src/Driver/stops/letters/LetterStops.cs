@@ -7,7 +7,7 @@ internal static class LetterStops
     [Stop("InboxModal", From = "Map")]
     public static void ToLetters(GameRun run) => run.Tap("Letters/icon-letters");
 
-    /// <summary>It counts as read then.</summary>
+    /// <summary>Marks the letter as read.</summary>
     [Stop("InboxModal.Letter", From = "Map", ChangesPlayer = true)]
     public static void ToLetter(GameRun run)
     {
@@ -15,7 +15,7 @@ internal static class LetterStops
         run.Tap("Envelope");
     }
 
-    /// <summary>The trial's other windows wait behind it.</summary>
+    /// <summary>The trial's other windows follow after it.</summary>
     [Stop("GenericSystemModal", From = "Map", Player = "diner", Trial = "modals", Back = "Survey")]
     public static void ToMessage(GameRun run) => GenericSystemModal.Show(5001, onComplete: null, callDismissAPI: false);
 

@@ -3,7 +3,7 @@ using Marrowick.Game;
 
 namespace Marrowick.Driver;
 
-/// <summary>From the town into a level.</summary>
+/// <summary>Stops from the town into a level.</summary>
 internal static class LevelMenuStops
 {
     [Stop("PooledChapterMenu", From = "Map")]
@@ -12,11 +12,11 @@ internal static class LevelMenuStops
     [Stop("PooledChapterMenu.AllStars", From = "Map.AllStars")]
     public static void ToChaptersWithAllStars(GameRun run) => run.Tap("Venue 1");
 
-    /// <summary>Beside the story.</summary>
+    /// <summary>Not part of the story.</summary>
     [Stop("PooledChapterMenu.Bakery", From = "Map", Player = "all")]
     public static void ToBakery(GameRun run) => run.Tap("Venue 11");
 
-    /// <summary>The chapter below the open one.</summary>
+    /// <summary>Chapter below the unlocked one.</summary>
     [Stop("PooledChapterMenu.Locked", From = "Map")]
     public static void ToLockedChapter(GameRun run)
     {
@@ -46,7 +46,7 @@ internal static class LevelMenuStops
     [Stop("LevelIntro.AllStars", From = "PooledChapterMenu.AllStars")]
     public static void ToLevelWithAllStars(GameRun run) => run.Tap("LevelButton_1_5/Number");
 
-    /// <summary>He has used up his shoes.</summary>
+    /// <summary>For a player without shoes left.</summary>
     [Stop("LevelIntro.NoBoost", From = "Map", Player = "1-1-7", ChangesPlayer = true, Back = "LevelIntro/Play")]
     public static void ToBoostToBuy(GameRun run)
     {

@@ -28,7 +28,7 @@ internal static class QuickPlayStops
         run.Wait(5);
     }
 
-    /// <summary>The second win feeds the digger enough.</summary>
+    /// <summary>The second win earns enough biscuits for a dig.</summary>
     [Stop("Map.Dig", From = Intro, IsMoment = true, ChangesPlayer = true, Back = "GenericConfirmation")]
     public static void ToDig(GameRun run)
     {

@@ -2,7 +2,7 @@ using Marrowick.Game;
 
 namespace Marrowick.Driver;
 
-/// <summary>The guests' library, and what opens over it.</summary>
+/// <summary>Stops for the guests' library and its windows.</summary>
 internal static class LibraryStops
 {
     [Stop("CharacterLibrary", From = "Map", Player = "diner", Back = "Map")]
@@ -27,7 +27,7 @@ internal static class LibraryStops
         run.Await("Thanks");
     }
 
-    /// <summary>The second stamp is for guests of the second level.</summary>
+    /// <summary>The second stamp requires a guest of level 2.</summary>
     [Stop("CharacterLibrary.Card", From = "CharacterLibrary.Level", ChangesPlayer = true, Back = "CharacterLibrary")]
     public static void ToCard(GameRun run)
     {

@@ -2,7 +2,7 @@ using Marrowick.Game;
 
 namespace Marrowick.Driver;
 
-/// <summary>Where only links lead.</summary>
+/// <summary>Stops that only links open.</summary>
 internal static class LinkStops
 {
     [Stop("Reader", From = "Map")]

@@ -4,7 +4,7 @@ namespace Marrowick.Driver;
 
 internal static class MiniGameStops
 {
-    /// <summary>With the list of games the week's board comes up by itself, and asks for a name.</summary>
+    /// <summary>The weekly leaderboard opens together with the list of games, and asks for a name.</summary>
     [Stop("MinigameLeaderboardModal", From = "Map", Player = "2-1-4", Trial = "arcade", Back = "ProgressModal", ChangesPlayer = true)]
     public static void ToBoard(GameRun run)
     {
@@ -94,8 +94,8 @@ internal static class MiniGameStops
         run.Wait(1);
     }
 
-    /// <summary>Until it is in full swing.</summary>
-    /// <param name="game">Its number in the tables.</param>
+    /// <summary>Plays the mini-game until it is well under way.</summary>
+    /// <param name="game">Number of the game in the tables.</param>
     internal static void Play(GameRun run, int game)
     {
         AwaitGames(run);

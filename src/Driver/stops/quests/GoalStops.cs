@@ -4,7 +4,7 @@ namespace Marrowick.Driver;
 
 internal static class GoalStops
 {
-    /// <summary>The goals of the day are the last in the list.</summary>
+    /// <summary>Daily goals are last in the list.</summary>
     [Stop("ProgressModal.Goals", From = "Map", Player = "1-2-6")]
     public static void ToGoals(GameRun run)
     {

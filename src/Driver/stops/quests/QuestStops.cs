@@ -22,7 +22,7 @@ internal static class QuestStops
         run.Tap("ProgressModal/Events");
     }
 
-    /// <summary>He has won a shift for the picnic.</summary>
+    /// <summary>After winning a shift for the picnic.</summary>
     [Stop("ProgressToaster", From = "Map", Player = "diner", ChangesPlayer = true, IsMoment = true,
         Back = "GenericConfirmation")]
     public static void ToNews(GameRun run)
@@ -46,7 +46,7 @@ internal static class QuestStops
         run.Tap("quest_104_Large Action Button");
     }
 
-    /// <summary>It goes by itself.</summary>
+    /// <summary>Closes by itself.</summary>
     [Stop("TaskCompleteModal", From = "Map", Player = "diner", IsMoment = true)]
     public static void ToPraise(GameRun run)
     {

@@ -2,7 +2,7 @@ using Marrowick.Game;
 
 namespace Marrowick.Driver;
 
-/// <summary>What the settings lead to.</summary>
+/// <summary>Stops that the settings lead to.</summary>
 internal static class SettingsStops
 {
     [Stop("howToPlay", From = "SettingsMenu.Harbour", Back = "SettingsMenu")]
@@ -20,7 +20,7 @@ internal static class SettingsStops
     {
         run.Tap("Credits");
         run.AwaitScene("CreditsMenu");
-        run.Wait(9);
+        run.Wait(5);
     }
 
     [Stop("Help", From = "SettingsMenu.Harbour", Back = "SettingsMenu")]

@@ -3,7 +3,7 @@ using Marrowick.Game;
 
 namespace Marrowick.Driver;
 
-/// <summary>In a venue, and out of it.</summary>
+/// <summary>Stops during and after a shift.</summary>
 internal static class ShiftStops
 {
     [Stop("Venue_1", From = "Map", Player = "1-1-10", Back = "LevelPauseMenu")]
@@ -15,7 +15,7 @@ internal static class ShiftStops
         run.Until(() => !run.Sees(DestinationUtils.CheckMarkAsset));
     }
 
-    /// <summary>The cook at work.</summary>
+    /// <summary>With the cook at work.</summary>
     [Stop("Venue_1.Kitchen", From = "Map", Player = "1-3-10", Back = "LevelPauseMenu")]
     public static void ToKitchen(GameRun run) => ToShift(run);
 
@@ -44,12 +44,15 @@ internal static class ShiftStops
     [Stop("Venue_Cooking_2", From = "Map", Player = "2-1-7", Trial = "van", Back = "LevelPauseMenu")]
     public static void ToVan(GameRun run)
     {
-        run.EnterLevel(new LevelPath(10, 1, 1));
+        ToVanBanner(run);
         run.Tap("Begin");
         ShiftPlayer.For(run, Pace.Average).Work(seconds: 20);
     }
 
-    /// <summary>Other stations in the place of some.</summary>
+    [Stop("Venue_Cooking_2.Banner", From = "Map", Player = "2-1-7", Trial = "van", Back = "Venue_Cooking_2")]
+    public static void ToVanBanner(GameRun run) => run.EnterLevel(new LevelPath(10, 1, 1));
+
+    /// <summary>With replaced stations.</summary>
     [Stop("Venue_Cooking_2.Trial", From = "Map", Player = "2-1-7", Trial = "vanSwap", Back = "LevelPauseMenu")]
     public static void ToVanTrial(GameRun run)
     {
@@ -91,7 +94,7 @@ internal static class ShiftStops
         run.Wait(0.5);
     }
 
-    /// <summary>Guests lose patience, and the sugar heart beckons.</summary>
+    /// <summary>Guests lose patience, and the sugar heart is highlighted.</summary>
     [Stop("Venue_1.Boosts", From = "Map", Player = "1-1-10", IsMoment = true, Back = "LevelPauseMenu")]
     public static void ToBeckoningBoost(GameRun run)
     {

@@ -31,7 +31,7 @@ internal static class OfferStops
     [Stop("GlobalStore.Hamper", From = "GlobalStore", Back = "GlobalStore")]
     public static void ToContents(GameRun run) => run.Tap("Offer/icon-info");
 
-    /// <summary>It is there when little else can be recommended.</summary>
+    /// <summary>Offered when there are few other recommendations.</summary>
     [Stop("VenueStore.Basket", From = "LevelIntro", Player = "1-1-4", Back = "VenueStore")]
     public static void ToBasket(GameRun run)
     {
@@ -49,7 +49,7 @@ internal static class OfferStops
         run.Wait(1);
     }
 
-    /// <summary>The first thing has come out.</summary>
+    /// <summary>With the first item revealed.</summary>
     [Stop("MysteryBoxModal.Open", From = "MysteryBoxModal", Back = "MysteryBoxModal")]
     public static void ToFirstThing(GameRun run)
     {
@@ -57,7 +57,7 @@ internal static class OfferStops
         run.Wait(1);
     }
 
-    /// <summary>All things lie side by side.</summary>
+    /// <summary>With all items side by side.</summary>
     [Stop("MysteryBoxModal.All", From = "MysteryBoxModal.Open", Back = "StoreTrial")]
     public static void ToAllThings(GameRun run)
     {

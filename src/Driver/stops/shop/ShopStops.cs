@@ -6,7 +6,7 @@ namespace Marrowick.Driver;
 
 internal static class ShopStops
 {
-    /// <summary>Who leaves without buying may see a clip for a reward.</summary>
+    /// <summary>Players who leave without buying may be offered a clip for a reward.</summary>
     [Stop("GlobalStore", From = "Map", Player = "diner", Back = "RewardedAdOffer")]
     public static void ToShop(GameRun run)
     {
@@ -21,13 +21,13 @@ internal static class ShopStops
         AwaitStalls(run, () => GlobalStoreManager.Instance.GlobalStoreState);
     }
 
-    /// <summary>Of the packs, the small ones are sold without a question.</summary>
+    /// <summary>Small packs are sold without a confirmation.</summary>
     [Stop("GlobalStore.Confirm", From = "GlobalStore.Bank", Back = "GenericMessage")]
     public static void ToConfirmation(GameRun run) =>
         run.Tap(run.FindAll("Buy").Find(static button =>
             button.FindBelow<Label>() is var price && price != null && price.Text.TrimEnd().EndsWith(">30"))!);
 
-    /// <summary>A chest costs more coins than he has.</summary>
+    /// <summary>A chest costs more coins than the player has.</summary>
     [Stop("InsufficientCurrencyStore", From = "Map", Player = "1-1-5", Back = "GlobalStore")]
     public static void ToLackOfCoins(GameRun run)
     {
@@ -36,7 +36,7 @@ internal static class ShopStops
         AwaitStalls(run, () => GlobalStoreManager.Instance.ICStoreState);
     }
 
-    /// <summary>Along the row, by one stall.</summary>
+    /// <summary>Scrolls to the next stall.</summary>
     public static void GoOn(GameRun run)
     {
         var middle = run.Host.Display.SafeArea.Size / 2;
@@ -44,7 +44,7 @@ internal static class ShopStops
         run.Wait(3);
     }
 
-    /// <summary>Until the row is whole, and has come to rest.</summary>
+    /// <summary>Waits until the row of stalls is complete and at rest.</summary>
     private static void AwaitStalls(GameRun run, Func<GlobalStoreManager.StoreState> getState)
     {
         run.Until(() => getState() == GlobalStoreManager.StoreState.Open);

@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Driver;
 
-/// <summary>Before the town.</summary>
+/// <summary>Stops before the town.</summary>
 internal static class StartStops
 {
     [Stop("Main", Back = "GenericConfirmation")]

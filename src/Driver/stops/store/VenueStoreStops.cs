@@ -1,6 +1,6 @@
 namespace Marrowick.Driver;
 
-/// <summary>The store of a venue.</summary>
+/// <summary>Stops in the store of a venue.</summary>
 internal static class VenueStoreStops
 {
     [Stop("VenueStore", From = "LevelIntro", Player = "1-1-10")]

@@ -7,7 +7,7 @@ internal static class TalkStops
     [Stop("ConversationModal", From = "Map")]
     public static void ToConversation(GameRun run) => Begin(run, "statue");
 
-    /// <summary>Opens any conversation over the town, without the cut-scene around it.</summary>
+    /// <summary>Opens a conversation over the town, without the cut-scene around it.</summary>
     public static void Begin(GameRun run, string name)
     {
         var path = ScenePaths.kConversationModal;
@@ -22,7 +22,7 @@ internal static class TalkStops
         run.Wait(1);
     }
 
-    /// <summary>Begins a scene of the story in town.</summary>
+    /// <summary>Starts a cut-scene in town.</summary>
     public static void Play(string name) => MapSceneManager.Instance.PlayCutscene(
         new MapCutsceneContainer { cutsceneBundleName = "bundle_story", cutsceneAssetName = name }, onComplete: null);
 }

@@ -2,10 +2,10 @@ using Marrowick.Game;
 
 namespace Marrowick.Driver;
 
-/// <summary>What a tutorial draws over the game.</summary>
+/// <summary>Stops for everything that tutorials draw over the game.</summary>
 internal static class TutorialStops
 {
-    /// <summary>Two lights, an arrow and the bubble, in a shift.</summary>
+    /// <summary>Two spotlights, an arrow and the bubble, during a shift.</summary>
     [Stop("TutorialCanvas", From = "Venue_1", IsMoment = true, Back = "Venue_1")]
     public static void ToBubble(GameRun run)
     {
@@ -58,7 +58,7 @@ internal static class TutorialStops
             typeof(TutorialConfig)));
         TutorialManager.Instance.StartTutorial(new TutorialData(config, [.. steps.Select(
             (step, i) => new TutorialStepConfig($"step_{i + 1}", i, step.Type, step.Params, null))]));
-        // The server does not know this one.
+        // The server does not know this tutorial.
         TutorialManager.Instance.ActiveTutorial!.Finished = true;
     }
 }

@@ -3,7 +3,7 @@ using Marrowick.Game;
 
 namespace Marrowick.Driver;
 
-/// <summary>The prize wheels.</summary>
+/// <summary>Stops for the prize wheels.</summary>
 internal static class WheelStops
 {
     [Stop("GGWCardsView", From = "Map", Player = "pizzeria")]

@@ -26,7 +26,7 @@ internal static class TestSceneStops
     [Stop("TestOutro", From = "TestMain")]
     public static void ToOutro(GameRun run) => run.Tap("Outro");
 
-    /// <summary>Whoever leaves them begins the game anew.</summary>
+    /// <summary>Leaving them restarts the game.</summary>
     [Stop("TestServerEnvironment", From = "TestMain", Back = "Main")]
     public static void ToServers(GameRun run) => run.Tap("Servers");
 

@@ -3,8 +3,8 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>A question that comes up by itself in town: once in a run of the game, and then not for some days.</summary>
-/// <param name="key">Below which the preferences have the time of the last one.</param>
+/// <summary>Prompt that appears in town by itself, once per session and then not for some days.</summary>
+/// <param name="key">Key of the last time in the preferences.</param>
 internal sealed class AutoPop(string key)
 {
     private const double MillisecondsPerDay = 24 * 60 * 60 * 1000;
@@ -13,8 +13,8 @@ internal sealed class AutoPop(string key)
 
     private static long Now => ServerTimeController.Instance.GetServerTimeMS();
 
-    /// <param name="firstLevel">The player has to have come so far.</param>
-    /// <param name="cooldownInDays">0 for a question that never comes.</param>
+    /// <param name="firstLevel">Level that the player must have reached.</param>
+    /// <param name="cooldownInDays">0 disables the prompt.</param>
     public bool IsDue(LevelPath firstLevel, float cooldownInDays) =>
         !m_PoppedThisSession
         && cooldownInDays > 0
@@ -27,10 +27,10 @@ internal sealed class AutoPop(string key)
         Runtime.Preferences.SetText(key, Now.ToString(CultureInfo.InvariantCulture));
     }
 
-    /// <summary>Another session begins.</summary>
+    /// <summary>Called when a new session begins.</summary>
     public void Reset() => m_PoppedThisSession = false;
 
-    /// <summary>Server milliseconds; 0 for never.</summary>
+    /// <summary>Server time in milliseconds; 0 for never.</summary>
     private long LastTime =>
         long.TryParse(Runtime.Preferences.GetText(key), CultureInfo.InvariantCulture, out var time) ? time : 0;
 }

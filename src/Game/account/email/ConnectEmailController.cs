@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>The address at which the player can be reached, and what he gets for it.</summary>
+/// <summary>Player's email address and the rewards for it.</summary>
 public sealed class ConnectEmailController : ASingleton<ConnectEmailController>
 {
     private const string kLastPopTimeKey = "ConnectEmail-lastPopTime";
@@ -15,7 +15,7 @@ public sealed class ConnectEmailController : ASingleton<ConnectEmailController>
         GameEventManager.AddObserver<OnTutorialFinishedEvent>(OnTutorialFinished);
     }
 
-    /// <summary>The one that the player has proved to be his; empty for none.</summary>
+    /// <summary>Empty when there is none.</summary>
     public string ValidatedEmailAddress
     {
         get => m_ValidatedEmailAddress.Length > 0
@@ -24,16 +24,16 @@ public sealed class ConnectEmailController : ASingleton<ConnectEmailController>
         set => m_ValidatedEmailAddress = value;
     }
 
-    /// <summary>Empty when none waits to be confirmed.</summary>
+    /// <summary>Address that has not been confirmed; empty when there is none.</summary>
     public string UnverifiedEmailAddress { get; set; } = "";
 
-    /// <summary>The player wants to be written to.</summary>
+    /// <summary>Whether the player wants to receive news.</summary>
     public bool HasAcceptedEmailOffers { get; set; }
 
-    /// <summary>The one that was opened last.</summary>
+    /// <summary>Window that was opened last.</summary>
     public ConnectEmailModal? CurrentModal { get; private set; }
 
-    /// <summary>Where the player begins who wants to enter an address.</summary>
+    /// <summary>First step for a player who wants to enter an address.</summary>
     public ConnectEmailTabType FirstTab =>
         GetHasValidatedEmail() ? ConnectEmailTabType.UpdateEmailEntry : ConnectEmailTabType.EmailEntry;
 
@@ -55,7 +55,7 @@ public sealed class ConnectEmailController : ASingleton<ConnectEmailController>
     public int GetEmailOffersRewardGemCount() =>
         Count(StaticConfigController.Instance.GetConstants()?.emailAcceptOffersCostId);
 
-    /// <summary>What the player can still earn, or has just earned.</summary>
+    /// <summary>Number of pearls that the player can still earn, or has just earned.</summary>
     public int GetApplicableGemRewardCount(GemRewardHeuristicType heuristicType)
     {
         var isByHistory = heuristicType == GemRewardHeuristicType.RedeemHistory;
@@ -64,9 +64,9 @@ public sealed class ConnectEmailController : ASingleton<ConnectEmailController>
         return (forEmail ? GetEmailRewardGemCount() : 0) + (forOffers ? GetEmailOffersRewardGemCount() : 0);
     }
 
-    /// <param name="pendingEmailAddress">Filled in already, and so is the code that was sent there.</param>
-    /// <param name="onEmailConnectedSuccess">The player has an address, or a new one.</param>
-    /// <param name="onModalShown">It is up, and has not moved yet.</param>
+    /// <param name="pendingEmailAddress">Address to fill in, together with the code that was sent there.</param>
+    /// <param name="onEmailConnectedSuccess">Called when the player has a new address.</param>
+    /// <param name="onModalShown">Called when the window is open, before its animation.</param>
     public void ShowModal(
         ConnectEmailTabType startTab,
         string pendingEmailAddress = "",
@@ -85,7 +85,7 @@ public sealed class ConnectEmailController : ASingleton<ConnectEmailController>
             InvokeUtils.ProtectedInvoke(onModalShown);
         });
 
-    /// <summary>Whether the player may be asked for his address now, without having asked for that.</summary>
+    /// <summary>Returns whether the player may be prompted for an address now.</summary>
     public bool CanAutoPopContactibilityEmailModal() =>
         StaticConfigController.Instance is { IsConfigLoaded: true } config
         && config.GetConstants() is { } constants
@@ -108,7 +108,7 @@ public sealed class ConnectEmailController : ASingleton<ConnectEmailController>
     private static int Count(int? costId) =>
         StaticConfigController.Instance.Config?.costs.GetValueOrDefault(costId ?? 0)?.components.Sum(line => line.quantity) ?? 0;
 
-    /// <summary>It has asked for the address too.</summary>
+    /// <summary>The tutorial has already asked for the address.</summary>
     private void OnTutorialFinished(GameEvent gameEvent)
     {
         if (gameEvent is OnTutorialFinishedEvent { TutorialName: "kContactabilityEmail" })
@@ -122,6 +122,6 @@ public sealed class ConnectEmailController : ASingleton<ConnectEmailController>
         m_RedeemHistory = null;
     }
 
-    /// <summary>The gifts that the player has had.</summary>
+    /// <summary>Rewards that the player has already received.</summary>
     private sealed record RedeemHistory(bool Email, bool Offer);
 }

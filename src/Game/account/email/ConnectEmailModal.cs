@@ -2,28 +2,30 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Leads through the steps by which the player connects his address. Each is a window in this scene.</summary>
+/// <summary>
+/// Guides the player through the steps of connecting an address. Each step is a window in this scene.
+/// </summary>
 public sealed class ConnectEmailModal : PlainWindow
 {
     [Authored] internal ConnectEmailWindow[] m_WindowTabs = [];
 
     public event Action? OnEmailConnectedSuccess;
 
-    /// <summary>The player is done, or has had enough.</summary>
+    /// <summary>Raised when the player has finished or closed the window.</summary>
     public event Action? OnFinished;
 
-    /// <summary>It waits for its code.</summary>
+    /// <summary>Address that waits for its code.</summary>
     public string PendingEmailAddress { get; set; } = "";
 
-    /// <summary>For the player who comes by a link that has it.</summary>
+    /// <summary>Code from a link that the player has followed.</summary>
     public string PendingVerifyCode { get; set; } = "";
 
-    /// <summary>Whoever opens it may have a better place for it.</summary>
+    /// <summary>Panel that a caller may move.</summary>
     public CanvasTransform? ModalRect => m_Window == null ? null : m_Window.m_Panel;
 
     private static ConnectEmailController Controller => ConnectEmailController.Instance;
 
-    /// <summary>In place of the one before.</summary>
+    /// <summary>Replaces the previous step.</summary>
     public void ShowWindowTab(ConnectEmailTabType tabType)
     {
         foreach (var window in m_WindowTabs.Where(window => window.m_Tab != tabType))
@@ -31,7 +33,7 @@ public sealed class ConnectEmailModal : PlainWindow
         m_WindowTabs.Single(window => window.m_Tab == tabType).Show(this, state => OnWindowFinished(tabType, state));
     }
 
-    /// <summary>Not while an answer is to come.</summary>
+    /// <summary>Ignored while a request is pending.</summary>
     public override void OnClosePressed()
     {
         if (!Array.Exists(m_WindowTabs, static window => window.SceneObject.IsActive && window.IsWaiting))
@@ -54,7 +56,7 @@ public sealed class ConnectEmailModal : PlainWindow
         {
             case (EmailWindowFinishState.Success, ConnectEmailTabType.EmailEntry or ConnectEmailTabType.UpdateEmailEntry):
                 Controller.UnverifiedEmailAddress = PendingEmailAddress;
-                // That of an earlier letter.
+                // The code belongs to an earlier email.
                 PendingVerifyCode = "";
                 ShowWindowTab(ConnectEmailTabType.EnterVerificationCode);
                 break;

@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>What the window about the player's address shows.</summary>
+/// <summary>Steps of the email window.</summary>
 public enum ConnectEmailTabType
 {
     None,

@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>One step of connecting an address.</summary>
+/// <summary>Step of connecting an address.</summary>
 public abstract class ConnectEmailWindow : Component
 {
     private const string ErrorTitle = "ConnectEmail:EmailValidate:ErrorMessage:Title";
@@ -12,7 +12,7 @@ public abstract class ConnectEmailWindow : Component
 
     private Action<EmailWindowFinishState>? m_FinishCallback;
 
-    /// <summary>For the server's answer.</summary>
+    /// <summary>True while a request is pending.</summary>
     public bool IsWaiting { get; private set; }
 
     protected ConnectEmailModal Modal { get; private set; } = null!;
@@ -31,7 +31,7 @@ public abstract class ConnectEmailWindow : Component
 
     public void OnStartOverPressed() => Finish(EmailWindowFinishState.Fail);
 
-    /// <summary>By the button, or by Enter in a field.</summary>
+    /// <summary>Called by the button, and by Enter in a field.</summary>
     public void OnSubmitPressed()
     {
         if (IsWaiting)
@@ -42,7 +42,7 @@ public abstract class ConnectEmailWindow : Component
 
     protected static void ShowError(string id) => SceneUtils.DisplayGenericLocalizedMessagePopup(ErrorTitle, id);
 
-    /// <summary>Without anything to send, the step is done.</summary>
+    /// <summary>Completes the step. Overridden by steps that send something.</summary>
     protected virtual void Submit() => Finish(EmailWindowFinishState.Success);
 
     protected void Finish(EmailWindowFinishState state) => m_FinishCallback?.Invoke(state);
@@ -54,7 +54,7 @@ public abstract class ConnectEmailWindow : Component
             m_SubmitButton.IsInteractable = !isWaiting;
     }
 
-    /// <returns>Whether the window is still there, and has to go on.</returns>
+    /// <returns>Whether the window still exists and the step succeeded.</returns>
     protected bool TakeAnswer(bool successful, string? message)
     {
         if (!Live.Exists(this))

@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>Asks whether the player wants to connect his address.</summary>
+/// <summary>Asks whether the player wants to connect an email address.</summary>
 public sealed class ContactabilityEmailModal : PlainWindow
 {
     public void OnOkButtonPressed() => Leave(static () =>

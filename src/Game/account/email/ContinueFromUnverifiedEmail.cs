@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>An address still waits for its code: the player goes on with it or begins anew.</summary>
+/// <summary>Lets the player continue with an unconfirmed address or start again.</summary>
 public sealed class ContinueFromUnverifiedEmail : ConnectEmailWindow
 {
     [Authored] internal Label m_SyncCodeInstructions = null!;

@@ -2,12 +2,14 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>The address is the player's now. What he gets for it comes by letter.</summary>
+/// <summary>Confirms the new address. The reward arrives by in-game mail.</summary>
 public sealed class EmailAdded : ConnectEmailWindow
 {
     [Authored] internal Label m_Instructions2Label = null!;
 
-    /// <param name="wasEditMode">He had one before, and has got his gift.</param>
+    /// <param name="wasEditMode">
+    /// Set when the player had an address before, and so has already received the reward.
+    /// </param>
     public void SetUp(bool wasEditMode)
     {
         m_Instructions2Label.SceneObject.IsActive = !wasEditMode;

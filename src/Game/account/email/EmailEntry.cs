@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Takes the player's address. He has to agree to the terms, and can ask for news.</summary>
+/// <summary>Asks for the address. The terms must be accepted; news are optional.</summary>
 public class EmailEntry : ConnectEmailWindow
 {
     private const string Errors = "ConnectEmail:EmailValidate:ErrorMessage:";
@@ -42,7 +42,7 @@ public class EmailEntry : ConnectEmailWindow
             return;
         }
         SetWaiting(true);
-        // Who has had the gift for it has agreed before.
+        // Players who have received the reward for it have already agreed.
         var wantsOffers = m_OffersCheckmark.SceneObject.IsActive && m_OffersCheckmark.IsChecked();
         Controller.HasAcceptedEmailOffers = wantsOffers || Controller.GetHasRedeemedEmailOfferReward();
         PlayerHttpController.Instance.RequestLinkEmail(address, wantsOffers, (successful, message) =>

@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>How the player has left a window about his address.</summary>
+/// <summary>Result of a step.</summary>
 public enum EmailWindowFinishState
 {
     None,

@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Takes the code that was sent to the address.</summary>
+/// <summary>Asks for the code that was sent to the address.</summary>
 public sealed class EnterVerificationCode : ConnectEmailWindow
 {
     [Authored] internal Label m_InstructionsLabel = null!;

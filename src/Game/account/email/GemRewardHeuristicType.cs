@@ -1,13 +1,13 @@
 namespace Marrowick.Game;
 
-/// <summary>By what it is reckoned how many pearls an address brings.</summary>
+/// <summary>Rule for the number of pearls that an address earns.</summary>
 public enum GemRewardHeuristicType
 {
     None,
 
-    /// <summary>What the player has not had yet.</summary>
+    /// <summary>Counts rewards not received yet.</summary>
     RedeemHistory,
 
-    /// <summary>What he has agreed to.</summary>
+    /// <summary>Counts what the player has agreed to.</summary>
     OfferAcceptHistory,
 }

@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>Asks by itself whether the player wants to be reminded.</summary>
+/// <summary>Prompts the player to allow notifications.</summary>
 public sealed class PushNotificationModalController : ASingleton<PushNotificationModalController>
 {
     private const string kLastPopTimeKey = "PushNotif-lastPopTime";

@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>The same for a player who has an address and wants another one.</summary>
+/// <summary>Asks a player who has an address for a new one.</summary>
 public sealed class UpdateEmailEntry : EmailEntry
 {
     [Authored] internal Label m_CurrentEmail = null!;

@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>Sends the calls about invitations, and tells its owner how each has ended.</summary>
+/// <summary>Sends the requests for invitations and reports their results.</summary>
 public sealed class InviteAFriendHttpController(
     InviteAFriendHttpController.ReferralRequestDelegate? referral = null,
     InviteAFriendHttpController.CollectRewardDelegate? collectReward = null,
@@ -11,13 +11,13 @@ public sealed class InviteAFriendHttpController(
 {
     public delegate void ReferralRequestDelegate(CurrentReferralState? state, bool successful);
 
-    /// <param name="request">Tells which reward was asked for.</param>
+    /// <param name="request">Contains the index of the requested reward.</param>
     public delegate void CollectRewardDelegate(
         HttpRequest request, ItemQuantity[]? rewards, ActiveTotemBoost[]? activeTotems, bool successful);
 
     public delegate void LinkReferralDelegate(bool successful, LinkReferralResponse? response);
 
-    /// <param name="rewards">What comes in place of a code; null for nothing.</param>
+    /// <param name="rewards">Replacement for the code, or null.</param>
     public delegate void GenerateAmazonLinkDelegate(
         bool successful, string? redeemCode, ItemQuantity[]? rewards, string? errorMessage);
 
@@ -25,7 +25,7 @@ public sealed class InviteAFriendHttpController(
 
     public delegate void SendInviteDelegate(bool successful);
 
-    /// <summary>The names are parts of addresses.</summary>
+    /// <summary>The names are parts of URLs.</summary>
     public enum InviteeRewardType
     {
         install = 0,
@@ -59,7 +59,7 @@ public sealed class InviteAFriendHttpController(
         HttpUtils.IfSuccessful<GetInviteeResponse>((_, response) => getInvitee?.Invoke(true, response.InviteeData)),
         (_, _, _) => getInvitee?.Invoke(false, null)));
 
-    /// <summary>Whoever asked adds to the inventory what comes in place of a code.</summary>
+    /// <summary>The caller adds a replacement reward to the inventory.</summary>
     public void GenerateAmazonIncentivesRewardCode() => Send(new GenerateIAFAmazonIncentivesCodeRequest(
         HttpUtils.IfSuccessful<GenerateIAFAmazonIncentivesCodeResponse>((_, response) => generateAmazonLink?.Invoke(
             true, response.ReferralCode, response.Rewards is { Length: > 0 } rewards ? rewards : null, response.ErrorMessage)),
@@ -67,7 +67,7 @@ public sealed class InviteAFriendHttpController(
 
     private static void Send(HttpRequest request) => SessionManager.Instance.ApiRequest(request);
 
-    /// <summary>What came belongs to the player before anybody hears of it.</summary>
+    /// <summary>Adds the rewards to the inventory before it calls the listener.</summary>
     private SuccessHandler Collected => HttpUtils.IfSuccessful<CollectRewardsResponse>((request, response) =>
     {
         PlayerDataUtils.CollectRewardItems(response.Rewards);

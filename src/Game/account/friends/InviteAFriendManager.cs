@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>What both sides of an invitation share.</summary>
+/// <summary>Shared parts of sending and receiving invitations.</summary>
 public abstract class InviteAFriendManager<T> : AService<T>, IInitialize where T : InviteAFriendManager<T>, new()
 {
     private static Constants? Constants =>
@@ -15,6 +15,6 @@ public abstract class InviteAFriendManager<T> : AService<T>, IInitialize where T
     public bool GetIsInvitingUnlocked() =>
         GetIsEnabled() && FeatureUnlockManager.Instance.GetIsFeatureUnlocked(FeatureUnlockType.FriendReferrals);
 
-    /// <summary>A partner gives gift cards to those who invite friends.</summary>
+    /// <summary>Returns true while a partner gives gift cards for invitations.</summary>
     public bool GetIsAmazonRewardsAvailable() => Constants is { inviteAFriendAmazonRewardsEnabled: true };
 }

@@ -3,8 +3,8 @@ using Marrowick.Engine;
 namespace Marrowick.Game;
 
 /// <summary>
-/// What the player gets because a friend has invited him. The code from the friend's link is kept until the player has a
-/// name, and then goes to the server.
+/// Rewards for a player who was invited by a friend. The code from the friend's link is stored until the player has a
+/// name, then sent to the server.
 /// </summary>
 public sealed class InviteeManager : InviteAFriendManager<InviteeManager>
 {
@@ -12,7 +12,7 @@ public sealed class InviteeManager : InviteAFriendManager<InviteeManager>
     public static readonly string kInviterNameKey = "InviterName";
     public static readonly string kInviterMementoIdKey = "InviterMementoId";
 
-    /// <summary>All that shows what an invitation brings.</summary>
+    /// <summary>Bundles of the screens that show invitation rewards.</summary>
     internal static readonly string[] RequiredBundles =
         [ScenePaths.kFriendInviteeScreen.bundle!, "bundle_invite_a_friend_invitee", "bundle_name_entry"];
 
@@ -31,7 +31,7 @@ public sealed class InviteeManager : InviteAFriendManager<InviteeManager>
     public delegate void CollectMilestoneRewardDelegate(
         ItemQuantity[]? rewards, ActiveTotemBoost[]? activeTotems, bool successful);
 
-    /// <summary>Only told when the reward has come.</summary>
+    /// <summary>Raised only on success.</summary>
     public event CollectInstallRewardDelegate? OnCollectInstallReward;
 
     public event CollectMilestoneRewardDelegate? OnCollectMilestoneReward;
@@ -50,16 +50,16 @@ public sealed class InviteeManager : InviteAFriendManager<InviteeManager>
 
     public InviteReceivedState InviteState { get; private set; }
 
-    /// <summary>Null for whoever came by himself.</summary>
+    /// <summary>Null when the player was not invited.</summary>
     public InviteeData? InviteeData { get; private set; }
 
-    /// <summary>As the link says; empty without one.</summary>
+    /// <summary>Name from the link; empty without one.</summary>
     public string InviterName { get; private set; } = "";
 
-    /// <summary>The picture beside his name, 0 for none.</summary>
+    /// <summary>Keepsake shown beside the friend's name, or 0.</summary>
     public int InviterMementoId { get; private set; }
 
-    /// <summary>A reward is on its way.</summary>
+    /// <summary>True while a reward is being requested.</summary>
     public bool IsCollecting { get; private set; }
 
     private static DateTime Now => ServerTimeController.Instance.GetServerDateTime();
@@ -78,7 +78,7 @@ public sealed class InviteeManager : InviteAFriendManager<InviteeManager>
         base.Destroy();
     }
 
-    /// <summary>Sends the code as soon as the player has a name, and what he gets can be shown.</summary>
+    /// <summary>Sends the code once the player has a name and the reward can be shown.</summary>
     public override void ServiceUpdate()
     {
         if (InviteState is not (InviteReceivedState.ReferralCodeReceived or InviteReceivedState.WaitingForUsernameEntry)
@@ -94,8 +94,8 @@ public sealed class InviteeManager : InviteAFriendManager<InviteeManager>
         m_InviteAFriendHttpController.SendLinkReferralRequest(m_InviteCode);
     }
 
-    /// <summary>A link was followed. Only the first one counts.</summary>
-    /// <param name="mementoId">The picture of the friend, 0 for none.</param>
+    /// <summary>Stores the data of a followed link. Only the first one counts.</summary>
+    /// <param name="mementoId">Friend's keepsake, or 0.</param>
     public void SetReferralCodeReceived(string referralCode, string inviterName, int mementoId)
     {
         if (InviteState != InviteReceivedState.InviteNotReceived
@@ -118,13 +118,13 @@ public sealed class InviteeManager : InviteAFriendManager<InviteeManager>
 
     public void CollectMilestoneReward() => Collect(InviteAFriendHttpController.InviteeRewardType.milestone);
 
-    /// <summary>There is something left to earn or to collect.</summary>
+    /// <summary>Returns true while there are rewards to earn or collect.</summary>
     public bool GetIsAnActiveInvitee() =>
         InviteeData is { InstallRewardClaimed: false } or { MilestoneRewardClaimed: false } && !GetIsCampaignExpired();
 
     public bool GetIsCampaignExpired() => InviteeData is { } data && data.ExpiresAt < Now;
 
-    /// <summary>The player has earned the stars for which he gets something.</summary>
+    /// <summary>Returns true when the player has the stars for a reward.</summary>
     public bool ShouldAutoShowInviteeScreenForRewardClaim() =>
         PlayerDataController.Instance.Player is not null
         && GetIsAnActiveInvitee()
@@ -159,7 +159,7 @@ public sealed class InviteeManager : InviteAFriendManager<InviteeManager>
 
     private void InitializeState()
     {
-        // Another player may be here now, whom somebody else invites.
+        // Another player may have logged in, with an invitation of their own.
         (InviteState, InviteeData, IsCollecting) = (InviteReceivedState.InviteNotReceived, null, false);
         m_InviteAFriendHttpController = new InviteAFriendHttpController(
             collectReward: OnCollectRewardFinished,
@@ -194,7 +194,7 @@ public sealed class InviteeManager : InviteAFriendManager<InviteeManager>
                 MapContentQueue.TryEnqueue(new MapQContent_FriendInviteeScreen());
             return;
         }
-        // After a failure the code is tried again when the game has started anew.
+        // After a failure, the code is sent again at the next start.
         if (successful)
         {
             (InviteState, m_InviteCode) = (InviteReceivedState.InviteCodeRejected, "");

@@ -1,9 +1,9 @@
 namespace Marrowick.Game;
 
-/// <remarks>What stands in the state that was fetched last. Without one there are no friends and no rewards.</remarks>
+/// <remarks>Queries about the last loaded state. Without one there are no friends and no rewards.</remarks>
 public sealed partial class InviterManager
 {
-    /// <summary>Filling the row of friends earns a gift card, as long as there is one.</summary>
+    /// <summary>True while the last reward is a gift card.</summary>
     public bool IsGiftCardWaiting =>
         GetIsAmazonRewardsAvailable() && GetIncentivesRewardBalanceAmount() >= GetInstallMetaRewardUsdValue();
 
@@ -12,18 +12,18 @@ public sealed partial class InviterManager
     public Referral? GetReferralFromId(string referralId) =>
         Array.Find(GetCurrentReferrals(), friend => friend.FriendId == referralId);
 
-    /// <summary>One for each friend who comes, in that order.</summary>
+    /// <summary>One reward per friend, in the order in which they join.</summary>
     public RewardForClient[] GetInstallRewards() => m_ReferralState?.InstallRewards ?? [];
 
-    /// <summary>What the friend gets.</summary>
+    /// <summary>Reward for the invited friend.</summary>
     public RewardForClient? GetInviteeInstallReward() => m_ReferralState?.InviteeInstallReward;
 
-    /// <summary>For having filled the row.</summary>
+    /// <summary>Reward for inviting the full number of friends.</summary>
     public RewardForClient? GetInstallMetaReward() => m_ReferralState?.InstallsMetaReward;
 
     public bool GetIsInstallMetaRewardCollected() => m_ReferralState is { InstallCapRewardClaimed: true };
 
-    /// <returns>−1 for somebody else.</returns>
+    /// <returns>−1 for an unknown friend.</returns>
     public int GetInstallRewardIndexForReferral(Referral referral) => Array.IndexOf(GetCurrentReferrals(), referral);
 
     public RewardForClient? GetInstallRewardForReferral(Referral referral) =>
@@ -43,28 +43,28 @@ public sealed partial class InviterManager
     public int GetUncollectedMilestoneRewardCount() => GetCurrentReferrals().Count(static friend =>
         friend.MilestoneProgress >= friend.MilestoneTarget && !friend.MilestoneRewardCollected);
 
-    /// <summary>All friends have come who count.</summary>
+    /// <summary>Returns true when the full number of friends has joined.</summary>
     public bool GetHasFilledInstallBar() =>
         GetInstallRewards().Length is > 0 and var count && GetCurrentReferrals().Length >= count;
 
-    /// <summary>Whole seconds; 0 without an end.</summary>
+    /// <summary>Returns whole seconds; 0 when there is no end.</summary>
     public int GetReferralCampaignDuration() => SecondsTo(m_ReferralState?.Expiration);
 
     public bool GetReferralCampaignHasExpiration() => m_ReferralState is { Expiration: > 0 };
 
-    /// <summary>Seconds until the gift card can be had.</summary>
+    /// <summary>Seconds until the gift card can be collected.</summary>
     public int GetReferralCampaignCollectDelayInSec() => SecondsTo(m_ReferralState?.CanCollectAtTime);
 
     public int GetInstallMetaRewardUsdValue() => m_ReferralState?.InstallMetaRewardUsdValue ?? 0;
 
-    /// <summary>What the partner still gives to all players together.</summary>
+    /// <summary>Remaining budget of the partner for all players together.</summary>
     public float GetIncentivesRewardBalanceAmount() => m_ReferralState?.IncentivesRewardBalanceAmount ?? 0;
 
     public string GetIncentivesRewardBalanceCurrencyCode() => m_ReferralState?.IncentivesRewardBalanceCurrencyCode ?? "";
 
     public string GetAmazonIncentivesReferralCode() => m_ReferralState?.AmazonIncentivesReferralCode ?? "";
 
-    /// <summary>Somebody has come, and there is more to earn.</summary>
+    /// <summary>Returns true when a friend has joined and there is more to earn.</summary>
     public bool GetIsAnActiveInviter()
     {
         if (GetCurrentReferrals().Length == 0)
@@ -78,7 +78,7 @@ public sealed partial class InviterManager
         ? (int)Math.Max((time.Value - ServerTimeController.Instance.GetServerTimeMS()) / 1000, 0)
         : 0;
 
-    /// <returns>Null for a reward that is not earned, or not known.</returns>
+    /// <returns>Null for a reward that is unknown or not earned.</returns>
     private bool? FindCollected(int nthReward) =>
         m_ReferralState is { } state && nthReward >= 0
         && nthReward < Math.Min(state.Referrals.Length, state.InstallRewardsCollected.Length)

@@ -3,8 +3,8 @@ using Marrowick.Engine;
 namespace Marrowick.Game;
 
 /// <summary>
-/// Invites friends, knows who has come, and collects what the player gets for it. He gets something for each friend, for
-/// the stars of each, and when as many have come as count.
+/// Invites friends, lists those who have joined, and collects the rewards: for each friend, for a friend's stars, and
+/// for the full number of friends.
 /// </summary>
 public sealed partial class InviterManager : InviteAFriendManager<InviterManager>
 {
@@ -12,7 +12,7 @@ public sealed partial class InviterManager : InviteAFriendManager<InviterManager
 
     private readonly List<Action<bool>> m_OnGetReferralStateDoneHandlers = [];
 
-    /// <summary>Who is to be told, by the number of the friend. Several rewards may be on their way.</summary>
+    /// <summary>Callbacks by reward. Several requests may be pending.</summary>
     private readonly Dictionary<(bool IsMilestone, int Index), Action<ItemQuantity[]?, bool>> m_CollectCallbacks = [];
 
     private readonly InviteAFriendHttpController m_InviteAFriendHttpController;
@@ -28,7 +28,7 @@ public sealed partial class InviterManager : InviteAFriendManager<InviterManager
         GameEventManager.AddObserver<OnGameRestart>(Forget);
     }
 
-    /// <summary>The list of events shows what is held here.</summary>
+    /// <summary>Whether the event list shows the current state.</summary>
     public bool ReferralStateSyncedToEventsUI { get; set; }
 
     public override void Destroy()
@@ -37,9 +37,9 @@ public sealed partial class InviterManager : InviteAFriendManager<InviterManager
         base.Destroy();
     }
 
-    /// <summary>All who ask while the server is being asked get the same answer.</summary>
-    /// <param name="onGetReferralStateDone">Hears whether there is something to show.</param>
-    /// <param name="forceUpdate">Otherwise what is held is good enough.</param>
+    /// <summary>Loads the state. Calls during a request share its response.</summary>
+    /// <param name="onGetReferralStateDone">Called with whether there is a state.</param>
+    /// <param name="forceUpdate">Ignores the cached state.</param>
     public void GetReferralState(Action<bool> onGetReferralStateDone, bool forceUpdate)
     {
         if (!forceUpdate && m_ReferralState is not null)
@@ -57,12 +57,12 @@ public sealed partial class InviterManager : InviteAFriendManager<InviterManager
 
     public bool GetHasReferralState() => m_ReferralState is not null;
 
-    /// <summary>Gives the player a link for a friend.</summary>
+    /// <summary>Creates a link for a friend and shares it.</summary>
     public void SendInvite()
     {
         if (m_ReferralState is not { } state || PlayerDataController.Instance.Player is not { } player)
             return;
-        // A name may hold signs that mean something in a link.
+        // A name may contain characters that have a meaning in links.
         var parameters = string.Format(
             "{0}={1}&{2}={3}&{4}={5}",
             DeepLinkManager.kReferralCodeParam, state.InviteReferralCode,
@@ -80,7 +80,7 @@ public sealed partial class InviterManager : InviteAFriendManager<InviterManager
         m_InviteAFriendHttpController.SendInvite();
     }
 
-    /// <param name="nthReward">The number of these rewards for the one that comes when all friends have come.</param>
+    /// <param name="nthReward">Index of the friend. The number of friends stands for the final reward.</param>
     public void CollectInstallReward(int nthReward, Action<ItemQuantity[]?, bool> onCollectRewardFinished)
     {
         if (m_ReferralState is null)
@@ -101,7 +101,7 @@ public sealed partial class InviterManager : InviteAFriendManager<InviterManager
     }
 
     /// <param name="onGenerateAmazonRedeemCodeFinished">
-    /// Gets the code, or what comes in its place, or neither; nothing after a failure, of which the player hears.
+    /// Receives the code, a replacement, or neither. After a failure both are null, and the player sees an error.
     /// </param>
     public void GenerateAmazonIncentivesRedeemCode(Action<string?, ItemQuantity[]?> onGenerateAmazonRedeemCodeFinished)
     {
@@ -117,7 +117,7 @@ public sealed partial class InviterManager : InviteAFriendManager<InviterManager
             state.AmazonIncentivesReferralCode = referralCode;
     }
 
-    /// <summary>Another player may log in.</summary>
+    /// <summary>Called when another player may log in.</summary>
     private void Forget(GameEvent gameEvent)
     {
         m_ReferralState = null;
@@ -181,7 +181,7 @@ public sealed partial class InviterManager : InviteAFriendManager<InviterManager
                 successful ? errorMessage! : texts.GetString("Network:ConnectionLostModal:Message"));
     }
 
-    /// <summary>Each friend is told of twice by this device: when he has come, and when he has his stars.</summary>
+    /// <summary>Reports each friend twice per device: on joining and on earning the stars.</summary>
     private void LogCPEHooksIfNeeded()
     {
         foreach (var friend in GetCurrentReferrals())

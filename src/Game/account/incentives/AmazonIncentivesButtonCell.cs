@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Leads to the player's gift cards.</summary>
+/// <summary>Opens the list of the player's gift cards.</summary>
 public sealed class AmazonIncentivesButtonCell : Component
 {
     public void OnButtonPressed()

@@ -2,10 +2,10 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>One gift card. The player asks for its code, and can copy that.</summary>
+/// <summary>Gift card. The player can request its code and copy it.</summary>
 public sealed class AmazonIncentivesDetailCell : Component
 {
-    /// <summary>Seconds. Before that the time that is left need not be told anew all the while.</summary>
+    /// <summary>In seconds. The remaining time is updated continuously only below this.</summary>
     private const int LastHour = 3599;
 
     [Authored] internal Label m_Title = null!;

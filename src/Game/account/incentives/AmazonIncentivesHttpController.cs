@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>Asks for the player's gift cards. Whoever asks last is told.</summary>
+/// <summary>Sends the requests for gift cards. Only the last caller of each is notified.</summary>
 public sealed class AmazonIncentivesHttpController : ASingleton<AmazonIncentivesHttpController>
 {
     /// <param name="code">Null when there is none.</param>

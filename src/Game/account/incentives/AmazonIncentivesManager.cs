@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Remembers that the player has earned a gift card and has not looked at it yet.</summary>
+/// <summary>Remembers that the player has an unseen gift card.</summary>
 public sealed class AmazonIncentivesManager : ASingleton<AmazonIncentivesManager>
 {
     private const string Preference = "AutoPopMomentsRedeemPage";

@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>A gift card that the player has earned.</summary>
+/// <summary>Gift card that the player has earned.</summary>
 public sealed class AmazonIncentivesReward(DictParser parser)
 {
     public static readonly Func<DictParser, AmazonIncentivesReward> Parse = parser => new(parser);
@@ -13,6 +13,6 @@ public sealed class AmazonIncentivesReward(DictParser parser)
 
     public readonly DateTime expires = parser.GetDateTimeFromUnixTimeMs("expires");
 
-    /// <summary>Null until the player has asked for it.</summary>
+    /// <summary>Null until the player has requested it.</summary>
     public string? gcClaimCode = parser.GetOptString("gcClaimCode", null);
 }

@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>All gift cards of the player.</summary>
+/// <summary>List of the player's gift cards.</summary>
 public sealed class AmazonIncentivesRewardsCollectModal : PlainWindow
 {
     [Authored] internal AmazonIncentivesDetailCell m_AmazonMomentsCellPrefab = null!;

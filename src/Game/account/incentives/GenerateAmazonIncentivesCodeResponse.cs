@@ -1,9 +1,9 @@
 namespace Marrowick.Game;
 
-/// <summary>The code of a gift card, or why there is none.</summary>
+/// <summary>Code of a gift card, or the reason why there is none.</summary>
 public class GenerateAmazonIncentivesCodeResponse : CollectRewardsResponse
 {
-    /// <summary>That of the card.</summary>
+    /// <summary>Code of the gift card.</summary>
     public string? ReferralCode { get; private set; }
 
     public string? ErrorCode { get; private set; }

@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Takes a word that is worth something.</summary>
+/// <summary>Field for a promotional code.</summary>
 public sealed class RedeemCodeCell : Component
 {
     private const string Sounds = "event:/sfx/general_ui/";
@@ -18,7 +18,7 @@ public sealed class RedeemCodeCell : Component
             return;
         var code = m_CodeInputField.Text;
         VeskaAnalyticsManager.Instance.LogPassthroughEvent("ECO", "REDEEM_CODE_CLICK", "", code, "", "", null);
-        // It can be used again as soon as another word stands there.
+        // Becomes active again when the text changes.
         m_RedeemButton.IsInteractable = false;
         PlayerHttpController.Instance.CollectRedeemCodeRewardRequest(
             code, (successful, message, response) => OnAnswered(code, successful, message, response));

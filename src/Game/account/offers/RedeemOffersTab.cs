@@ -2,10 +2,10 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>What the player can turn into something: gift cards, words that he knows, and what there is to see.</summary>
+/// <summary>Tab with gift cards, promotional codes and videos.</summary>
 public sealed class RedeemOffersTab : Component
 {
-    // Those that are off leave no gap.
+    // Inactive ones leave no gap.
     [Authored] internal SceneObject? m_AmazonIncentivesButton;
     [Authored] internal SceneObject? m_RedeemCodeContent;
     [Authored] internal SceneObject? m_RedeemCodeYoutubeContent;

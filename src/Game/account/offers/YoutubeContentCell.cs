@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>A banner that leads to something worth seeing.</summary>
+/// <summary>Banner with a link to a video.</summary>
 public sealed class YoutubeContentCell : Component
 {
     private const string Sounds = "event:/sfx/general_ui/";

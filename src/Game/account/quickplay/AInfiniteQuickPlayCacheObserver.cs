@@ -2,12 +2,12 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Something in a scene that follows quick play.</summary>
+/// <summary>Base class of components that react to the state of quick play.</summary>
 public abstract class AInfiniteQuickPlayCacheObserver : Component
 {
     private InfiniteQuickPlayCache? m_Cache;
 
-    /// <summary>The new one tells at once how things stand.</summary>
+    /// <summary>Setting it reports the current state at once.</summary>
     public InfiniteQuickPlayCache? Cache
     {
         get => m_Cache;

@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>Keeps the level that the server has dealt, and lets developers choose another one.</summary>
+/// <summary>Keeps the level chosen by the server, and lets developers choose another one.</summary>
 public sealed class InfiniteLevelOverrideSelector
 {
     private readonly InfiniteQuickPlayCache m_Cache;
@@ -18,16 +18,16 @@ public sealed class InfiniteLevelOverrideSelector
 
     public InfiniteLevelOverride CurrentServerLevelOverride { get; set; } = new();
 
-    /// <summary>What a developer has last asked for.</summary>
+    /// <summary>Last filter that a developer has set.</summary>
     public LevelPath LevelPathFilter { get; private set; }
 
-    /// <param name="filter">What is 0 in it stands for anything.</param>
+    /// <param name="filter">Ids of 0 match anything.</param>
     public static bool FilterIncludesPath(LevelPath filter, LevelPath candidate) =>
         (filter.venueId <= 0 || filter.venueId == candidate.venueId)
         && (filter.chapterId <= 0 || filter.chapterId == candidate.chapterId)
         && (filter.levelId <= 0 || filter.levelId == candidate.levelId);
 
-    /// <summary>Lists what can be asked for.</summary>
+    /// <summary>Returns the available choices.</summary>
     public LevelPathToListConverter GetVenueLevelLister()
     {
         if (m_Cache.IsMockingServerResponseEnabled())

@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>Tells the server with each call about the dealt level that it is played as such.</summary>
+/// <summary>Marks requests about the server's quick play level as such.</summary>
 public sealed class InfiniteModeRequestParamSetter
 {
     private const string kInfiniteModeKey = "infiniteMode";
@@ -19,12 +19,12 @@ public sealed class InfiniteModeRequestParamSetter
     public void ListenWhileSelectionInProgress(InfiniteQuickPlayStatus status)
     {
         RemoveRequestListeners();
-        // The server has not dealt the samples that developers look at.
+        // Mock levels are unknown to the server.
         if (status.IsSelectionOrLevelInProgress() && !m_Cache.IsMockingServerResponseEnabled())
             AddRequestListeners();
     }
 
-    /// <summary>A call about another level ends quick play, and goes out without the mark.</summary>
+    /// <summary>Ends quick play when the request is about another level, and leaves it unmarked.</summary>
     public void SetInfiniteMode(Dictionary<string, object?> requestParams)
     {
         var status = m_Cache.GetStatus();

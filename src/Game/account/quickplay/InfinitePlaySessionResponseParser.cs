@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>Reads from several answers which level the server has dealt.</summary>
+/// <summary>Reads the level chosen by the server from several responses.</summary>
 public sealed class InfinitePlaySessionResponseParser
 {
     private const string Key = "infinitePlaySession";
@@ -25,14 +25,14 @@ public sealed class InfinitePlaySessionResponseParser
         return parsed is not null;
     }
 
-    /// <summary>Without a session quick play is closed.</summary>
+    /// <summary>Locks quick play when the response has no session.</summary>
     public void ParseOrLock(DictParser parser)
     {
         TryGetInfiniteLevel(parser, out var playSession);
         m_Cache.SetServerPlaySession(playSession);
     }
 
-    /// <summary>Without a session all stays as it was.</summary>
+    /// <summary>Changes nothing when the response has no session.</summary>
     public void ParseOptionalUpdate(DictParser parser)
     {
         if (TryGetInfiniteLevel(parser, out var playSession))

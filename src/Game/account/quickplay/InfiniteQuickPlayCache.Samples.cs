@@ -1,13 +1,13 @@
 namespace Marrowick.Game;
 
-/// <remarks>Developers can look at samples in place of what the server says.</remarks>
+/// <remarks>Mock data for developers, in place of server responses.</remarks>
 public sealed partial class InfiniteQuickPlayCache
 {
     private readonly InfiniteSession[] m_MockSessions = InfiniteSession.MockSampleForClientCheats();
     private bool m_IsMockingServerResponseEnabled;
     private int m_MockSessionIndex;
 
-    /// <summary>Runs something after so many seconds.</summary>
+    /// <summary>Runs an action after a number of seconds.</summary>
     public Action<Action, float> ResponseDelayAction { get; set; } =
         static (action, seconds) => DelayedCallbackExecutor.Instance.Add(action, seconds);
 

@@ -1,8 +1,8 @@
 namespace Marrowick.Game;
 
 /// <summary>
-/// Quick play begins after the story: the server deals one level after the other. This is what it has last said, and
-/// whether the player is about to play.
+/// State of quick play, which starts after the story: the server chooses one level after another. Includes whether the
+/// player is about to play.
 /// </summary>
 public sealed partial class InfiniteQuickPlayCache : ASingleton<InfiniteQuickPlayCache>
 {
@@ -27,7 +27,7 @@ public sealed partial class InfiniteQuickPlayCache : ASingleton<InfiniteQuickPla
         m_UnlockManager.AddListener(FeatureUnlockType.InfinitePlay, UnlockFeature);
     }
 
-    /// <summary>A new listener hears at once how things stand. Adding the same one again does nothing more.</summary>
+    /// <summary>Calls a new listener at once with the current state. Ignores duplicates.</summary>
     public event Action<InfiniteQuickPlayStatus> OnStatusUpdated
     {
         add
@@ -47,11 +47,11 @@ public sealed partial class InfiniteQuickPlayCache : ASingleton<InfiniteQuickPla
 
     public InfiniteQuickPlayStatus GetStatus() => m_Status;
 
-    /// <summary>There is a level to play.</summary>
+    /// <summary>Returns true when there is a level to play.</summary>
     public bool IsUnlockedAndPopulated() =>
         m_Status.session.isUnlocked && m_Status.levelOverride.currentLevelSelection.path.IsDefined;
 
-    /// <summary>The last parts of the town are shown only to those who have finished the story.</summary>
+    /// <summary>Hides the last parts of the town until the story is finished.</summary>
     public int ClampNumNeighborhoods(int numNeighborhoodsInConfig) => IsUnlockedAndPopulated()
         ? numNeighborhoodsInConfig
         : Math.Min(numNeighborhoodsInConfig, kMaxNeighborhoodsBeforeInfiniteMode);
@@ -84,10 +84,10 @@ public sealed partial class InfiniteQuickPlayCache : ASingleton<InfiniteQuickPla
     public void SetLevelInProgress(bool isLevelInProgress) =>
         SetFlag(ref m_Status.isLevelInProgress, isLevelInProgress, "infinite mode level in progress: ");
 
-    /// <summary>The session itself comes with the answer.</summary>
+    /// <summary>Requests the session, which unlocks quick play.</summary>
     public void UnlockFeature()
     {
-        // The login may have brought it already.
+        // The login response may already have contained the session.
         if (!IsUnlockedAndPopulated())
             TryRequestSession();
     }

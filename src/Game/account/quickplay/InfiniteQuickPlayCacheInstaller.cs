@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Both have to be there before the login, which tells them the most.</summary>
+/// <summary>Creates objects that must exist before the login, whose response contains the session.</summary>
 public sealed class InfiniteQuickPlayCacheInstaller : Component
 {
     protected override void Created()

@@ -2,10 +2,10 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Leads into the level that the server has dealt, and forgets it when the player goes elsewhere.</summary>
+/// <summary>Opens the quick play level, and deselects it when the player goes elsewhere.</summary>
 public sealed class InfiniteQuickPlayLevelSelector : ASingleton<InfiniteQuickPlayLevelSelector>
 {
-    /// <summary>While the server was still being asked.</summary>
+    /// <summary>Set when the player left during the request.</summary>
     private bool m_HasGoneElsewhere;
 
     public InfiniteQuickPlayLevelSelector()
@@ -19,14 +19,14 @@ public sealed class InfiniteQuickPlayLevelSelector : ASingleton<InfiniteQuickPla
 
     private static InfiniteQuickPlayCache Cache => InfiniteQuickPlayCache.Instance;
 
-    /// <summary>Nothing else is open that could choose a level.</summary>
+    /// <summary>True when nothing is open that could select another level.</summary>
     private static bool IsAtStart =>
         Runtime.Scenes.Active?.Name is { } scene
         && (scene == ScenePaths.kMap.name || scene == ScenePaths.kInfiniteModeUnlocked.name);
 
     /// <summary>
-    /// The level that unlocks something, or the undefined path if none has to: what the first level unlocks is always
-    /// there, and quick play asks for no level of the story.
+    /// Returns the level that unlocks a feature. Returns the undefined path, which requires nothing, for the first
+    /// level and during quick play.
     /// </summary>
     public static LevelPath UnlockFirstLevelOrIfAnInfiniteLevelIsSelected(LevelPath levelPath)
     {
@@ -35,7 +35,9 @@ public sealed class InfiniteQuickPlayLevelSelector : ASingleton<InfiniteQuickPla
         return LevelPath.IsAlwaysUnlocked(levelPath) || isInQuickPlay ? LevelPath.Undefined : levelPath;
     }
 
-    /// <summary>For those who lead elsewhere: a quick player taps on while the level still opens.</summary>
+    /// <summary>
+    /// Logs an error when other navigation starts during quick play, for example by a tap while the level is opening.
+    /// </summary>
     public static void LogErrorIfInfiniteModeIsOn()
     {
         var status = Cache.GetStatus();
@@ -46,15 +48,15 @@ public sealed class InfiniteQuickPlayLevelSelector : ASingleton<InfiniteQuickPla
         Instance.DeselectInfiniteMode();
     }
 
-    /// <summary>The part of town whose stars quick play shows.</summary>
+    /// <summary>Part of the town whose stars are shown in quick play.</summary>
     public static int GetNeighborhoodId() =>
         StaticConfigController.Instance.GetConstants()?.infinitePlayNeighborhoodId ?? 0;
 
-    /// <summary>−1 while no level is dealt.</summary>
+    /// <summary>Returns −1 when there is no level.</summary>
     public static int GetVenueId() =>
         Cache.IsUnlockedAndPopulated() ? Cache.GetStatus().levelOverride.currentLevelSelection.path.venueId : -1;
 
-    /// <summary>As people call it in conversations; empty while no level is dealt.</summary>
+    /// <summary>Returns the venue's colloquial name, or an empty string without a level.</summary>
     public static string GetVenueName() => StaticConfigController.Instance.GetVenueById(GetVenueId()) is { } venue
         ? StringManager.Instance.GetString(venue.locIdName)
         : "";
@@ -67,8 +69,8 @@ public sealed class InfiniteQuickPlayLevelSelector : ASingleton<InfiniteQuickPla
         && !LevelConfigController.Instance.IsExecutingRequests()
         && IsAtStart;
 
-    /// <summary>Asks the server about the level, and opens its intro.</summary>
-    /// <param name="onComplete">Whether it is open.</param>
+    /// <summary>Requests the level's details and opens its intro.</summary>
+    /// <param name="onComplete">Called with whether the intro is open.</param>
     public void TryInitLevel(Action<bool>? onComplete = null)
     {
         if (!CanSelectLevel())
@@ -77,7 +79,7 @@ public sealed class InfiniteQuickPlayLevelSelector : ASingleton<InfiniteQuickPla
             return;
         }
         onComplete = InvokeUtils.Once(onComplete);
-        // With the report of the last shift the server deals another level.
+        // The server chooses a new level when it receives the result of the last shift.
         PlayerDataController.Instance.StatsController.ReportPreviousLevels();
         m_HasGoneElsewhere = false;
         var path = SelectInfiniteLevel();
@@ -91,14 +93,14 @@ public sealed class InfiniteQuickPlayLevelSelector : ASingleton<InfiniteQuickPla
                     TryInitLevel(onComplete);
                     return;
                 }
-                // Meanwhile the player may have opened the levels of a restaurant.
+                // The player may have opened a restaurant meanwhile.
                 if (m_HasGoneElsewhere || !IsAtStart)
                 {
                     DeselectInfiniteMode();
                     InvokeUtils.ProtectedInvoke(onComplete, false);
                     return;
                 }
-                // It may be the answer to a call that had failed, and that the player has tried again.
+                // May be the response to a failed request that the player has retried.
                 if (!Cache.GetStatus().isSelectionInProgress)
                     SelectInfiniteLevel();
                 PushLevelIntroScene(onComplete);
@@ -120,7 +122,7 @@ public sealed class InfiniteQuickPlayLevelSelector : ASingleton<InfiniteQuickPla
         return dealt.currentLevelSelection.path;
     }
 
-    /// <summary>The intro lets the town go on when it closes.</summary>
+    /// <summary>The intro resumes the town when it closes.</summary>
     public void PushLevelIntroScene(Action<bool>? onComplete)
     {
         OverrideNeighborhoodIdForRewards();
@@ -136,7 +138,7 @@ public sealed class InfiniteQuickPlayLevelSelector : ASingleton<InfiniteQuickPla
         });
     }
 
-    /// <summary>In case something has led elsewhere while the intro was open.</summary>
+    /// <summary>Restores the selection in case it has changed while the intro was open.</summary>
     public void ReselectLevel()
     {
         if (Cache.GetStatus().IsSelectionOrLevelInProgress())
@@ -155,7 +157,7 @@ public sealed class InfiniteQuickPlayLevelSelector : ASingleton<InfiniteQuickPla
         GameEventManager.RemoveObserver<PendingLevelStartEvent>(OnLevelStartPending);
     }
 
-    /// <param name="onComplete">Whether the intro is open.</param>
+    /// <param name="onComplete">Called with whether the intro is open.</param>
     public void NavigateToMapThenIntro(Action<bool>? onComplete = null) =>
         DeepLinkHelper.NavigateToMapAndRemovePopups(isOnMap =>
         {

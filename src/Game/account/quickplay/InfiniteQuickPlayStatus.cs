@@ -1,31 +1,30 @@
 namespace Marrowick.Game;
 
-/// <summary>How quick play stands. All listeners get the same record.</summary>
+/// <summary>State of quick play. All listeners share one instance.</summary>
 public sealed class InfiniteQuickPlayStatus
 {
     public InfiniteSession session = InfiniteSession.CreateDefault();
 
-    /// <summary>The level to play next.</summary>
     public InfiniteLevelOverride levelOverride = new();
 
-    /// <summary>Seconds that a sample takes to arrive.</summary>
+    /// <summary>Simulated response time of mock data in seconds.</summary>
     public float mockServerResponseDelay = 0.25f;
 
-    /// <summary>That of the next change: 0 unless samples are shown.</summary>
+    /// <summary>Delay before the next change in seconds; 0 unless mock data is in use.</summary>
     public float addServerResponseDelay;
 
-    /// <summary>The server has been asked for a session, or a sample is on its way.</summary>
+    /// <summary>True while a session, or mock data, is being loaded.</summary>
     public bool isPendingServerResponse;
 
     public bool responseSucceeded;
 
-    /// <summary>The player has chosen the level: its intro is open, or on its way.</summary>
+    /// <summary>True while the level's intro is opening or open.</summary>
     public bool isSelectionInProgress;
 
-    /// <summary>The level is being started or played.</summary>
+    /// <summary>True while the level is starting or running.</summary>
     public bool isLevelInProgress;
 
-    /// <summary>The level just played was dealt by the server.</summary>
+    /// <summary>Whether the last level played was a quick play level.</summary>
     public bool wasInfiniteLevel;
 
     public bool IsSelectionOrLevelInProgress() => isSelectionInProgress || isLevelInProgress;

@@ -1,5 +1,5 @@
 namespace Marrowick.Game;
 
-/// <summary>Asks for the first level of quick play.</summary>
+/// <summary>Requests the first quick play level.</summary>
 public sealed class InfiniteSessionRequestOnFeatureUnlocked() : HttpRequest(
     HttpMethod.kPost, "game/infinite/session", false, null, null, typeof(InfiniteSessionResponseOnFeatureUnlocked));

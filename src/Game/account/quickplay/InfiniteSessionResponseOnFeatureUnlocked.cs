@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>Whoever listens reads the session from it.</summary>
+/// <summary>The session is read from it by listeners.</summary>
 public sealed class InfiniteSessionResponseOnFeatureUnlocked : BaseSuccessResponse
 {
     public static event Action<DictParser> OnParseResponse

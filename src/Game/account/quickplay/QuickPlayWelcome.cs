@@ -1,4 +1,4 @@
 namespace Marrowick.Game;
 
-/// <summary>Tells the player after the story that there is always a shift to play.</summary>
+/// <summary>Introduces quick play after the story.</summary>
 public sealed class QuickPlayWelcome : PlainWindow;

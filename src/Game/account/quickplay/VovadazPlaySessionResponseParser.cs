@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>Reads from several answers whether quick play digs for treasure.</summary>
+/// <summary>Reads from several responses whether quick play includes the digs.</summary>
 public sealed class VovadazPlaySessionResponseParser
 {
     public VovadazPlaySessionResponseParser() => AddListeners();

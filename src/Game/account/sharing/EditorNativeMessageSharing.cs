@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>On a desktop the player pastes the text himself, wherever he likes.</summary>
+/// <summary>Copies the text to the clipboard on desktops.</summary>
 public sealed class EditorNativeMessageSharing : INativeMessageSharing
 {
     public void ShareText(string message, string subject, string chooserTitle)

@@ -1,8 +1,8 @@
 namespace Marrowick.Game;
 
-/// <summary>Hands a short text to whatever the player writes to his friends with.</summary>
+/// <summary>Shares a short text through another application.</summary>
 public interface INativeMessageSharing
 {
-    /// <param name="chooserTitle">Above the programs among which the player chooses.</param>
+    /// <param name="chooserTitle">Title of the application chooser.</param>
     void ShareText(string message, string subject, string chooserTitle);
 }

@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>Shares messages in the way of this device.</summary>
+/// <summary>Shares messages in the way of the current platform.</summary>
 public static class NativeMessagingUtils
 {
     private static readonly INativeMessageSharing s_NativeMessageShare = new EditorNativeMessageSharing();

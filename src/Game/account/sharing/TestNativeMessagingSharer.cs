@@ -2,7 +2,6 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Lets a developer see what becomes of a message that is shared.</summary>
 public sealed class TestNativeMessagingSharer : Component
 {
     [Authored] internal Button? m_ShareButton;

@@ -3,8 +3,8 @@ using Marrowick.Engine;
 namespace Marrowick.Game;
 
 /// <summary>
-/// Signing in with an account from elsewhere, by which the player gets his town back on another device. Where no such
-/// service can be reached, he is told how else he can take it along.
+/// Sign-in with an external account, which restores the town on another device. Explains the alternatives when no such
+/// service is available.
 /// </summary>
 public static class FacebookManager
 {
@@ -12,7 +12,7 @@ public static class FacebookManager
 
     public delegate void FacebookLoginCompleteDelegate(bool success, bool stayLoggedIn, bool hadConflict);
 
-    /// <summary>Told of each attempt. Once an account was linked, or could not be, all are forgotten.</summary>
+    /// <summary>Raised after each attempt. All listeners are removed once linking has succeeded or failed.</summary>
     public static event FacebookLoginCompleteDelegate? OnFacebookLoginComplete
     {
         add => State.Listeners += value;
@@ -23,12 +23,12 @@ public static class FacebookManager
 
     public static bool IsLoggedIn => GetFBId().Length > 0;
 
-    /// <summary>In this run of the game.</summary>
+    /// <summary>Whether the player was signed in at any time in this session.</summary>
     public static bool HasEverBeenLoggedIn => State.HasEverBeenLoggedIn;
 
     private static Shared State => GameState.Of<Shared>();
 
-    /// <summary>When the game starts. Whoever is signed in is linked again as soon as he plays here.</summary>
+    /// <summary>Called at startup. Links the signed-in account again after the login.</summary>
     public static void Initialize()
     {
         var config = StaticConfigController.Instance;
@@ -41,10 +41,10 @@ public static class FacebookManager
         }
     }
 
-    /// <summary>Empty for nobody.</summary>
+    /// <summary>Returns an empty string when nobody is signed in.</summary>
     public static string GetFBId() => IsAvailable ? HarbourPass.Find(Service) : "";
 
-    /// <summary>Has to be fetched.</summary>
+    /// <summary>The picture may still have to be loaded.</summary>
     public static AssetPath GetFBPicture(string facebookId) => HarbourPass.FindPicture(facebookId);
 
     public static void Login()
@@ -68,7 +68,7 @@ public static class FacebookManager
         }));
     }
 
-    /// <summary>The town stays where it is.</summary>
+    /// <summary>Keeps the town on this device.</summary>
     public static void Logout()
     {
         if (!IsLoggedIn)
@@ -77,7 +77,7 @@ public static class FacebookManager
         SignInPopup.WhenLoggedIn(static () => PlayerHttpController.Instance.RequestUnlinkFacebook());
     }
 
-    /// <summary>The server is not told.</summary>
+    /// <summary>Does not notify the server.</summary>
     internal static void ForgetAccount() => HarbourPass.Forget(Service);
 
     private static void LinkAgain()
@@ -90,7 +90,7 @@ public static class FacebookManager
             return;
         if (hasNotChosen)
         {
-            // The game has ended while the player was to choose between two towns. He goes on with his own.
+            // The game was closed during a choice between two towns, so the player keeps the current one.
             Log.Info("FacebookManager::OnFacebookTokenRefreshed - IsLoggedIn=true, conflict in progress - logging out");
             ForgetAccount();
             return;
@@ -102,7 +102,7 @@ public static class FacebookManager
         });
     }
 
-    /// <summary>Meanwhile the account may belong to another town, or another town may be here.</summary>
+    /// <summary>Handles the case that the account or this device has been linked to another town meanwhile.</summary>
     private static void OnLinkedAgain(bool successful, string? message, bool stayLoggedIn, bool hadConflict)
     {
         OnFacebookLinkComplete(successful, message, stayLoggedIn, hadConflict);

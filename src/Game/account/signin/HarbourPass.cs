@@ -3,8 +3,7 @@ using Marrowick.Engine;
 namespace Marrowick.Game;
 
 /// <summary>
-/// The service by which players sign in, where there is one. It remembers which pass the player has shown to whom, and
-/// proves that it is his.
+/// Sign-in service. It remembers which pass the player uses for which provider, and proves the ownership.
 /// </summary>
 internal static class HarbourPass
 {
@@ -13,12 +12,14 @@ internal static class HarbourPass
     public static bool IsAvailable =>
         StaticConfigController.Instance.Config?.constants is { facebookConnectRewardId: > 0 };
 
-    /// <param name="service">Who wants to know.</param>
-    /// <returns>Empty for nobody.</returns>
+    /// <param name="service">Provider that asks.</param>
+    /// <returns>Empty when there is none.</returns>
     public static string Find(string service) => Runtime.Preferences.GetText(KeyOf(service));
 
-    /// <summary>Lets the player choose one of his passes.</summary>
-    /// <param name="onDone">With the pass and its proof; null when he did not want to, or it has failed.</param>
+    /// <summary>Lets the player choose one of their passes.</summary>
+    /// <param name="onDone">
+    /// Receives the pass and its proof, or null when the player has cancelled or an error occurred.
+    /// </param>
     public static void Show(string service, ProvedDelegate onDone) => SceneManager.Instance.ForcePushScene(
         HarbourPassWindow.Scene,
         scene => scene.Find<HarbourPassWindow>()!.Open(pass =>
@@ -32,10 +33,10 @@ internal static class HarbourPass
 
     public static void Forget(string service) => Runtime.Preferences.Delete(KeyOf(service));
 
-    /// <summary>Whose pass it is can be seen on it.</summary>
+    /// <summary>Portrait of the pass's owner.</summary>
     public static AssetPath FindPicture(string pass) => new("bundle_portraits", $"{pass}-default");
 
-    /// <param name="onDone">Gets null when the service could not be asked.</param>
+    /// <param name="onDone">Receives null when the request has failed.</param>
     public static void GetCredentialState(string service, string pass, Action<UserCredentialState?> onDone) =>
         SessionManager.Instance.ApiRequest(new HttpRequest(
             HttpMethod.kPost,
@@ -48,7 +49,7 @@ internal static class HarbourPass
             RequestParams = { ["service"] = service, ["passId"] = pass },
         });
 
-    /// <param name="onDone">Gets null when that has failed.</param>
+    /// <param name="onDone">Receives null when the request has failed.</param>
     public static void Prove(string service, string pass, ProvedDelegate onDone) =>
         SessionManager.Instance.ApiRequest(new HttpRequest(
             HttpMethod.kPost,

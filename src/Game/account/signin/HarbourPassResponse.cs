@@ -2,7 +2,7 @@ namespace Marrowick.Game;
 
 internal sealed class HarbourPassResponse : BaseSuccessResponse
 {
-    /// <summary>Proves for some minutes that the pass is the player's.</summary>
+    /// <summary>Proves for some minutes that the player owns the pass.</summary>
     public string Token { get; private set; } = "";
 
     public override void ParseResponse(DictParser parser)

@@ -1,13 +1,13 @@
 namespace Marrowick.Game;
 
-/// <summary>The player's passes, of which he shows one.</summary>
+/// <summary>Lets the player choose one of their passes.</summary>
 public sealed class HarbourPassWindow : PlainWindow
 {
     internal static readonly AssetPath Scene = new("HarbourPass");
 
     private Action<string>? m_OnChosen;
 
-    /// <param name="onChosen">Gets nothing when the player wants none of them.</param>
+    /// <param name="onChosen">Receives an empty string when the player has cancelled.</param>
     public void Open(Action<string> onChosen) => m_OnChosen = onChosen;
 
     public void OnPassPressed(string pass)

@@ -2,29 +2,29 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>The accounts with which the player can sign in, and those with which he has.</summary>
+/// <summary>Lists the accounts for signing in, and those already linked.</summary>
 public sealed class SignInPopup : PlainWindow
 {
     internal static readonly AssetPath Scene = new("SignIn");
 
-    // One of each pair is shown.
+    // Only one of each pair is visible.
     [Authored] internal SceneObject m_FacebookConnectButton = null!;
     [Authored] internal SceneObject m_FacebookConnectedButton = null!;
     [Authored] internal SceneObject m_AppleSignInButton = null!;
     [Authored] internal SceneObject m_AppleSignOutButton = null!;
     [Authored] internal SignInWithApple m_SignInWithApple = null!;
 
-    /// <summary>Whose account the first one is.</summary>
+    /// <summary>Picture of the first account's owner.</summary>
     [Authored] internal AsyncImageLAF m_FacebookPicture = null!;
 
     private bool m_FacebookConnectInProgress;
 
-    /// <summary>Not to children, unless they have signed in before.</summary>
+    /// <summary>False for children, unless they have signed in before.</summary>
     internal static bool IsOpenToPlayer =>
         VeskaCentralServicesManager.Instance is { IsUnderage: false } or { IsPreExistingUnderAge: true }
         || FacebookManager.IsLoggedIn;
 
-    /// <summary>Children connect an address instead.</summary>
+    /// <summary>Opens the email window for children instead.</summary>
     public static void Open()
     {
         if (IsOpenToPlayer)
@@ -68,7 +68,7 @@ public sealed class SignInPopup : PlainWindow
 
     public void OnAppleSigningError(SignInWithApple.CallbackArgs args) => Log.Warning($"Signing in: {args.error}");
 
-    /// <summary>At once, or after the login that is under way. One that fails has been in vain.</summary>
+    /// <summary>Runs the action at once or after the pending login. Drops it when the login fails.</summary>
     internal static void WhenLoggedIn(Action action)
     {
         if (SessionManager.Instance.IsLoggedIn)
@@ -113,14 +113,14 @@ public sealed class SignInPopup : PlainWindow
             });
     }
 
-    /// <summary>An attempt of which nothing was heard can be made again.</summary>
+    /// <summary>Allows a new attempt when the last one never called back.</summary>
     private void OnPaused(GameEvent gameEvent) => m_FacebookConnectInProgress = false;
 
     private void OnFacebookLoginComplete(bool success, bool stayLoggedIn, bool hadConflict)
     {
         m_FacebookConnectInProgress = false;
         FacebookManager.OnFacebookLoginComplete -= OnFacebookLoginComplete;
-        // Whoever keeps his town does not stay signed in with the account of the other.
+        // A player who keeps their own town is signed out of the other town's account.
         if (success && !stayLoggedIn)
             FacebookManager.Logout();
         else if (success)

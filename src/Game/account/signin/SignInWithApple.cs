@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>The same with a second service. What is linked is remembered on this device.</summary>
+/// <summary>Sign-in with a second provider. The link is stored on this device.</summary>
 public sealed class SignInWithApple : Component
 {
     public static readonly string kAppleIDPlayerPrefsKey = "AppleIDPlayerPrefsKey";
@@ -12,7 +12,7 @@ public sealed class SignInWithApple : Component
     private bool m_IsLoginInProgress;
     private bool m_IsFetchingState;
 
-    /// <summary>The player has shown an account. It may still turn out to belong to another town.</summary>
+    /// <summary>Raised when the player has chosen an account, which may still belong to another town.</summary>
     public event Action<CallbackArgs>? onLogin;
 
     public event Action<CallbackArgs>? onCredentialState;
@@ -44,7 +44,7 @@ public sealed class SignInWithApple : Component
         });
     }
 
-    /// <summary>Asks whether the account that is linked here still counts.</summary>
+    /// <summary>Checks whether the linked account is still valid.</summary>
     public void GetCredentialState()
     {
         var id = FindPlayerId();
@@ -69,7 +69,7 @@ public sealed class SignInWithApple : Component
         });
     }
 
-    /// <summary>Also when the server cannot be told.</summary>
+    /// <summary>Signs out even when the server cannot be reached.</summary>
     public void Logout() => SignInPopup.WhenLoggedIn(() =>
         PlayerHttpController.Instance.RequestUnlinkAppleId((_, _) =>
         {
@@ -104,17 +104,17 @@ public sealed class SignInWithApple : Component
             InvokeUtils.ProtectedInvoke(listeners, args);
     }
 
-    /// <summary>What has come of a question to the service.</summary>
+    /// <summary>Result of a request to the sign-in service.</summary>
     public sealed record CallbackArgs
     {
         public UserCredentialState credentialState { get; init; }
 
         public UserInfo? userInfo { get; init; }
 
-        /// <summary>Empty when all went well.</summary>
+        /// <summary>Empty on success.</summary>
         public string error { get; init; } = "";
     }
 
-    /// <param name="idToken">Proves that the account is the player's.</param>
+    /// <param name="idToken">Proves that the player owns the account.</param>
     public sealed record UserInfo(string userId, string idToken);
 }

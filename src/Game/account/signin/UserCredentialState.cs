@@ -1,12 +1,12 @@
 namespace Marrowick.Game;
 
-/// <summary>Whether somebody still signs in with an account.</summary>
+/// <summary>Validity of a linked account.</summary>
 public enum UserCredentialState
 {
-    /// <summary>Not any more, or not in this town.</summary>
+    /// <summary>No longer linked, or linked to another town.</summary>
     Revoked = 0,
     Authorized = 1,
 
-    /// <summary>There is no such account.</summary>
+    /// <summary>Unknown account.</summary>
     NotFound = 2,
 }

@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>Leads references to assets that have moved to another bundle since they were authored.</summary>
+/// <summary>Redirects references to assets that were moved to another bundle.</summary>
 /// <param name="newNamePrefix">Null when the assets have kept their names.</param>
 public readonly record struct AssetBundleForwarder(
     string namePrefix, string oldBundle, string newBundle, string? newNamePrefix = null)

@@ -1,7 +1,7 @@
 namespace Marrowick.Game;
 
-/// <summary>For those who need several bundles at once.</summary>
-/// <remarks>A bundle always opens together with all that it needs; who asks may be content with less.</remarks>
+/// <summary>Helpers for several bundles at once.</summary>
+/// <remarks>A bundle always opens together with its dependencies.</remarks>
 public static class AssetBundleUtils
 {
     public static bool IsOpened(string? bundleName, bool includeDependencies = true)

@@ -1,20 +1,20 @@
 namespace Marrowick.Game;
 
-/// <summary>Venues that look different for an event or an episode. Each such look has a bundle of its own.</summary>
+/// <summary>Appearances of venues during events or episodes, each in its own bundle.</summary>
 public static partial class AssetInBundle
 {
-    /// <summary>All looks of a venue for events, by its id.</summary>
+    /// <summary>Atlases for events by venue id.</summary>
     public static readonly Dictionary<int, AssetPath[]> kNIPEventSpriteAtlases = PathsOf(EventLooks(), ArtOf);
 
-    /// <summary>Those of their stores.</summary>
+    /// <summary>Store atlases for events by venue id.</summary>
     public static readonly Dictionary<int, AssetPath[]> kNIPEventVenueStoreSpriteAtlases =
         PathsOf(EventLooks(), StoreArtOf);
 
-    /// <summary>All looks of a venue for episodes, by its id.</summary>
+    /// <summary>Atlases for episodes by venue id.</summary>
     public static readonly Dictionary<int, AssetPath[]> kEpisodeLevelVenueSpriteAtlases =
         PathsOf(EpisodeLooks(), ArtOf);
 
-    /// <summary>Those of their stores.</summary>
+    /// <summary>Store atlases for episodes by venue id.</summary>
     public static readonly Dictionary<int, AssetPath[]> kEpisodeLevelVenueStoreSpriteAtlases =
         PathsOf(EpisodeLooks(), StoreArtOf);
 
@@ -43,7 +43,9 @@ public static partial class AssetInBundle
         [100] = ["100_del_january_2021", "100_del_june_2021"],
     };
 
-    /// <param name="firstMonth">From 2022 on there is one every other month, until the middle of 2025.</param>
+    /// <param name="firstMonth">
+    /// First month of the events that took place every two months from 2022 to mid-2025.
+    /// </param>
     private static IEnumerable<string> Looks(string venue, string occasions, int firstMonth)
     {
         string[] months =

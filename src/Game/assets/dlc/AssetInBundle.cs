@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>Assets that code names.</summary>
+/// <summary>Paths of assets used in code.</summary>
 public static partial class AssetInBundle
 {
     public const string kInGameBundle = "bundle_in_game_ui_fue";
@@ -30,7 +30,7 @@ public static partial class AssetInBundle
     public static readonly AssetPath kTicketRequest = InGame("ticket_request");
     public static readonly AssetPath kSupply = InGame("Supply");
 
-    /// <summary>Has the colour of where it comes from.</summary>
+    /// <summary>Supply tinted in the colour of its source.</summary>
     public static readonly AssetPath kSupplyInColor = InGame("SupplyInColor");
     public static readonly AssetPath kSupplyWithPlate = InGame("SupplyWithPlate");
     public static readonly AssetPath kSupplyPrepared = InGame("SupplyPrepared");
@@ -61,10 +61,10 @@ public static partial class AssetInBundle
         InGame("bonus_loot_collected3"), InGame("gem_loot_collected"),
     ];
 
-    /// <summary>By the number of guests, from one.</summary>
+    /// <summary>Indexed by the number of guests, starting at one.</summary>
     public static readonly string[] kCustomerPartyNames = ["CustomerParty1", "CustomerParty2"];
 
-    /// <summary>Over the venue, when a level has been won.</summary>
+    /// <summary>Animation shown over the venue when a level is won.</summary>
     public static readonly Dictionary<Level.WinConditionType, string> kWinConditionCelebrationNames = new()
     {
         [Level.WinConditionType.Hearts] = "loopFireworkHearts",
@@ -88,7 +88,7 @@ public static partial class AssetInBundle
     public static readonly AssetPath kCharacterLibraryIconPath =
         new(kCharacterVenueCommonBundle, "character_library_outro_icon");
 
-    /// <summary>Supplies that stand ready in a template of their own, by their ids.</summary>
+    /// <summary>Templates of prepared supplies that have their own, by supply id.</summary>
     public static readonly Dictionary<int, AssetPath> kCustomSupplyPreparedPrefabs = new()
     {
         [181] = new("bundle_venue_2_del_march_2020_binding", "v2_carnivorous_plant_bouquet"),
@@ -97,10 +97,10 @@ public static partial class AssetInBundle
         [830] = new("bundle_venue_18_binding", "v18_supply_with_mist_effect"),
     };
 
-    /// <summary>All that a venue can have, whether it is built or not.</summary>
+    /// <summary>All possible venue ids, including unused ones.</summary>
     public static readonly int[] VenueIds = [.. Enumerable.Range(1, 59), 100, 901];
 
-    /// <summary>The pictures of each venue, by its id.</summary>
+    /// <summary>Atlases by venue id.</summary>
     public static readonly Dictionary<int, AssetPath> kVenueSpriteAtlases = VenueIds.ToDictionary(
         static id => id, static id => id switch
         {
@@ -112,7 +112,7 @@ public static partial class AssetInBundle
             _ => new AssetPath($"bundle_venue_{id}_art", $"venue_{id}_art_atlas"),
         });
 
-    /// <summary>Those of its store. Cooking venues have none.</summary>
+    /// <summary>Store atlases by venue id. Cooking venues have none.</summary>
     public static readonly Dictionary<int, AssetPath> kVenueStoreSpriteAtlases = VenueIds.ToDictionary(
         static id => id, static id => id switch
         {
@@ -127,13 +127,13 @@ public static partial class AssetInBundle
     public static readonly AssetPath kNextChapterQuestFinishAllLevelsFirstIcon =
         new(IconBundle, "icon_quest_finish_all_levels_icon");
 
-    /// <summary>By energy type.</summary>
+    /// <summary>Indexed by energy type.</summary>
     public static readonly AssetInfo[] kEnergyIcons = Icons("icon_energy_large", "icon_event_energy");
 
-    /// <summary>By energy type.</summary>
+    /// <summary>Indexed by energy type.</summary>
     public static readonly AssetInfo[] kLargeEnergyIcons = Icons("icon_supplies_large", "icon_event_energy_large");
 
-    /// <summary>By the sort of window.</summary>
+    /// <summary>Indexed by window type.</summary>
     public static readonly AssetInfo[] kLargeOutOfEnergyIcons =
         Icons("icon_supplies_large", "icon_event_energy_large", "icon_cooking_energy_large");
 
@@ -141,7 +141,7 @@ public static partial class AssetInBundle
 
     public static AssetBundleForwarder[] Forwarders => AssetBundleForwarder.Forwarders;
 
-    /// <summary>Small machines get an atlas with smaller pictures, where there is one.</summary>
+    /// <summary>Returns the atlas with smaller textures, if any, on devices with little memory.</summary>
     public static string QualitySpecificAtlas(string atlasName)
     {
         const string LowDetail = ".ld";
@@ -152,14 +152,14 @@ public static partial class AssetInBundle
             : atlasName;
     }
 
-    /// <summary>Null for an energy without one.</summary>
+    /// <summary>Returns null for an energy type without icon.</summary>
     public static AssetInfo? GetEnergyIcon(EnergyType energyType) => kEnergyIcons.ElementAtOrDefault((int)energyType);
 
-    /// <summary>Null for an energy without one.</summary>
+    /// <summary>Returns null for an energy type without icon.</summary>
     public static AssetInfo? GetLargeEnergyIcon(EnergyType energyType) =>
         kLargeEnergyIcons.ElementAtOrDefault((int)energyType);
 
-    /// <summary>Null for a window without one.</summary>
+    /// <summary>Returns null for a window type without icon.</summary>
     public static AssetInfo? GetLargeEnergyIcon(OutOfEnergyModal.OutOfEnergyType outOfEnergyType) =>
         kLargeOutOfEnergyIcons.ElementAtOrDefault((int)outOfEnergyType);
 
@@ -175,7 +175,7 @@ public static partial class AssetInBundle
     public static AssetInfo GetVenueRewardIcon(int venueId) =>
         new("bundle_rrow_iteration", $"icon_reward_venue_{venueId}");
 
-    /// <summary>Something that all venues share.</summary>
+    /// <summary>Returns the path of an asset shared by all venues.</summary>
     public static AssetPath InGame(string name) => new(kInGameBundle, name);
 
     private static AssetPath Cooking(string name) => new("bundle_venue_cooking_common_binding", name);

@@ -3,7 +3,7 @@ using Pellidor;
 
 namespace Marrowick.Game;
 
-/// <summary>Loads single assets by their path.</summary>
+/// <summary>Loads single assets by path.</summary>
 public sealed class AssetLoader(DLCController dlcController)
 {
     private readonly BundleQueue m_BundleQueue = dlcController.BundleQueue;
@@ -11,16 +11,16 @@ public sealed class AssetLoader(DLCController dlcController)
     private int m_NumBundleAssetsLoading;
     private int m_NumCachedBundleAssetsLoading;
 
-    /// <summary>An asset is not where it should be.</summary>
+    /// <summary>Raised when an asset is not in its bundle.</summary>
     public event Action<AssetPath>? OnLoadFailed;
 
-    /// <summary>Whether any assets are on their way, each time that their number changes.</summary>
+    /// <summary>Raised when the number of loading assets changes. Receives whether there are any.</summary>
     public event Action<bool>? OnAssetsLoading;
 
-    /// <summary>The same for those whose bundle had to be opened first.</summary>
+    /// <summary>Like <see cref="OnAssetsLoading"/>, for assets whose bundle must be opened first.</summary>
     public event Action<bool>? OnBundleAssetsLoading;
 
-    /// <summary>The same for those out of bundles that were open.</summary>
+    /// <summary>Like <see cref="OnAssetsLoading"/>, for assets in open bundles.</summary>
     public event Action<bool>? OnCachedBundleAssetsLoading;
 
     public int NumAssetsLoading => m_NumBundleAssetsLoading + m_NumCachedBundleAssetsLoading;
@@ -37,7 +37,7 @@ public sealed class AssetLoader(DLCController dlcController)
         private set => SetCounter(ref m_NumCachedBundleAssetsLoading, value, OnCachedBundleAssetsLoading);
     }
 
-    /// <param name="name">The set of bundles that lie beside the program.</param>
+    /// <param name="name">Name of the set of shipped bundles.</param>
     public static IReadOnlyList<string> GetShippedBundleNames(string name)
     {
         var shipped = AssetRequirementSet.GetInstance(name);
@@ -47,8 +47,8 @@ public sealed class AssetLoader(DLCController dlcController)
         return [];
     }
 
-    /// <summary>Opens the bundle first, if need be.</summary>
-    /// <param name="onComplete">Always called, in a later frame; without an asset when there is none.</param>
+    /// <summary>Loads an asset, and opens its bundle first if necessary.</summary>
+    /// <param name="onComplete">Always called, in a later frame. Receives null when the asset does not exist.</param>
     public void LoadAsync<T>(AssetPath assetPath, Action<AssetPath, T?>? onComplete, bool instantiateIfPrefab = false)
         where T : EngineObject
     {
@@ -85,7 +85,7 @@ public sealed class AssetLoader(DLCController dlcController)
                 });
     }
 
-    /// <summary>Null when the path is invalid, its bundle not open or the asset not in it.</summary>
+    /// <summary>Returns null when the path is invalid, the bundle is closed, or the asset is missing.</summary>
     public T? LoadImmediately<T>(AssetPath assetPath, bool instantiateIfPrefab, bool failSilently)
         where T : EngineObject =>
         assetPath.IsValid
@@ -93,7 +93,7 @@ public sealed class AssetLoader(DLCController dlcController)
                 assetPath.GetFullPathString(), instantiateIfPrefab, failSilently)
             : null;
 
-    /// <summary>At once when the bundle is open, else as soon as it is.</summary>
+    /// <summary>Loads immediately when the bundle is open, otherwise asynchronously.</summary>
     public void LoadImmediatelyOrAsync<T>(
         AssetPath assetPath, Action<AssetPath, T?>? onComplete, bool instantiateIfPrefab = false) where T : EngineObject
     {
@@ -117,7 +117,7 @@ public sealed class AssetLoader(DLCController dlcController)
         T? LoadNow() => LoadImmediately<T>(assetPath, instantiateIfPrefab, failSilently: false);
     }
 
-    /// <summary>Whether the asset is there now; one that is there already is not loaded again.</summary>
+    /// <summary>Returns whether the asset is available. Does nothing when it is already loaded.</summary>
     public bool TryLoadImmediately<T>(ref T? asset, AssetPath assetPath) where T : EngineObject
     {
         if (asset == null)
@@ -125,7 +125,7 @@ public sealed class AssetLoader(DLCController dlcController)
         return asset != null;
     }
 
-    /// <summary>A bare texture does as well.</summary>
+    /// <summary>Accepts a texture without a sprite, too.</summary>
     public Sprite? LoadSpriteImmediately(AssetPath assetPath)
     {
         var sprite = LoadImmediately<Sprite>(assetPath, instantiateIfPrefab: true, failSilently: true);

@@ -1,9 +1,9 @@
 namespace Marrowick.Game;
 
-/// <summary>Where an asset lies: a bundle and a name in it. Without a bundle it is part of the program.</summary>
+/// <summary>Bundle and name of an asset. Built-in assets have no bundle.</summary>
 public struct AssetPath : IEquatable<AssetPath>
 {
-    /// <summary>Authored where there is no asset.</summary>
+    /// <summary>Name authored in place of a missing asset.</summary>
     public const string kInvalidName = "dummyAsset";
 
     public string? bundle;
@@ -27,7 +27,7 @@ public struct AssetPath : IEquatable<AssetPath>
     public readonly string GetDisplayName() =>
         $"{(HasBundle ? bundle : "<no_bundle>")}:{(IsValid ? name : "<no_asset>")}";
 
-    /// <summary>For reports: what is to blame for a failure.</summary>
+    /// <summary>Formats the path like a method name, to group error reports.</summary>
     public readonly string FormatMethodName() => (string.IsNullOrEmpty(bundle), string.IsNullOrEmpty(name)) switch
     {
         (true, true) => "no_bundle.no_asset",

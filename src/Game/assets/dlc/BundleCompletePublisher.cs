@@ -1,11 +1,11 @@
 namespace Marrowick.Game;
 
-/// <summary>Those who wait for bundles. Each hears of one completion only.</summary>
+/// <summary>Listeners that wait for bundles. Each is called for one completion only.</summary>
 public sealed class BundleCompletePublisher
 {
     private readonly Dictionary<string, List<OpenCompleteDelegate>> m_Subscribers = [];
 
-    /// <summary>One that is there already moves to the end.</summary>
+    /// <summary>Moves an existing listener to the end.</summary>
     public void AddListener(string bundleName, OpenCompleteDelegate? onComplete)
     {
         if (onComplete is null)
@@ -16,16 +16,16 @@ public sealed class BundleCompletePublisher
         waiting.Add(onComplete);
     }
 
-    /// <summary>Whatever one of them throws, the others hear too.</summary>
-    /// <param name="isStillSo">One of them may have closed the bundle: those after him hear that.</param>
+    /// <summary>Calls all listeners, even if one throws.</summary>
+    /// <param name="isStillValid">Checked before each listener, as an earlier one may have closed the bundle.</param>
     public void Publish(
-        string bundleName, OpenResult result, OpenBundleBreadcrumb breadcrumb, Func<bool>? isStillSo = null)
+        string bundleName, OpenResult result, OpenBundleBreadcrumb breadcrumb, Func<bool>? isStillValid = null)
     {
         if (!m_Subscribers.Remove(bundleName, out var waiting))
             return;
         foreach (var listener in waiting)
         {
-            if (result == OpenResult.Succeeded && isStillSo?.Invoke() == false)
+            if (result == OpenResult.Succeeded && isStillValid?.Invoke() == false)
                 (result, breadcrumb) = (OpenResult.Failed, OpenBundleBreadcrumb.OpenAborted);
             try
             {

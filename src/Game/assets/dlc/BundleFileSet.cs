@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Names of bundle files, each once.</summary>
+/// <summary>Ordered set of bundle file names.</summary>
 public sealed class BundleFileSet
 {
     public const string kManifestFileName = BundleManifest.BundleName;
@@ -13,7 +13,7 @@ public sealed class BundleFileSet
 
     public bool ContainsManifest => m_FileNames.Contains(kManifestFileName);
 
-    /// <summary>False for one that is there already.</summary>
+    /// <summary>Returns false for a duplicate.</summary>
     public bool Add(string fileName)
     {
         if (m_FileNames.Contains(fileName))
@@ -22,9 +22,9 @@ public sealed class BundleFileSet
         return true;
     }
 
-    /// <summary>False for one that was not there.</summary>
+    /// <summary>Returns false when it was not in the set.</summary>
     public bool Remove(string fileName) => m_FileNames.Remove(fileName);
 
-    /// <returns>How many have gone.</returns>
+    /// <returns>Number of removed names.</returns>
     public int RemoveAll(Predicate<string> match) => m_FileNames.RemoveAll(match);
 }

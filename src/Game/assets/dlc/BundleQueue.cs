@@ -3,13 +3,13 @@ using Pellidor;
 
 namespace Marrowick.Game;
 
-/// <summary>Every bundle is opened through here: the most urgent first, and never more than two at once.</summary>
+/// <summary>Opens all bundles by priority, at most two at a time.</summary>
 public sealed class BundleQueue
 {
-    /// <summary>Single assets.</summary>
+    /// <summary>Priority of single assets.</summary>
     public const int kLoadPriorityCritical = 10_000_000;
 
-    /// <summary>Scenes.</summary>
+    /// <summary>Priority of scenes.</summary>
     public const int kLoadPriorityUrgent = 7_000_000;
 
     public const int kLoadPriorityNormal = 5_000_000;
@@ -22,7 +22,7 @@ public sealed class BundleQueue
     private readonly List<OpenOp> m_OpenOps = [];
     private readonly BundleCompletePublisher m_CompletePublisher = new();
 
-    /// <summary>Those who only need the bundle to be here.</summary>
+    /// <summary>Listeners that only need the bundle to be downloaded.</summary>
     private readonly BundleCompletePublisher m_DownloadPublisher = new();
 
     private Predicate<string>? m_IsDownloadedFilter;
@@ -36,10 +36,10 @@ public sealed class BundleQueue
         m_OpenOpQueue.BundleNameIsCritical = IsDownloaded;
     }
 
-    /// <summary>Hears the name of each bundle that is closed for good.</summary>
+    /// <summary>Raised with the name of each bundle that was closed for good.</summary>
     public event Action<string>? OnClosed;
 
-    /// <summary>Hears the name of each bundle that has come, or has turned out to be here.</summary>
+    /// <summary>Raised with the name of each bundle that was downloaded or found on disk.</summary>
     public event Action<string>? OnDownloaded
     {
         add
@@ -62,13 +62,13 @@ public sealed class BundleQueue
 
     public BundleLoader BundleLoader { get; }
 
-    /// <summary><see cref="Contains(AssetPath)"/>, for those who choose among assets.</summary>
+    /// <summary><see cref="Contains(AssetPath)"/> as a cached delegate.</summary>
     public Predicate<AssetPath> ContainsPredicate { get; }
 
     public Predicate<string> IsDownloadedFilter => m_IsDownloadedFilter ??= IsDownloaded;
 
-    /// <param name="completedDelegate">Called within this call when there is nothing to do.</param>
-    /// <param name="downloadOnly">It is enough that the bundle is here.</param>
+    /// <param name="completedDelegate">Called synchronously when there is nothing to do.</param>
+    /// <param name="downloadOnly">Downloads the bundle without opening it.</param>
     public void QueueForOpen(
         string bundleName, int priority, OpenCompleteDelegate? completedDelegate = null, bool downloadOnly = false)
     {
@@ -84,13 +84,13 @@ public sealed class BundleQueue
         m_OpenOpQueue.PrioritizeBundles();
     }
 
-    /// <summary>One that waits already keeps its priority.</summary>
+    /// <summary>Keeps the priority of a bundle that is already queued.</summary>
     public void QueueForOpenIfNotQueued(
         string bundleName, int priority, OpenCompleteDelegate? completedDelegate = null) =>
         QueueForOpen(
             bundleName, m_OpenOpQueue.ContainsName(bundleName) ? int.MinValue : priority, completedDelegate);
 
-    /// <summary>Each tick, once it is known what bundles there are.</summary>
+    /// <summary>Called on each tick once the manifest is loaded.</summary>
     public void OpenQueue()
     {
         while (m_OpenOps.Count < kMaxOpenOps && m_OpenOpQueue.Dequeue() is { } op)
@@ -102,7 +102,7 @@ public sealed class BundleQueue
 
     public void TickUpdate() => OpenQueue();
 
-    /// <summary>With all that it needs. What is in no bundle is always there.</summary>
+    /// <summary>Includes dependencies. Returns true for assets without a bundle.</summary>
     public bool IsOpened(string? bundleName) =>
         AlwaysLoaded(bundleName) || BundleLoader.AllDependenciesLoaded(bundleName!);
 
@@ -119,20 +119,20 @@ public sealed class BundleQueue
 
     public bool IsOpeningBundle(string bundleName) => m_OpenOps.Exists(running => running.bundleName == bundleName);
 
-    /// <summary>What is in no bundle.</summary>
+    /// <summary>Returns true for assets without a bundle.</summary>
     public static bool AlwaysLoaded(string? bundleName) => string.IsNullOrEmpty(bundleName);
 
-    /// <summary>Null when it is not open.</summary>
+    /// <summary>Returns null when it is not open.</summary>
     public Bundle? Get(string bundleName) => BundleLoader.GetBundle(bundleName);
 
-    /// <summary>False also when the bundle is not open.</summary>
+    /// <summary>Returns false when the bundle is not open.</summary>
     public bool Contains(AssetPath assetPath) =>
         assetPath is { HasBundle: true, IsValid: true } && Contains(assetPath.bundle!, assetPath.name!);
 
     public bool Contains(string bundleName, string assetName) => Get(bundleName)?.Contains(assetName) == true;
 
     /// <summary>
-    /// Whoever else uses the bundle. Those who wait for it while it is being opened hear that they wait in vain.
+    /// Closes the bundle even if it is still in use. If it is being opened, its listeners receive a failure.
     /// </summary>
     public void ForceClose(string bundleName, bool unloadAllAssets)
     {
@@ -173,7 +173,7 @@ public sealed class BundleQueue
         {
             m_ManifestLoader.Load((_, success) =>
             {
-                // It may have been given up meanwhile.
+                // The operation may have been cancelled in the meantime.
                 if (!m_OpenOps.Contains(op))
                     return;
                 if (success)
@@ -212,7 +212,7 @@ public sealed class BundleQueue
     private void Complete(OpenOp op, OpenResult result, OpenBundleBreadcrumb breadcrumb)
     {
         m_OpenOps.Remove(op);
-        // Who needs it open does not hear before it is.
+        // Listeners that need an open bundle are called only after it was opened.
         if (!op.downloadOnly)
             Publish(op.bundleName, downloadOnly: false, result, breadcrumb);
         Publish(op.bundleName, downloadOnly: true, result, breadcrumb);

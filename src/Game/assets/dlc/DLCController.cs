@@ -3,7 +3,7 @@ using Pellidor;
 
 namespace Marrowick.Game;
 
-/// <summary>Everything that is loaded from bundles comes through here.</summary>
+/// <summary>Entry point for everything that is loaded from bundles.</summary>
 public sealed class DLCController : AService<DLCController>
 {
     public DLCController()
@@ -14,7 +14,7 @@ public sealed class DLCController : AService<DLCController>
         SceneLoader = new SceneLoader(this);
     }
 
-    /// <summary>Empty until the server has told where the bundles are.</summary>
+    /// <summary>Empty until the server has provided it.</summary>
     public string AssetUrl { get; private set; } = "";
 
     public PellidorDLCSystems PellidorDLCSystems { get; } = new();
@@ -29,8 +29,8 @@ public sealed class DLCController : AService<DLCController>
 
     public bool IsSetup { get; private set; }
 
-    /// <summary>From here on bundles open, as soon as the server has answered.</summary>
-    /// <returns>False when that was so already.</returns>
+    /// <summary>Allows bundles to be opened once the server has responded.</summary>
+    /// <returns>False when it was already set up.</returns>
     public bool Setup()
     {
         if (IsSetup)
@@ -40,7 +40,7 @@ public sealed class DLCController : AService<DLCController>
         return true;
     }
 
-    /// <param name="urlTemplate">May name "PLATFORM", "VERSION" and "APP_DATA_PATH".</param>
+    /// <param name="urlTemplate">May contain "PLATFORM", "VERSION" and "APP_DATA_PATH".</param>
     public static string FormatAssetUrl(string urlTemplate, string bundleVersion) => urlTemplate
         .Replace("PLATFORM", PlatformUtils.GetPlatformDirectoryName())
         .Replace("VERSION", bundleVersion)
@@ -49,7 +49,7 @@ public sealed class DLCController : AService<DLCController>
     public void SetAssetUrl(string urlTemplate, string bundleVersion) =>
         AssetUrl = FormatAssetUrl(urlTemplate, bundleVersion);
 
-    /// <summary>Whether it is known what bundles there are. If not, it tries to find out.</summary>
+    /// <summary>Returns whether the bundle manifest is loaded, and starts loading it if not.</summary>
     public bool TryLoadManifest()
     {
         if (!ManifestLoader.IsLoaded && !ManifestLoader.IsLoading)
@@ -57,7 +57,7 @@ public sealed class DLCController : AService<DLCController>
         return ManifestLoader.IsLoaded;
     }
 
-    /// <summary>After a failure: the next tick tries again.</summary>
+    /// <summary>Called after a failure; the next tick tries again.</summary>
     public void ReloadManifest()
     {
         if (!ManifestLoader.IsLoaded)

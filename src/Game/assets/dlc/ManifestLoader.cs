@@ -2,7 +2,7 @@ using Pellidor;
 
 namespace Marrowick.Game;
 
-/// <summary>Finds out what bundles there are.</summary>
+/// <summary>Loads the bundle manifest.</summary>
 public sealed class ManifestLoader(DLCController dlcController)
 {
     private readonly List<LoadCompleteDelegate> m_LoadCompleteDelegates = [];
@@ -15,7 +15,7 @@ public sealed class ManifestLoader(DLCController dlcController)
 
     public bool IsLoading => m_LoadingURL.Length > 0;
 
-    /// <summary>Once more, if need be. One who asks while a load is under way waits with the others.</summary>
+    /// <summary>Callers during a running load wait for its result.</summary>
     public void Load(LoadCompleteDelegate? loadCompleteDelegate = null)
     {
         var url = dlcController.AssetUrl;

@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>How a request for a bundle ended. Reports carry these names.</summary>
+/// <summary>Result of a bundle request, as named in reports.</summary>
 public enum OpenBundleBreadcrumb
 {
     StreamingAssets,

@@ -1,12 +1,12 @@
 namespace Marrowick.Game;
 
-/// <summary>Reports how long players wait for bundles that have to be fetched, and whether they come.</summary>
+/// <summary>Reports how long players wait for bundles to be downloaded, and whether that succeeds.</summary>
 internal static class OpenBundleMetric
 {
     private const string Category = "MISC";
 
-    /// <summary>Before the bundle is asked for. Only the first who needs it reports.</summary>
-    /// <returns>Whether <see cref="End"/> is to be called.</returns>
+    /// <summary>Call before requesting the bundle. Only the first caller for each bundle reports.</summary>
+    /// <returns>Whether <see cref="End"/> must be called.</returns>
     public static bool Begin(string bundleName, bool startsTrace)
     {
         var queue = DLCController.Instance.BundleQueue;

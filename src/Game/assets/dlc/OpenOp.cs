@@ -2,26 +2,26 @@ using Pellidor;
 
 namespace Marrowick.Game;
 
-/// <summary>A bundle that somebody waits for.</summary>
+/// <summary>Queued or running request for a bundle.</summary>
 public sealed class OpenOp(string bundleName, int priority, bool downloadOnly) : IComparable<OpenOp>
 {
-    /// <summary>None while it waits.</summary>
+    /// <summary>Null while it is queued.</summary>
     public IAsyncRequest? bundleOpenRequest;
 
     public readonly string bundleName = bundleName;
 
-    /// <summary>Goes before all that are not.</summary>
+    /// <summary>Takes precedence over all non-critical ones.</summary>
     public bool critical;
 
     public int priority = priority;
 
-    /// <summary>Among equals the one that came first goes first.</summary>
+    /// <summary>Order of arrival, for requests with equal priority.</summary>
     public int requestOrder;
 
-    /// <summary>Nobody needs it open yet.</summary>
+    /// <summary>True until a caller needs the bundle to be opened.</summary>
     public bool downloadOnly = downloadOnly;
 
-    /// <summary>Whichever goes first is the lesser.</summary>
+    /// <summary>Sorts by the order in which requests are processed.</summary>
     public int CompareTo(OpenOp? other) => other is null
         ? -1
         : (!critical, -(long)priority, requestOrder).CompareTo(

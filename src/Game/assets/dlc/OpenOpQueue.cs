@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>Bundles that wait to be opened, each once.</summary>
+/// <summary>Queue of bundles to open, without duplicates.</summary>
 public sealed class OpenOpQueue
 {
     private readonly List<OpenOp> m_QueuedOps = new(256);
@@ -8,10 +8,12 @@ public sealed class OpenOpQueue
 
     public int Count => m_QueuedOps.Count;
 
-    /// <summary>These go before all others. None: there are no such.</summary>
+    /// <summary>Selects bundles that take precedence over all others. Null for none.</summary>
     public Predicate<string>? BundleNameIsCritical { get; set; }
 
-    /// <summary>One that waits already is used for both. <see cref="PrioritizeBundles"/> finds it its place.</summary>
+    /// <summary>
+    /// Merges with an existing request for the same bundle. Call <see cref="PrioritizeBundles"/> afterwards to sort.
+    /// </summary>
     public OpenOp Enqueue(string bundleName, int priority, bool downloadOnly)
     {
         if (m_QueuedOps.Find(waiting => waiting.bundleName == bundleName) is { } known)
@@ -25,7 +27,7 @@ public sealed class OpenOpQueue
         return op;
     }
 
-    /// <summary>Ignores one that waits already, or has no name.</summary>
+    /// <summary>Ignores duplicates and requests without a name.</summary>
     public void Enqueue(OpenOp openOp)
     {
         if (string.IsNullOrEmpty(openOp.bundleName) || ContainsName(openOp.bundleName))
@@ -44,7 +46,7 @@ public sealed class OpenOpQueue
 
     public OpenOp? Peek() => m_QueuedOps.FirstOrDefault();
 
-    /// <summary>Null when nobody waits.</summary>
+    /// <summary>Returns null when the queue is empty.</summary>
     public OpenOp? Dequeue()
     {
         var next = Peek();

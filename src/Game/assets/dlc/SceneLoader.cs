@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Loads one scene at a time, and opens its bundle before.</summary>
+/// <summary>Loads one scene at a time, after opening its bundle.</summary>
 public sealed class SceneLoader
 {
     private readonly DLCController m_DLCController;
@@ -14,21 +14,21 @@ public sealed class SceneLoader
         Runtime.Scenes.SceneLoaded += OnSceneLoaded;
     }
 
-    /// <summary>Nobody knows what bundles there are until the server has answered.</summary>
+    /// <summary>False until the server has responded, because the bundles are unknown before that.</summary>
     public bool CanBundlesOpen => m_DLCController.ManifestLoader is { IsLoaded: true } or { IsLoading: true };
 
     public bool IsLoading => m_Request is not null;
 
-    /// <summary>Null while the bundle is being opened, and when there is nothing to load.</summary>
+    /// <summary>Null while the bundle is being opened, and when nothing is loading.</summary>
     public SceneOperation? SceneAsyncLoadOp => m_Request?.Operation;
 
-    /// <summary>Of the bundle, 0 to 1.</summary>
+    /// <summary>Progress of the bundle, 0 to 1.</summary>
     public float DownloadProgress => m_Request is { Operation: null } request
         ? m_DLCController.BundleQueue.BundleLoader.GetDownloadProgressInBundle(request.Path.bundle!)
         : 1;
 
-    /// <summary>Exactly one of the first two callbacks runs, perhaps before the call returns.</summary>
-    /// <param name="onLoadStarted">The bundle is open, and the scene itself is being loaded.</param>
+    /// <summary>Exactly one of the first two callbacks is called, possibly synchronously.</summary>
+    /// <param name="onLoadStarted">Called when the bundle is open and the scene itself starts to load.</param>
     public void LoadAsync(
         AssetPath scenePath,
         SceneLoadMode loadSceneMode,
@@ -51,7 +51,7 @@ public sealed class SceneLoader
             return;
         }
         m_Request = request;
-        // Some sources of scenes have no bundles. One that is open may still lack what it needs.
+        // Try without opening first, as some sources have no bundles. An open bundle may still lack dependencies.
         if ((!IsHalfOpen(scenePath.bundle) && TryBegin(request)) || m_Request != request)
             return;
         if (scenePath.HasBundle)
@@ -60,14 +60,14 @@ public sealed class SceneLoader
             OnSceneLoadFailed();
     }
 
-    /// <summary>Once a frame. Looks for loads that will bring no scene any more.</summary>
+    /// <summary>Called once a frame, to detect loads that have failed.</summary>
     public void Update()
     {
         if (m_Request is { } request && (request.Operation?.IsDone ?? !CanBundlesOpen))
             OnSceneLoadFailed();
     }
 
-    /// <summary>Gives up what is being loaded.</summary>
+    /// <summary>Cancels the current load.</summary>
     public void OnSceneLoadFailed()
     {
         if (m_Request is not { } request)
@@ -94,13 +94,13 @@ public sealed class SceneLoader
             {
                 if (isReported)
                     OpenBundleMetric.End(bundle, result, breadcrumb);
-                // It may have been given up meanwhile.
+                // The request may have been cancelled in the meantime.
                 if (m_Request == request && (result != OpenResult.Succeeded || !TryBegin(request)))
                     OnSceneLoadFailed();
             });
     }
 
-    /// <summary>False while nobody knows the scene.</summary>
+    /// <summary>Returns false while the scene is unknown.</summary>
     private static bool TryBegin(Request request)
     {
         var definition = Runtime.Scenes.Sources

@@ -2,21 +2,21 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Brings the atlases of sprites that are shown already.</summary>
+/// <summary>Loads atlases for sprites that are already displayed.</summary>
 public sealed class SpriteAtlasLateBindingService : AService<SpriteAtlasLateBindingService>
 {
     private const string LowDetail = ".ld";
     private const float SecondsBetweenAttempts = 0.25f;
 
-    /// <summary>What could not be had yet, by atlas: asked for again with each tick.</summary>
+    /// <summary>Requests by atlas that could not be served yet, retried on each tick.</summary>
     private readonly Dictionary<string, Action<SpriteAtlas?>> m_QueuedAtlasRequests = [];
 
-    // The requests are walked through in a tick, so what comes and goes meanwhile waits for its end.
+    // Changes during a tick are applied at its end, as the requests are being enumerated.
     private readonly Dictionary<string, Action<SpriteAtlas?>> m_RequestsToEnqueue = [];
     private readonly List<string> m_RequestsToDequeue = [];
     private bool m_IsServiceStarted;
 
-    /// <summary>Once.</summary>
+    /// <summary>Call once.</summary>
     public void StartService()
     {
         if (m_IsServiceStarted)
@@ -42,7 +42,7 @@ public sealed class SpriteAtlasLateBindingService : AService<SpriteAtlasLateBind
         m_RequestsToDequeue.Clear();
     }
 
-    /// <param name="callback">Gets the atlas, perhaps more than once; null when nobody has heard of it.</param>
+    /// <param name="callback">Receives the atlas, possibly more than once; null when it is unknown.</param>
     public void RequestAtlas(string tag, Action<SpriteAtlas?> callback)
     {
         if (!DLCController.Instance.ManifestLoader.IsLoaded)
@@ -87,7 +87,7 @@ public sealed class SpriteAtlasLateBindingService : AService<SpriteAtlasLateBind
             });
     }
 
-    /// <summary>One that waits already stays.</summary>
+    /// <summary>Keeps an existing request.</summary>
     public void EnqueueRequest(string tag, Action<SpriteAtlas?> callback)
     {
         if (!m_QueuedAtlasRequests.ContainsKey(tag))

@@ -2,21 +2,21 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>In which bundle each atlas lies.</summary>
+/// <summary>Maps atlas names to bundles.</summary>
 public sealed class SpriteAtlasLookupTable : DataAsset
 {
     public const string kAssetName = "SpriteAtlasLookupTable";
 
     [Authored] internal AssetReference[] atlasNameToBundles = [];
 
-    /// <summary>Null for an atlas that no table lists.</summary>
+    /// <summary>Returns null for an atlas that is in no table.</summary>
     public static string? FindBundle(string atlasName)
     {
         var table = Runtime.Bundles.BuiltIn.Load<SpriteAtlasLookupTable>(kAssetName);
         return table == null ? null : table.GetBundleForAsset(atlasName);
     }
 
-    /// <summary>Null for an atlas that is not listed.</summary>
+    /// <summary>Returns null for an unlisted atlas.</summary>
     public string? GetBundleForAsset(string assetName) =>
         Array.Find(atlasNameToBundles, atlas => atlas.name == assetName).bundle;
 

@@ -3,7 +3,7 @@ using Marrowick.Game;
 
 namespace Pellidor;
 
-/// <summary>Loads single assets. What it does not find itself is looked for in the built-in content.</summary>
+/// <summary>Loads single assets. Subclasses may leave built-in ones to this class.</summary>
 public abstract class AAssetLoader : ILoggable<LogCategory>
 {
     private readonly AsyncOperator<LoadResourceOp> m_LoadFallbackOperator;
@@ -22,19 +22,18 @@ public abstract class AAssetLoader : ILoggable<LogCategory>
 
     protected AssetHandle.Factory AssetHandleFactory { get; } = new();
 
-    /// <param name="persistent">The bundle stays open when the asset is given back.</param>
-    /// <param name="finished">Hears in a later tick; null when there is no such asset.</param>
+    /// <param name="persistent">Keep the bundle open when the asset is released.</param>
+    /// <param name="finished">Called on a later tick. Receives null when the asset does not exist.</param>
     public abstract IAsyncRequest LoadAssetAsync(
         string assetId, Type? assetType, bool persistent, bool instantiateIfPrefab, Action<AssetHandle?>? finished);
 
-    /// <summary>Gives an asset back.</summary>
     public abstract void UnloadAsset(AssetHandle assetHandle);
 
-    /// <summary>Null when it is not at hand.</summary>
+    /// <summary>Returns null when it is not available.</summary>
     public abstract T? LoadAssetImmediate<T>(string assetId, bool instantiateIfPrefab, bool failSilently)
         where T : EngineObject;
 
-    /// <summary>For loaders that read the files of an editor.</summary>
+    /// <summary>Used by loaders that read an editor's files.</summary>
     public abstract string? GetEditorAssetPath(string assetId);
 
     public virtual void TickUpdate() => m_LoadFallbackOperator.TickUpdate();

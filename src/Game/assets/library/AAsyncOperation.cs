@@ -1,13 +1,13 @@
 namespace Pellidor;
 
-/// <summary>Something that goes on over several frames, ticked by an <see cref="AsyncOperator{T}"/>.</summary>
+/// <summary>Operation over several frames, ticked by an <see cref="AsyncOperator{T}"/>.</summary>
 public abstract class AAsyncOperation : IAsyncRequest
 {
     public virtual bool IsDone { get; protected set; }
 
     public bool WasError { get; protected set; }
 
-    /// <summary>Nobody waits for its result any more. It goes on until it is done.</summary>
+    /// <summary>True when the result is no longer needed. The operation still runs to its end.</summary>
     public bool WasAborted { get; private set; }
 
     public Action? Aborted { get; private set; }
@@ -27,7 +27,7 @@ public abstract class AAsyncOperation : IAsyncRequest
             OnUpdate();
     }
 
-    /// <summary>After its result was told. It lets go of all that it refers to.</summary>
+    /// <summary>Releases all references, after the result was reported.</summary>
     public virtual void Shutdown() => Aborted = null;
 
     protected abstract void OnUpdate();

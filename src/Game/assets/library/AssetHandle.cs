@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Pellidor;
 
-/// <summary>A loaded asset in the hands of whoever has asked for it.</summary>
+/// <summary>Handle of a loaded asset, held by its caller.</summary>
 public sealed class AssetHandle
 {
     private readonly EngineObject? m_Asset;
@@ -12,10 +12,10 @@ public sealed class AssetHandle
 
     public AssetId AssetId { get; }
 
-    /// <summary>Its bundle stays open when the asset is given back.</summary>
+    /// <summary>Whether the bundle stays open when the asset is released.</summary>
     public bool Persistent { get; }
 
-    /// <summary>It holds a copy of a template, not the template.</summary>
+    /// <summary>Whether it holds a copy of a template instead of the template itself.</summary>
     public bool InstantiateIfPrefab { get; }
 
     public bool IsDestroyed { get; private set; }
@@ -31,7 +31,7 @@ public sealed class AssetHandle
                 assetId, template == null ? asset : template.Copy(), persistent, instantiateIfPrefab);
         }
 
-        /// <summary>A copy ends with it, a template does not.</summary>
+        /// <summary>Destroys the asset if it is a copy of a template.</summary>
         public void Destroy(AssetHandle assetHandle)
         {
             assetHandle.IsDestroyed = true;

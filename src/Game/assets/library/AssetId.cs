@@ -1,6 +1,6 @@
 namespace Pellidor;
 
-/// <summary>The name of an asset, "bundle/asset". Anything else is the path of something built in.</summary>
+/// <summary>Asset name in the form "bundle/asset". Anything else is the path of a built-in asset.</summary>
 public sealed class AssetId
 {
     internal AssetId(string id)

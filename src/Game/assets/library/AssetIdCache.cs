@@ -2,7 +2,7 @@ using System.Diagnostics.CodeAnalysis;
 
 namespace Pellidor;
 
-/// <summary>Reads each name only once.</summary>
+/// <summary>Cache of parsed asset names.</summary>
 public sealed class AssetIdCache
 {
     private readonly Dictionary<string, AssetId> m_CachedAssetIds = [];
@@ -14,7 +14,7 @@ public sealed class AssetIdCache
         return known;
     }
 
-    /// <summary>False when the text has not exactly two parts.</summary>
+    /// <summary>Returns false unless the text has exactly two parts.</summary>
     public static bool ParseAssetId(
         string id, [NotNullWhen(true)] out string? bundleName, [NotNullWhen(true)] out string? assetName)
     {

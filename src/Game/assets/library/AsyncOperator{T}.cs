@@ -2,7 +2,7 @@ using Marrowick.Game;
 
 namespace Pellidor;
 
-/// <summary>Ticks operations until they are done, and then tells so.</summary>
+/// <summary>Ticks operations until they are done, then reports them.</summary>
 public sealed class AsyncOperator<T>(Action<T> operationFinished) where T : AAsyncOperation
 {
     private readonly List<T> m_Operations = [];
@@ -11,7 +11,7 @@ public sealed class AsyncOperator<T>(Action<T> operationFinished) where T : AAsy
 
     public void AddOperation(T operation) => m_Operations.Add(operation);
 
-    /// <summary>The newest first. What is added meanwhile waits for the next tick.</summary>
+    /// <summary>Ticks the newest first. Operations added meanwhile wait for the next tick.</summary>
     public void TickUpdate()
     {
         for (var i = m_Operations.Count - 1; i >= 0; i--)

@@ -5,23 +5,23 @@ namespace Pellidor;
 
 public sealed partial class BundleLoader
 {
-    /// <summary>What becomes of one bundle.</summary>
+    /// <summary>State of one bundle.</summary>
     public sealed class AssetBundleHandle : ILoggable<LogCategory>
     {
-        /// <summary>The share of the loading bar that reading a file takes.</summary>
+        /// <summary>Fraction of the progress bar that reading the file takes.</summary>
         private const float ProgressOfFile = 0.90625f;
 
         private readonly List<LoadFinishedDelegate> m_LoadFinishedCallbacks = [];
         private LoadOperation<Bundle>? m_ActiveLoad;
 
-        /// <summary>Somebody wants it open, not only downloaded.</summary>
+        /// <summary>Whether any caller needs it to be opened, not only downloaded.</summary>
         private bool m_WillOpen;
 
-        /// <summary>One who wants to keep the objects is enough.</summary>
+        /// <summary>False as soon as one caller wants to keep the objects.</summary>
         private bool m_UnloadAllLoadedObjects = true;
 
-        /// <param name="assetUrl">Where the server has all that does not ship.</param>
-        /// <param name="bundleHash">Null for one that nobody can check: it is never taken from a server.</param>
+        /// <param name="assetUrl">Base URL of bundles that are not shipped.</param>
+        /// <param name="bundleHash">Null when unknown; such a bundle is never downloaded.</param>
         internal AssetBundleHandle(string bundleName, string assetUrl, string? bundleHash)
         {
             (BundleName, BundleHash) = (bundleName, bundleHash);
@@ -37,7 +37,7 @@ public sealed partial class BundleLoader
 
         public delegate void LoadFinishedDelegate(bool success, bool loadedFromStreamingAssets, long bytesDownloaded);
 
-        /// <summary>A bundle has come, or has turned out to be here.</summary>
+        /// <summary>Raised when a bundle was downloaded or found on disk.</summary>
         public static event Action<string>? OnDownloaded
         {
             add => GameState.Of<Shared>().OnDownloaded += value;
@@ -61,7 +61,7 @@ public sealed partial class BundleLoader
 
         public static bool OnLoadedHasListeners => GameState.Of<Shared>().OnLoaded is not null;
 
-        /// <summary>Calls the listeners of both events so that one who fails stops nobody.</summary>
+        /// <summary>Calls the listeners of both events so that an exception does not stop the others.</summary>
         public static Action<Action<string>, string>? ProtectedInvoker
         {
             get => GameState.Of<Shared>().ProtectedInvoker;
@@ -74,32 +74,32 @@ public sealed partial class BundleLoader
 
         public string BundleName { get; }
 
-        /// <summary>A file or a web address.</summary>
+        /// <summary>File path or web URL.</summary>
         public string BundleUrl { get; }
 
-        /// <summary>Null for one that comes from the server.</summary>
+        /// <summary>Null for a bundle from the server.</summary>
         public string? ShippedBundleUrl { get; }
 
         public bool IsShippedBundle => ShippedBundleUrl == BundleUrl;
 
         public string? BundleHash { get; }
 
-        /// <summary>With the last load.</summary>
+        /// <summary>Bytes downloaded by the last load.</summary>
         public long BytesDownloaded { get; private set; }
 
-        /// <summary>Its bytes are here, as long as nobody has found them missing or damaged.</summary>
+        /// <summary>True while the file is on disk and not known to be damaged.</summary>
         public bool IsDownloaded { get; private set; }
 
-        /// <summary>It and all that it needs.</summary>
+        /// <summary>Includes the bundle itself.</summary>
         public bool AllDependenciesDownloaded { get; private set; }
 
-        /// <summary>It and all that it needs.</summary>
+        /// <summary>Includes the bundle itself.</summary>
         public bool AllDependenciesLoaded { get; private set; }
 
-        /// <summary>All that it needs, directly and indirectly.</summary>
+        /// <summary>Direct and indirect dependencies.</summary>
         public List<AssetBundleHandle> Dependencies { get; } = [];
 
-        /// <summary>All that need it.</summary>
+        /// <summary>Bundles that depend on this one.</summary>
         public List<AssetBundleHandle> ReferencesFrom { get; } = [];
 
         public State CurrentState { get; private set; }
@@ -109,11 +109,11 @@ public sealed partial class BundleLoader
         public static bool SummarizeAllDependenciesDownloaded(IEnumerable<AssetBundleHandle> handles) =>
             handles.All(static handle => handle.AllDependenciesDownloaded);
 
-        /// <summary>Asks about it and then about all that it needs, until the answer is no.</summary>
+        /// <summary>Returns whether the filter accepts the bundle and all its dependencies.</summary>
         public bool AllDependencies(Predicate<AssetBundleHandle> handleFilter) =>
             handleFilter(this) && Dependencies.TrueForAll(handleFilter);
 
-        /// <param name="finished">Called at once when it is open.</param>
+        /// <param name="finished">Called synchronously when it is already open.</param>
         public void Open(LoadFinishedDelegate? finished)
         {
             m_WillOpen = true;
@@ -123,7 +123,7 @@ public sealed partial class BundleLoader
                 Load(finished);
         }
 
-        /// <summary>One that ships is only read if it was found missing or damaged before.</summary>
+        /// <summary>Reads a shipped bundle only if it was missing or damaged before.</summary>
         public void Download(LoadFinishedDelegate? finished)
         {
             if (IsDownloaded)
@@ -132,7 +132,7 @@ public sealed partial class BundleLoader
                 Load(finished);
         }
 
-        /// <summary>One that is being opened closes once it is open, unless somebody asks for it meanwhile.</summary>
+        /// <summary>If the bundle is being opened, it is closed afterwards unless another caller needs it.</summary>
         public void Close(bool unloadAllLoadedObjects)
         {
             if (!m_WillOpen)
@@ -143,11 +143,11 @@ public sealed partial class BundleLoader
                 Unload();
         }
 
-        /// <summary>0 to 1.</summary>
+        /// <summary>Returns 0 to 1.</summary>
         public float GetDownloadProgressInBundle() =>
             IsDownloaded ? 1 : (m_ActiveLoad?.Progress ?? 0) * (IsShippedBundle ? ProgressOfFile : 1);
 
-        /// <summary>Of it alone.</summary>
+        /// <summary>Updates the state of this bundle only.</summary>
         internal void UpdateSummaries()
         {
             AllDependenciesDownloaded = AllDependencies(IsHandleDownloaded);
@@ -168,7 +168,7 @@ public sealed partial class BundleLoader
                 m_ActiveLoad.Ended += EndLoad;
         }
 
-        /// <summary>Null when there is no safe way to do so.</summary>
+        /// <summary>Returns null when the bundle cannot be verified.</summary>
         private LoadOperation<Bundle>? Fetch()
         {
             if (BundleHash is not null && Uri.TryCreate(BundleUrl, UriKind.Absolute, out var address)
@@ -193,7 +193,7 @@ public sealed partial class BundleLoader
             var success = IsDownloaded;
             if (success)
                 Raise(GameState.Of<Shared>().OnDownloaded);
-            // One of them may ask for it again. The last who came hears first.
+            // Copied, because callbacks may request the bundle again. The last caller is notified first.
             var callbacks = m_LoadFinishedCallbacks.ToArray();
             m_LoadFinishedCallbacks.Clear();
             foreach (var callback in callbacks.Reverse())

@@ -2,13 +2,13 @@ namespace Pellidor;
 
 public sealed partial class BundleLoader
 {
-    /// <summary>Opens or downloads a bundle and all that it needs, side by side.</summary>
+    /// <summary>Opens or downloads a bundle and its dependencies in parallel.</summary>
     private sealed class OpenBundleOperation : AAsyncOperation
     {
         private readonly bool m_DownloadOnly;
         private int m_NumBundlesOpening;
 
-        /// <param name="handle">None for a bundle that nobody knows.</param>
+        /// <param name="handle">Null for an unknown bundle.</param>
         public OpenBundleOperation(AssetBundleHandle? handle, bool downloadOnly, BundleFinishedDelegate finished)
         {
             (BundleHandle, m_DownloadOnly, Finished) = (handle, downloadOnly, finished);
@@ -47,7 +47,7 @@ public sealed partial class BundleLoader
                 : BundleHandle is { AllDependenciesLoaded: true });
         }
 
-        /// <summary>What it needs stays as it is.</summary>
+        /// <summary>Does not affect the dependencies.</summary>
         protected override void OnAbort()
         {
             if (!m_DownloadOnly)

@@ -4,15 +4,15 @@ using Marrowick.Game;
 namespace Pellidor;
 
 /// <summary>
-/// Knows all bundles there are, and opens them together with all that they need. What does not lie beside the program
-/// comes from the asset server.
+/// Knows all bundles and opens them with their dependencies. Bundles that are not shipped with the game are downloaded
+/// from the asset server.
 /// </summary>
 public sealed partial class BundleLoader : ILoggable<LogCategory>
 {
     public const string MANIFEST_BUNDLE_NAME = BundleManifest.BundleName;
     public const string MANIFEST_ASSET_NAME = BundleManifest.AssetName;
 
-    /// <summary>By name, whatever its case.</summary>
+    /// <summary>Keyed by name, ignoring case.</summary>
     private readonly Dictionary<string, AssetBundleHandle> m_CachedBundleHandles = new(StringComparer.OrdinalIgnoreCase);
 
     private readonly AsyncOperator<OpenBundleOperation> m_LoadBundleOperator;
@@ -22,22 +22,22 @@ public sealed partial class BundleLoader : ILoggable<LogCategory>
 
     public LogCategory LogCategory => LogCategory.Asset;
 
-    /// <summary>What bundles there are; stays until there is a new one.</summary>
+    /// <summary>Manifest of all bundles; kept until a new one is loaded.</summary>
     public BundleManifest? Manifest { get; set; }
 
-    /// <summary>The address below which the server has the bundles.</summary>
+    /// <summary>Base URL of the bundles on the server.</summary>
     public string AssetUrl { get; private set; } = "";
 
-    /// <summary>Those that lie beside the program. To be set before the manifest makes the bundles known.</summary>
+    /// <summary>Sets the names of bundles shipped with the game. Call before the manifest is loaded.</summary>
     public static void SetShippedBundleNames(IEnumerable<string> bundleNames) =>
         GameState.Of<Shared>().ShippedBundleNames = [.. bundleNames];
 
-    /// <summary>The manifest always is: it tells what the others must look like.</summary>
+    /// <summary>Always true for the manifest, which contains the hashes of all others.</summary>
     public static bool IsShippedBundle(string bundleName) =>
         bundleName == MANIFEST_BUNDLE_NAME || GameState.Of<Shared>().ShippedBundleNames.Contains(bundleName);
 
-    /// <summary>Refused while a bundle is open.</summary>
-    /// <param name="finished">Hears whether the manifest is there.</param>
+    /// <summary>Fails while a bundle is open.</summary>
+    /// <param name="finished">Receives whether the manifest was loaded.</param>
     public void DownloadManifest(string assetUrl, Action<bool> finished)
     {
         var inUse = m_CachedBundleHandles.Values
@@ -79,7 +79,7 @@ public sealed partial class BundleLoader : ILoggable<LogCategory>
         return m_CachedBundleNames.Contains(bundleName) || IsOpenAlready(bundleName);
     }
 
-    /// <summary>Null, with a line in the log, for one that nobody knows.</summary>
+    /// <summary>Returns null and logs an error for an unknown bundle.</summary>
     public AssetBundleHandle? GetBundleHandle(string? bundleName)
     {
         if (string.IsNullOrEmpty(bundleName))
@@ -98,7 +98,7 @@ public sealed partial class BundleLoader : ILoggable<LogCategory>
         return handle;
     }
 
-    /// <summary>Leaves out those that nobody knows.</summary>
+    /// <summary>Skips unknown bundles.</summary>
     public void GetBundleHandles(IEnumerable<string> bundleNames, List<AssetBundleHandle> outHandles)
     {
         foreach (var name in bundleNames)
@@ -120,27 +120,31 @@ public sealed partial class BundleLoader : ILoggable<LogCategory>
     public bool IsBundleOpened(string bundleName) =>
         FindHandle(bundleName) is { CurrentState: AssetBundleHandle.State.Loaded };
 
-    /// <summary>Null when it is not open.</summary>
+    /// <summary>Returns null when it is not open.</summary>
     public Bundle? GetBundle(string bundleName) => FindHandle(bundleName)?.Bundle;
 
-    /// <summary>0 to 1.</summary>
+    /// <summary>Returns 0 to 1.</summary>
     public float GetDownloadProgressInBundle(string bundleName) =>
         Manifest == null ? 0 : FindHandle(bundleName)?.GetDownloadProgressInBundle() ?? 0;
 
-    /// <summary>Whether this version has been downloaded before.</summary>
+    /// <summary>Returns whether this version was downloaded before.</summary>
     public static bool IsVersionCached(string bundleName, string? bundleHash) =>
         bundleHash is not null && Runtime.BundleCache.Holds(bundleName, bundleHash);
 
-    /// <param name="finished">Hears in a later tick whether the bundle and all that it needs are open.</param>
+    /// <param name="finished">
+    /// Called on a later tick. Receives whether the bundle and its dependencies are open.
+    /// </param>
     public IAsyncRequest OpenBundle(string bundleName, BundleFinishedDelegate finished) =>
         Start(bundleName, downloadOnly: false, finished);
 
-    /// <param name="finished">Hears in a later tick whether the bundle and all that it needs are here.</param>
+    /// <param name="finished">
+    /// Called on a later tick. Receives whether the bundle and its dependencies are on disk.
+    /// </param>
     public IAsyncRequest DownloadBundle(string bundleName, BundleFinishedDelegate finished) =>
         Start(bundleName, downloadOnly: true, finished);
 
-    /// <summary>Whoever else uses it. What it needs stays open.</summary>
-    /// <param name="unloadAllLoadedObjects">Ends what was loaded from it too.</param>
+    /// <summary>Closes the bundle even if it is still in use. Its dependencies stay open.</summary>
+    /// <param name="unloadAllLoadedObjects">Whether to destroy objects loaded from it.</param>
     public void CloseBundle(string bundleName, bool unloadAllLoadedObjects)
     {
         if (FindHandle(bundleName) is { } handle)
@@ -150,14 +154,14 @@ public sealed partial class BundleLoader : ILoggable<LogCategory>
                 this, $"Trying to close bundle with name {bundleName}, but bundle has never been opened");
     }
 
-    /// <summary>Those of the bundles that an open bundle needs which is none of them.</summary>
+    /// <summary>Returns those of the given bundles on which an open bundle outside of the list depends.</summary>
     public List<string> GetBundlesReferencedByOpenBundleOutsideSet(IReadOnlyCollection<string> bundleNames) =>
     [
         .. bundleNames.Distinct().Where(name => FindHandle(name)?.ReferencesFrom.Exists(user =>
             user.CurrentState != AssetBundleHandle.State.Unloaded && !bundleNames.Contains(user.BundleName)) == true),
     ];
 
-    /// <summary>Adds the open bundles that open ones of the list need.</summary>
+    /// <summary>Adds the open dependencies of all open bundles in the list.</summary>
     public void ExpandToIncludeOpenDependencies(List<string> bundleNames)
     {
         for (var i = 0; i < bundleNames.Count; i++)
@@ -172,8 +176,10 @@ public sealed partial class BundleLoader : ILoggable<LogCategory>
         }
     }
 
-    /// <summary>Out of a bundle that is open with all that it needs: what is loaded otherwise has holes.</summary>
-    /// <param name="bundleName">Empty for what is built in.</param>
+    /// <summary>
+    /// Requires that the bundle and its dependencies are open, as the asset would be incomplete otherwise.
+    /// </summary>
+    /// <param name="bundleName">Empty for built-in assets.</param>
     public T? LoadAssetFromBundleImmediate<T>(
         string? bundleName, string assetName, bool instantiateIfPrefab, bool failSilently) where T : EngineObject
     {
@@ -209,7 +215,7 @@ public sealed partial class BundleLoader : ILoggable<LogCategory>
 
     public void TickUpdate() => m_LoadBundleOperator.TickUpdate();
 
-    /// <summary>A developer who looks at a single scene has opened all bundles before.</summary>
+    /// <summary>Returns true when a developer has opened all bundles to test a single scene.</summary>
     private static bool IsOpenAlready(string bundleName) => Runtime.Bundles.Find(bundleName) is not null;
 
     private AssetBundleHandle? FindHandle(string bundleName) =>
@@ -279,7 +285,7 @@ public sealed partial class BundleLoader : ILoggable<LogCategory>
     private AssetBundleHandle AddHandle(string bundleName, string? bundleHash) =>
         m_CachedBundleHandles[bundleName] = new AssetBundleHandle(bundleName, AssetUrl, bundleHash);
 
-    /// <summary>What all bundles share.</summary>
+    /// <summary>State shared by all bundles.</summary>
     private sealed class Shared
     {
         public HashSet<string> ShippedBundleNames = [];

@@ -37,7 +37,7 @@ public sealed partial class BundledAssetLoader
             WasError = IsDone && Asset == null;
         }
 
-        /// <summary>An asset that is being loaded already comes and is forgotten.</summary>
+        /// <summary>Lets a running load finish, and drops its result.</summary>
         protected override void OnAbort() => m_BundleRequest?.Abort(() =>
         {
             m_BundleRequest = null;

@@ -3,7 +3,7 @@ using Marrowick.Game;
 
 namespace Pellidor;
 
-/// <summary>Loads assets out of their bundles, which it opens if need be.</summary>
+/// <summary>Loads assets from their bundles, which it opens if necessary.</summary>
 public sealed partial class BundledAssetLoader : AAssetLoader
 {
     private readonly BundleLoader m_BundleLoader;
@@ -34,7 +34,7 @@ public sealed partial class BundledAssetLoader : AAssetLoader
         return request;
     }
 
-    /// <summary>Out of an open bundle.</summary>
+    /// <summary>Requires an open bundle.</summary>
     public override T? LoadAssetImmediate<T>(string assetId, bool instantiateIfPrefab, bool failSilently)
         where T : class
     {
@@ -45,7 +45,7 @@ public sealed partial class BundledAssetLoader : AAssetLoader
                 id.BundleName, id.AssetName!, instantiateIfPrefab, failSilently);
     }
 
-    /// <summary>Nobody counts who else uses its bundle: that closes too.</summary>
+    /// <summary>Closes the bundle too, even if others still use it.</summary>
     public override void UnloadAsset(AssetHandle assetHandle)
     {
         if (assetHandle.IsDestroyed)
@@ -74,7 +74,7 @@ public sealed partial class BundledAssetLoader : AAssetLoader
         base.TickUpdate();
     }
 
-    /// <summary>Its path may look like a bundle with an asset.</summary>
+    /// <summary>Checks the list too, as a built-in path may look like a bundle with an asset.</summary>
     private static bool IsBuiltIn(AssetId id) => id.BundleName is null || Runtime.Bundles.BuiltIn.Contains(id.Id);
 
     private void LoadAssetOpFinished(AssetLoadOp operation)

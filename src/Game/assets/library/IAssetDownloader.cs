@@ -2,6 +2,6 @@ namespace Pellidor;
 
 public interface IAssetDownloader
 {
-    /// <param name="finished">Hears whether it is now known what bundles there are.</param>
+    /// <param name="finished">Receives whether the manifest was loaded.</param>
     void DownloadManifest(string assetUrl, Action<bool> finished);
 }

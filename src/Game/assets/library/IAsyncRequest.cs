@@ -1,8 +1,10 @@
 namespace Pellidor;
 
-/// <summary>Something under way that can be given up.</summary>
+/// <summary>Running operation that can be cancelled.</summary>
 public interface IAsyncRequest
 {
-    /// <param name="aborted">Hears when it has really ended; never, if it had ended or was given up before.</param>
+    /// <param name="aborted">
+    /// Called when the operation has ended. Never called if it had already ended or been cancelled.
+    /// </param>
     void Abort(Action? aborted = null);
 }

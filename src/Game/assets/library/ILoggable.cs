@@ -1,7 +1,7 @@
 namespace Pellidor;
 
-/// <summary>Something that writes to the <see cref="Log"/>.</summary>
-/// <typeparam name="T">The categories that it knows.</typeparam>
+/// <summary>Source of messages in the <see cref="Log"/>.</summary>
+/// <typeparam name="T">Log categories.</typeparam>
 public interface ILoggable<out T> where T : struct, Enum
 {
     T LogCategory { get; }

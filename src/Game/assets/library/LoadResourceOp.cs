@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Pellidor;
 
-/// <summary>Loads something built in, by its whole path.</summary>
+/// <summary>Loads a built-in asset by its full path.</summary>
 public sealed class LoadResourceOp : AAsyncOperation
 {
     public LoadResourceOp(AssetLoadRequest request)

@@ -2,7 +2,7 @@ using Marrowick.Game;
 
 namespace Pellidor;
 
-/// <summary>What this library has to say. Each line tells its category and the class that speaks.</summary>
+/// <summary>Log of the asset library. Lines contain the category and the calling class.</summary>
 public static class Log
 {
     public enum LogLevel
@@ -22,12 +22,12 @@ public static class Log
     public static void LogError<T>(ILoggable<T> caller, string text) where T : struct, Enum =>
         Write(caller, LogLevel.Error, text);
 
-    /// <param name="format">With "{0}", "{1}" and so on for the arguments.</param>
+    /// <param name="format">Uses "{0}", "{1}" and so on for the arguments.</param>
     public static void LogError<T>(ILoggable<T> caller, string format, params object?[] arguments)
         where T : struct, Enum =>
         Write(caller, LogLevel.Error, string.Format(format, arguments));
 
-    /// <summary>Those for the categories of one kind.</summary>
+    /// <summary>Returns the settings for an enum of categories.</summary>
     public static LogSettings SettingsOf<T>() where T : struct, Enum
     {
         var all = GameState.Of<Dictionary<Type, LogSettings>>();
@@ -59,12 +59,12 @@ public static class Log
 
     public sealed class LogSettings
     {
-        /// <summary>The least level that is written, by category.</summary>
+        /// <summary>Minimum level to log, by category.</summary>
         public Dictionary<int, LogLevel> LogLevels { get; } = [];
 
         public LogLevel DefaultLogLevel { get; set; } = LogLevel.Info;
 
-        /// <summary>Stands in every line.</summary>
+        /// <summary>Included in every line.</summary>
         public string CurrentContext { get; set; } = "";
     }
 }

@@ -1,6 +1,6 @@
 namespace Pellidor;
 
-/// <summary>All parts of the library that knows bundles and what is in them.</summary>
+/// <summary>All parts of the library that loads bundles and their assets.</summary>
 public sealed class PellidorDLCSystems
 {
     public PellidorDLCSystems()
@@ -9,7 +9,7 @@ public sealed class PellidorDLCSystems
         AssetManager = new AssetManager(AssetLoader, new BundledAssetDownloader(BundleLoader));
     }
 
-    /// <summary>Never: all assets come out of bundles.</summary>
+    /// <summary>Always false, as all assets come from bundles.</summary>
     public bool IsUsingEditorAssets => false;
 
     public BundleLoader BundleLoader { get; } = new();
@@ -18,7 +18,7 @@ public sealed class PellidorDLCSystems
 
     public AssetManager AssetManager { get; }
 
-    /// <summary>Bundles first: assets wait for them.</summary>
+    /// <summary>Updates bundles first, as assets wait for them.</summary>
     public void TickUpdate()
     {
         BundleLoader.TickUpdate();

@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Pools a list of templates for a screen that must not show before they are there.</summary>
+/// <summary>Pools a list of templates for a screen that must not be shown before they are loaded.</summary>
 public sealed class AssetBundleLoadingUtil : Component
 {
     private AssetPooler? m_AssetPooler;
@@ -12,7 +12,7 @@ public sealed class AssetBundleLoadingUtil : Component
 
     public delegate void OnFinishedLoadingAssetsEvent();
 
-    /// <summary>All of a list have been tried, whether they came or not.</summary>
+    /// <summary>Raised when loading has ended for the whole list, successfully or not.</summary>
     public static event OnFinishedLoadingAssetsEvent? onFinishedLoadingAssets
     {
         add => GameState.Of<Listeners>().FinishedLoadingAssets += value;
@@ -26,7 +26,7 @@ public sealed class AssetBundleLoadingUtil : Component
         Done,
     }
 
-    /// <summary>One that is under way goes on together with it.</summary>
+    /// <summary>Adds to a list that is already loading.</summary>
     public void SetupAssetBundleLoading(IEnumerable<AssetInfo?> assetInfoList)
     {
         m_AssetPooler ??= AssetPooler.Instance;
@@ -44,7 +44,7 @@ public sealed class AssetBundleLoadingUtil : Component
         ListPool<AssetPooler.PoolRequest>.SharedInstance.Return(requests);
     }
 
-    /// <summary>Once a frame; for those who keep the component inactive.</summary>
+    /// <summary>Called once a frame by owners that keep the component inactive.</summary>
     public void DoLoadingStages()
     {
         if (m_LoadingStage != LoadingStage.Assets || m_NumAssetPoolRequestsCompleted < m_NumAssetPoolRequestsMade)
@@ -53,14 +53,14 @@ public sealed class AssetBundleLoadingUtil : Component
         InvokeUtils.ProtectedInvoke(() => GameState.Of<Listeners>().FinishedLoadingAssets?.Invoke());
     }
 
-    /// <summary>Nobody hears of it.</summary>
+    /// <summary>Stops without raising an event.</summary>
     public void EndAssetLoadingStage()
     {
         m_LoadingStage = LoadingStage.Done;
         m_NumAssetPoolRequestsMade = m_NumAssetPoolRequestsCompleted = 0;
     }
 
-    /// <summary>One that is not pooled is loaded at once.</summary>
+    /// <summary>Loads an asset immediately if it is not pooled.</summary>
     public SceneObject? GetGameObjectFromPool(AssetInfo assetInfo) =>
         AssetPooler.Instance.GetFromPool<SceneObject>(assetInfo.bundle, assetInfo.name, loadImmediateFallback: true);
 

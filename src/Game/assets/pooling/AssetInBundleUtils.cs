@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Keeps the atlases of the place at hand that the player has chosen, and lets go of the last one's.</summary>
+/// <summary>Caches the atlases of the selected place, and releases those of the previous one.</summary>
 public static class AssetInBundleUtils
 {
     public static void Setup(AssetPooler assetPooler)
@@ -16,14 +16,14 @@ public static class AssetInBundleUtils
         LevelSelectionController.OnLTEventInstanceSelectionChanged += LoadNIPEventInstanceSpriteAtlases;
     }
 
-    /// <summary>Atlases that are not named after their bundle.</summary>
+    /// <summary>Registers atlases that do not have the name of their bundle.</summary>
     public static void AddSpriteAtlasDependencies(AssetPooler assetPooler)
     {
         assetPooler.Atlases.AddDependency(AssetInBundle.kInGameBundle, AssetInBundle.kInGameUiAtlasName);
         assetPooler.Atlases.AddDependency("bundle_boosts", AssetInBundle.kBoostsAtlasName);
     }
 
-    /// <summary>"venue_3_atlas" for "bundle_venue_3".</summary>
+    /// <summary>Returns "venue_3_atlas" for "bundle_venue_3".</summary>
     public static string? GetAtlasName(string? bundleName) => AssetPooler.Instance.GetAtlasName(bundleName);
 
     public static Sprite? GetSprite(string bundleName, string spriteName) =>
@@ -71,17 +71,17 @@ public static class AssetInBundleUtils
     public static void ChangeCookingCommonAtlas(Venue? previousVenue, Venue? nextVenue) =>
         ChangeSpriteAtlasPoolPath(GetCookingCommonAtlasPath(previousVenue), GetCookingCommonAtlasPath(nextVenue));
 
-    /// <summary>Invalid for a venue in which nobody cooks.</summary>
+    /// <summary>Returns an invalid path for a venue without cooking.</summary>
     public static AssetPath GetCookingCommonAtlasPath(Venue? venue) =>
         venue?.chapters.Values.Any(static chapter => chapter.type == ChapterType.Cooking) == true
             ? AssetInBundle.kVenueCookingCommonArtAtlas
             : default;
 
-    /// <summary>Invalid for a supply that has none of its own.</summary>
+    /// <summary>Returns an invalid path for a supply without its own template.</summary>
     public static AssetPath GetSupplyPreparedPrefab(int supplyId) =>
         AssetInBundle.kCustomSupplyPreparedPrefabs.GetValueOrDefault(supplyId);
 
-    /// <summary>The path, or what the entity wants in its place.</summary>
+    /// <summary>Returns the path, or the entity's override for it.</summary>
     public static AssetPath DoAssetPathOverrides(GameEntity? atEntity, AssetPath assetPath) =>
         atEntity is { hasAssetOverrides: true }
             ? atEntity.assetOverrides.GetOverridenPath(assetPath.bundle ?? "", assetPath.name ?? "")
@@ -98,7 +98,7 @@ public static class AssetInBundleUtils
         var loader = DLCController.Instance.BundleQueue.BundleLoader;
         foreach (var next in nextPaths)
         {
-            // Many looks are never made.
+            // Not every possible appearance exists.
             if (next.IsValid && loader.Manifest != null && loader.BundleExists(next.bundle))
                 pooler.PoolSpriteAtlas(next.bundle!, next.name!);
         }

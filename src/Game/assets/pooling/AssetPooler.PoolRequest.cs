@@ -3,9 +3,9 @@ namespace Marrowick.Game;
 public sealed partial class AssetPooler
 {
     /// <param name="poolCapacity">
-    /// Clones of a template to keep ready. A sprite is kept from 1 on, else forgotten.
+    /// Number of clones of a template to keep ready. For a sprite, 0 removes it and other values keep it.
     /// </param>
-    /// <param name="completedCallback">Hears once whether the asset has arrived.</param>
+    /// <param name="completedCallback">Called once. Receives whether the asset was loaded.</param>
     public readonly record struct PoolRequest(
         string? bundleName, string? assetName, int poolCapacity, Action<PoolRequest, bool>? completedCallback = null)
     {

@@ -2,14 +2,14 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-// Loading is spread over frames: what exceeds the budget of a tick waits in line.
+// Loading is spread over several frames: requests beyond the budget of a tick are queued.
 public sealed partial class AssetPooler
 {
     public const int kDefaultMaxRequestsPerTick = 256;
 
     private const int MaxSimultaneousRequests = 256;
 
-    /// <summary>How many clones a pool may hold for each that it was asked to keep ready.</summary>
+    /// <summary>Maximum size of a pool, as a multiple of the requested number of clones.</summary>
     private const int MaxCloneMultiplier = 8;
 
     private readonly List<PoolRequest> m_PendingPoolRequests = [];
@@ -23,7 +23,7 @@ public sealed partial class AssetPooler
 
     public int NumRequestsInTick { get; private set; }
 
-    /// <summary>How much of what was asked for is not there yet.</summary>
+    /// <summary>Number of unfinished requests.</summary>
     public int NumPoolRequests => m_NumRequestsActive + m_PendingPoolRequests.Count;
 
     public bool IsPooling => NumPoolRequests > 0;
@@ -32,7 +32,7 @@ public sealed partial class AssetPooler
         && NumRequestsInTick < MaxRequestsPerTick
         && m_NumTicksDelayUntilNextLoad < 1;
 
-    /// <param name="loadImmediately">Unless it has to wait in line, it is done when the call returns.</param>
+    /// <param name="loadImmediately">Loads synchronously, unless the request has to be queued.</param>
     public void PoolAsync(PoolRequest poolRequest, bool loadImmediately = false)
     {
         if (!m_IsEnabled)
@@ -43,7 +43,7 @@ public sealed partial class AssetPooler
             m_PendingPoolRequests.Add(poolRequest);
     }
 
-    /// <summary>Keeps at least so many clones of a template ready, made one by one.</summary>
+    /// <summary>Keeps at least this number of clones ready, created one by one.</summary>
     public void PoolAsync(AssetPath path, int minClones) => PoolAsync(path.bundle, path.name, minClones);
 
     public void PoolAsync(string? bundleName, string? assetName, int minClones) =>
@@ -76,7 +76,7 @@ public sealed partial class AssetPooler
             PoolAsyncNow(TakePending(0), loadImmediately: false);
     }
 
-    /// <summary>Somebody needs now what waits in line: it is loaded, whatever the budget says.</summary>
+    /// <summary>Loads a queued asset immediately, regardless of the budget.</summary>
     private bool TryExpedite(AssetPath path)
     {
         for (var i = 0; i < m_PendingPoolRequests.Count; i++)

@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Keeps templates, sprites and atlases out of bundles ready for use.</summary>
+/// <summary>Pools templates, sprites and atlases from bundles.</summary>
 public sealed partial class AssetPooler : AService<AssetPooler>, ISpritePool
 {
     private const string BundlePrefix = "bundle_";
@@ -22,7 +22,7 @@ public sealed partial class AssetPooler : AService<AssetPooler>, ISpritePool
     public static string GetBundleDisplayName(string? bundleName) =>
         string.IsNullOrEmpty(bundleName) ? "-none-" : bundleName;
 
-    /// <summary>A clone out of the template's pool; null when there is no pool and none waits to be made.</summary>
+    /// <summary>Returns a clone from the pool, or null when there is neither a pool nor a queued request.</summary>
     public SceneObject? GetPrefab(AssetPath path)
     {
         if (!Prefabs.Pools.ContainsKey(path))
@@ -34,7 +34,9 @@ public sealed partial class AssetPooler : AService<AssetPooler>, ISpritePool
         where T : EngineObject =>
         GetFromPool<T>(new AssetPath(bundleName, assetName), loadImmediateFallback);
 
-    /// <param name="loadImmediateFallback">What is in no pool is loaded at once; a template is copied.</param>
+    /// <param name="loadImmediateFallback">
+    /// Loads the asset immediately when it is not pooled. Templates are copied.
+    /// </param>
     public T? GetFromPool<T>(AssetPath path, bool loadImmediateFallback, bool silentIfMissing = false)
         where T : EngineObject
     {
@@ -50,18 +52,18 @@ public sealed partial class AssetPooler : AService<AssetPooler>, ISpritePool
         return null;
     }
 
-    /// <summary>Takes a clone back. One without a pool ends.</summary>
+    /// <summary>Returns a clone to its pool, or destroys it when there is none.</summary>
     public void PutOrDestroy(AssetPath path, SceneObject clone)
     {
         if (!Prefabs.Put(path, clone))
             clone.Destroy();
     }
 
-    /// <summary>Looks in the atlas that is named after the bundle.</summary>
+    /// <summary>Uses the atlas that has the name of the bundle.</summary>
     public Sprite? GetSprite(string bundleName, string spriteName) =>
         GetSprite(bundleName, GetAtlasName(bundleName) ?? "", spriteName);
 
-    /// <summary>What is in no pool yet is loaded at once.</summary>
+    /// <summary>Loads the sprite immediately when it is not pooled.</summary>
     public Sprite? GetSprite(string bundleName, string atlasName, string? spriteName)
     {
         if (string.IsNullOrEmpty(spriteName))
@@ -81,11 +83,11 @@ public sealed partial class AssetPooler : AService<AssetPooler>, ISpritePool
         return sprite;
     }
 
-    /// <summary>One that has to be loaded does not enter the pool.</summary>
+    /// <summary>Does not add a loaded atlas to the pool.</summary>
     public SpriteAtlas? GetOrLoadAtlas(AssetPath path) =>
         path.IsValid ? GetFromPool<SpriteAtlas>(path, loadImmediateFallback: true) : null;
 
-    /// <summary>"venue_3_atlas" for "bundle_venue_3".</summary>
+    /// <summary>Returns "venue_3_atlas" for "bundle_venue_3".</summary>
     public string? GetAtlasName(string? bundleName)
     {
         if (string.IsNullOrEmpty(bundleName))
@@ -98,11 +100,11 @@ public sealed partial class AssetPooler : AService<AssetPooler>, ISpritePool
         return name;
     }
 
-    /// <summary>Takes requests again after <see cref="TearDown"/>.</summary>
+    /// <summary>Accepts requests again after <see cref="TearDown"/>.</summary>
     public void Setup() => m_IsEnabled = true;
 
     /// <summary>
-    /// Lets go of what belongs to the scene that ends; atlases stay. Requests fail until the next setup.
+    /// Releases everything that belongs to the current scene, except atlases. Requests fail until the next setup.
     /// </summary>
     public void TearDown()
     {

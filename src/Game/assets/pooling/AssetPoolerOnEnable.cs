@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Asks for a batch of pools, again and again: a way to see the pooler under load.</summary>
+/// <summary>Repeatedly requests a batch of pools, to test the pooler under load.</summary>
 public sealed class AssetPoolerOnEnable : Component
 {
     [Authored] internal string m_BundleName = "bundle_characters";

@@ -2,12 +2,12 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-// What a shift is going to show is cloned ahead, one piece a frame.
+// Objects that a shift will need are cloned in advance, one per frame.
 public static partial class EntityAssetPoolerUtils
 {
     private const int UsualClones = 4;
 
-    /// <summary>Templates that every shift shows, and how many of each to keep ready.</summary>
+    /// <summary>Templates used in every shift, with the number of clones to keep ready.</summary>
     private static readonly (AssetPath Path, int Clones)[] s_VenuePools =
     [
         .. Shared(UsualClones, "StationLockedIndicator"),
@@ -24,7 +24,7 @@ public static partial class EntityAssetPoolerUtils
         (AssetInBundle.kTicketRequest, 6),
     ];
 
-    /// <summary>Needed later than what the rules ask for.</summary>
+    /// <summary>Templates that are needed later than those of the level's rules.</summary>
     private static readonly (AssetPath Path, int Clones)[] s_LaterPools =
     [
         .. Shared(UsualClones, "customer_leaves_angry"),
@@ -32,14 +32,14 @@ public static partial class EntityAssetPoolerUtils
         (AssetInBundle.kIncreaseHappinessArea, UsualClones),
     ];
 
-    /// <summary>The time to ask for further pools; tells how many clones are usual.</summary>
+    /// <summary>Raised so that listeners can request more pools. Receives the default number of clones.</summary>
     public static event Action<int> OnSetupVenuePools
     {
         add => GameState.Of<Listeners>().Pools += value;
         remove => GameState.Of<Listeners>().Pools -= value;
     }
 
-    /// <summary>Once for each ability of each guest who is going to come.</summary>
+    /// <summary>Raised once for each ability of each expected guest.</summary>
     public static event Action<CharacterAbility> OnSetupVenueCharacterAbilityPools
     {
         add => GameState.Of<Listeners>().Abilities += value;
@@ -80,7 +80,7 @@ public static partial class EntityAssetPoolerUtils
         return true;
     }
 
-    /// <summary>The scene in which the selected level is played. An episode can bring its own.</summary>
+    /// <summary>Returns the scene of the selected level. Episodes can have their own.</summary>
     public static AssetPath GetSelectedVenue()
     {
         if (LevelSelectionController.Instance.SelectedChapter is { type: ChapterType.Episode } episode
@@ -97,7 +97,7 @@ public static partial class EntityAssetPoolerUtils
     private static bool IsVenueScene(AssetInfo asset) =>
         asset.assetTypeTagsList.Contains("scene") && asset.assetTypeTagsList.Contains("venue");
 
-    /// <summary>What flies when the player uses it.</summary>
+    /// <summary>Pools the objects that fly when the player uses the boost.</summary>
     private static void PoolBoosts(ItemQuantity item)
     {
         if (item.GetBoost() is not { } boost)
@@ -136,7 +136,7 @@ public static partial class EntityAssetPoolerUtils
             InvokeUtils.ProtectedInvoke(GameState.Of<Listeners>().Abilities, ability);
     }
 
-    /// <summary>One is made now, for the first guest is not to wait for it.</summary>
+    /// <summary>Creates one immediately, as the first guest needs it at once.</summary>
     private static void PoolHappinessMeter(int minClones)
     {
         var path = VenueClientConfigManager.Instance.GetCustomerHappinessMeterPath();
@@ -154,7 +154,7 @@ public static partial class EntityAssetPoolerUtils
         PoolAll(Shared(1, "HandsFull", "OutOfCoffee"));
     }
 
-    /// <summary>What the cook makes at once in brisko mode.</summary>
+    /// <summary>Pools the animations for supplies that the cook prepares instantly in brisko mode.</summary>
     private static void PoolHelperInstantSupplyStationAnims()
     {
         if (!FeatureUnlockManager.Instance.GetIsFeatureUnlocked(FeatureUnlockType.FrenzyMeter))
@@ -179,7 +179,7 @@ public static partial class EntityAssetPoolerUtils
     private static void PoolTrashcanWidgets(int minClones) =>
         TryPoolAsync(VenueClientConfigManager.Instance.GetCustomTrashcanWidgetPath(), minClones);
 
-    /// <summary>Better now, behind the loading screen, than in the middle of the shift.</summary>
+    /// <summary>Creates expensive objects behind the loading screen, to avoid delays during the shift.</summary>
     private static void CacheExpensiveVenueInstances()
     {
         SpeechBubbleConfigManager.CreateIfNeeded();
@@ -192,7 +192,7 @@ public static partial class EntityAssetPoolerUtils
             PoolIfShipped(path, clones);
     }
 
-    /// <summary>A venue's bundles are open when it comes up, so what is not in them it does not have.</summary>
+    /// <summary>Skips assets that are not in the venue's bundles, which are already open.</summary>
     private static void PoolIfShipped(AssetPath path, int clones)
     {
         if (DLCController.Instance.BundleQueue.Contains(path))

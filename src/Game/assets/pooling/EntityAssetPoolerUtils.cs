@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Gives entities their scene objects out of pools, and takes them back.</summary>
+/// <summary>Provides pooled scene objects for entities, and returns them to their pools.</summary>
 public static partial class EntityAssetPoolerUtils
 {
     private const string InGame = AssetInBundle.kInGameBundle;
@@ -11,7 +11,7 @@ public static partial class EntityAssetPoolerUtils
 
     private static GameContext Context => Contexts.sharedInstance.game;
 
-    /// <param name="bundleName">One that is going to be needed.</param>
+    /// <param name="bundleName">Bundle that will be needed.</param>
     public static void Setup(string? bundleName = null)
     {
         var bundles = DLCController.Instance;
@@ -29,8 +29,8 @@ public static partial class EntityAssetPoolerUtils
         GameEntity entity, AssetPath path, bool notInPool = false, SceneObject? gameObject = null) =>
         View(entity, path.name ?? "", path.bundle ?? "", notInPool, gameObject);
 
-    /// <summary>Shows the entity as a clone of the template, and notes where that goes back to.</summary>
-    /// <param name="gameObject">A clone that the caller has already.</param>
+    /// <summary>Displays the entity by a clone of the template, and stores the pool to which it belongs.</summary>
+    /// <param name="gameObject">Existing clone to use.</param>
     public static SceneObject? View(
         GameEntity entity, string assetName, string bundleName = InGame, bool notInPool = false,
         SceneObject? gameObject = null)
@@ -39,7 +39,7 @@ public static partial class EntityAssetPoolerUtils
         return Load(entity, assetName, isActive: true, bundleName, notInPool, gameObject);
     }
 
-    /// <summary>An entity that has an object keeps it, unless another is given.</summary>
+    /// <summary>Keeps the entity's current object unless another one is given.</summary>
     public static SceneObject? Load(
         GameEntity entity, string assetName, bool isActive = true, string bundleName = InGame, bool notInPool = false,
         SceneObject? gameObject = null)
@@ -66,7 +66,7 @@ public static partial class EntityAssetPoolerUtils
         LoadAsync(entity, assetName, isActive: true, onEntityViewSet, bundleName);
     }
 
-    /// <summary>At once when the template is at hand, else when its bundle has opened.</summary>
+    /// <summary>Loads immediately when the template is available, otherwise once its bundle is open.</summary>
     public static void LoadAsync(
         GameEntity entity, string assetName, bool isActive, Action<SceneObject?>? onLoadComplete,
         string bundleName = InGame)
@@ -92,7 +92,7 @@ public static partial class EntityAssetPoolerUtils
     public static void Link(GameEntity entity, bool isActive) =>
         Link(entity, GameEntityLink.GetLinkedGameObject(entity), isActive);
 
-    /// <summary>The views on the object and below it bring their components before this returns.</summary>
+    /// <summary>Synchronously adds the components of all views on the object and its descendants.</summary>
     public static void Link(GameEntity entity, SceneObject? gameObject, bool isActive = true)
     {
         if (gameObject == null)
@@ -105,16 +105,17 @@ public static partial class EntityAssetPoolerUtils
     }
 
     /// <summary>
-    /// Ends the entity and all below it. Their objects go back to their pools; its own is hidden without one.
+    /// Destroys the entity and its descendants, and returns their objects to their pools. If the entity's own object
+    /// has no pool, it is hidden.
     /// </summary>
-    /// <returns>The object that it had.</returns>
+    /// <returns>The entity's former object.</returns>
     public static SceneObject? Remove(GameEntity? entity, bool destroyObjectIfNotInPool = true)
     {
         if (entity is null)
             return null;
         var gameObject = GameEntityLink.GetLinkedGameObject(entity);
         var isPooled = gameObject != null && entity.hasAsset && Pooler.Prefabs.Pools.ContainsKey(PathOf(entity));
-        // From below: a full pool ends the clone that it is given, and would take those along that still hang on it.
+        // Children first: a full pool destroys the returned clone together with everything still attached to it.
         GameNodeUtils.VisitBottomUp(entity, Context, RemoveOne);
         if (gameObject == null || isPooled)
             return gameObject;
@@ -124,7 +125,7 @@ public static partial class EntityAssetPoolerUtils
         return gameObject;
     }
 
-    /// <returns>Whether a pool took the entity's object.</returns>
+    /// <returns>Whether the object was returned to a pool.</returns>
     public static bool PutInPool(GameEntity entity)
     {
         var gameObject = GameEntityLink.GetLinkedGameObject(entity);
@@ -153,7 +154,7 @@ public static partial class EntityAssetPoolerUtils
         Pooler.GetFromPool<T>(bundleName, assetName, loadImmediateFallback: true);
 
     /// <summary>
-    /// Ends every entity of the level and empties the pools. What goes wrong with one spares no other.
+    /// Destroys all entities of the level and clears the pools. An exception for one does not stop the others.
     /// </summary>
     public static void TearDown()
     {
@@ -165,7 +166,7 @@ public static partial class EntityAssetPoolerUtils
         Pooler.TearDown();
     }
 
-    /// <summary>What a clone is drawn with is looked up when it is made, not in the middle of the shift.</summary>
+    /// <summary>Looks up rendering resources when a clone is created, to avoid delays during the shift.</summary>
     private static void InitializeClone(SceneObject clone)
     {
         foreach (var renderer in clone.FindAllBelow<FlashAnimRenderer>())

@@ -3,7 +3,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>One clone of a template, whose pool is asked for when the clone is first needed.</summary>
+/// <summary>Clone of a template that is requested from its pool on first use.</summary>
 public sealed class LazyPooledPrefab
 {
     [Authored] private AssetPath m_Path;

@@ -3,7 +3,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Effects out of pools, which go back by themselves when their last particle is gone.</summary>
+/// <summary>Pooled particle effects, which return automatically when their last particle has disappeared.</summary>
 public static class ParticleUtils
 {
     public static ParticleEmitter? WillPutWhenEnded(AssetPath path, SceneObject? parent = null)
@@ -34,7 +34,7 @@ public static class ParticleUtils
         return emitter;
     }
 
-    /// <summary>This one does not go back by itself.</summary>
+    /// <summary>Effects obtained here are not returned automatically.</summary>
     public static SceneObject? GetFromPool(AssetPath path, SceneObject? parent)
     {
         var clone = AssetPooler.Instance.GetFromPool<SceneObject>(path, loadImmediateFallback: true);
@@ -48,7 +48,7 @@ public static class ParticleUtils
         return clone;
     }
 
-    /// <summary>Only what was fired from here, and only once.</summary>
+    /// <summary>Ignores effects that were not created here or have already been returned.</summary>
     public static void PutInPool(ParticleEmitter controller)
     {
         var recycler = controller.GetComponent<RecycleParticleWhenDone>();

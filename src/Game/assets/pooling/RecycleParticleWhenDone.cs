@@ -8,10 +8,10 @@ public sealed class RecycleParticleWhenDone : Component
     public bool recycle = true;
     public Action? onFinish;
 
-    /// <summary>The pool that the effect came from and the clone that holds it, while it is out.</summary>
+    /// <summary>Pool path and clone of the effect while it is in use.</summary>
     internal (AssetPath Path, SceneObject Root)? Origin { get; set; }
 
-    /// <summary>The one beside the emitter; it is added when there is none.</summary>
+    /// <summary>Returns the component next to the emitter, adding it if necessary.</summary>
     public static RecycleParticleWhenDone On(ParticleEmitter emitter)
     {
         var found = emitter.GetComponent<RecycleParticleWhenDone>();

@@ -3,10 +3,10 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Draws how much is loaded, with whichever parts it has.</summary>
+/// <summary>Displays loading progress in any of its optional parts.</summary>
 public sealed class AssetLoadingProgressBar : Component
 {
-    /// <summary>Comes in from the left.</summary>
+    /// <summary>Slides in from the left.</summary>
     [Authored] internal Image? m_HorizontalSliderImage;
 
     [Authored] internal Image? m_ProgressFillImage;
@@ -17,7 +17,7 @@ public sealed class AssetLoadingProgressBar : Component
     private int m_PreviousFormattedPercent = int.MinValue;
     private string m_PreviousFormattedText = "";
 
-    /// <param name="frac">From 0 to 1.</param>
+    /// <param name="frac">0 to 1.</param>
     public void SetProgress(float frac)
     {
         if (MathUtils.Approximately(frac, m_PreviousProgressFraction))
@@ -38,7 +38,7 @@ public sealed class AssetLoadingProgressBar : Component
 
     public void Reset() => SetProgress(0);
 
-    /// <summary>In whole percent, as the language writes them.</summary>
+    /// <summary>Formats whole percent in the player's language.</summary>
     public string GetProgressText(float frac)
     {
         const string Text = "LOC_ID_LOADING_PERCENTAGE";

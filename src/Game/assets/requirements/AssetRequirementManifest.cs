@@ -2,10 +2,10 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Makes the sets known when the game starts.</summary>
+/// <summary>Registers the requirement sets when the game starts.</summary>
 public sealed class AssetRequirementManifest : Component
 {
-    /// <summary>What lies beside the program.</summary>
+    /// <summary>Set of bundles shipped with the game.</summary>
     [Authored] internal AssetRequirementSet? m_ShippedBundleRoot;
 
     [Authored] internal List<AssetRequirementSet> m_DownloadableBundleRoots = [];

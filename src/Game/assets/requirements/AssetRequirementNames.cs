@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>The sets that code asks for.</summary>
+/// <summary>Names of the sets used in code.</summary>
 public static class AssetRequirementNames
 {
     public const string kShipped = "ShippedAssetRequirements";

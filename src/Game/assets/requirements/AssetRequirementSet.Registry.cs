@@ -2,12 +2,12 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>All sets that there are, by name.</summary>
+/// <summary>Registry of all sets by name.</summary>
 public partial class AssetRequirementSet
 {
     private static Registry Known => GameState.Of<Registry>();
 
-    /// <summary>Takes the place of one of that name.</summary>
+    /// <summary>Replaces a set with the same name.</summary>
     public static void SetInstance(AssetRequirementSet? nextInstance)
     {
         if (nextInstance != null && nextInstance.Name.Length > 0)
@@ -23,14 +23,14 @@ public partial class AssetRequirementSet
             SetInstance(set);
     }
 
-    /// <summary>Another one of that name stays.</summary>
+    /// <summary>Does nothing when another set with this name is registered.</summary>
     public static void RemoveInstance(AssetRequirementSet previousInstance)
     {
         if (ReferenceEquals(Known.Instances.GetValueOrDefault(previousInstance.Name), previousInstance))
             Known.Instances.Remove(previousInstance.Name);
     }
 
-    /// <summary>Also one that is only scheduled, or built in.</summary>
+    /// <summary>Finds scheduled and built-in sets, too.</summary>
     public static AssetRequirementSet? GetInstance(string name)
     {
         if (Known.Instances.TryGetValue(name, out var known))
@@ -43,7 +43,7 @@ public partial class AssetRequirementSet
         return found;
     }
 
-    /// <summary>Among those that are scheduled in the loaded scenes, and all below them.</summary>
+    /// <summary>Searches the sets scheduled in the loaded scenes, and their descendants.</summary>
     public static AssetRequirementSet? FindInstance(string name) => Runtime.Scenes.FindAll<BundleScheduler>()
         .SelectMany(static scheduler => scheduler.ScheduledSets)
         .Select(root => FindInstanceInTree(root, name))
@@ -52,14 +52,14 @@ public partial class AssetRequirementSet
     public static AssetRequirementSet? FindInstanceInTree(AssetRequirementSet root, string name) =>
         BuildTree(root).Find(set => set.Name == name);
 
-    /// <summary>The set and all below it, each once, the first child and what is below that first.</summary>
+    /// <summary>Returns the set and its descendants, depth first and without duplicates.</summary>
     public static List<AssetRequirementSet> BuildTree(AssetRequirementSet root)
     {
         var visitedNodes = new List<AssetRequirementSet>();
         Visit(root);
         return visitedNodes;
 
-        // Sets may refer to each other in circles.
+        // Sets may contain circular references.
         void Visit(AssetRequirementSet? set)
         {
             if (set == null || visitedNodes.Contains(set))

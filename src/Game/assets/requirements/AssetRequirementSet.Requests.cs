@@ -1,16 +1,16 @@
 namespace Marrowick.Game;
 
-/// <summary>Single bundles that are fetched for sets, and what becomes of them.</summary>
+/// <summary>Requests for single bundles on behalf of sets.</summary>
 public partial class AssetRequirementSet
 {
-    /// <summary>A set has turned out to be loaded.</summary>
+    /// <summary>Raised when a set is completely loaded.</summary>
     public static event Action<AssetRequirementSet>? OnSuccess
     {
         add => Known.Success += value;
         remove => Known.Success -= value;
     }
 
-    /// <summary>The same, after all who listen to <see cref="OnSuccess"/>.</summary>
+    /// <summary>Raised after <see cref="OnSuccess"/>.</summary>
     public static event Action<AssetRequirementSet>? OnAllLoaded
     {
         add => Known.AllLoaded += value;
@@ -23,15 +23,15 @@ public partial class AssetRequirementSet
         remove => Known.BundleSuccess -= value;
     }
 
-    /// <summary>The name of a bundle, and what is wrong.</summary>
+    /// <summary>Receives the name of a bundle and an error message.</summary>
     public static event Action<string, string>? OnBundleError
     {
         add => Known.BundleError += value;
         remove => Known.BundleError -= value;
     }
 
-    /// <summary>Opens one bundle and tells everybody how that went, maybe within this call.</summary>
-    /// <param name="priority">Falls, so that the next one comes after this.</param>
+    /// <summary>Opens a bundle and raises an event with the result, possibly synchronously.</summary>
+    /// <param name="priority">Decreased, so that the next bundle comes after this one.</param>
     public static void LoadBundle(string bundleName, ref int priority)
     {
         if (Queue.IsOpened(bundleName))
@@ -40,7 +40,7 @@ public partial class AssetRequirementSet
             AddBundleToQueue(bundleName, ref priority, downloadOnly: false);
     }
 
-    /// <summary>The same when it is enough that the bundle is here.</summary>
+    /// <summary>Like <see cref="LoadBundle"/>, but only downloads the bundle.</summary>
     public static void DownloadBundle(string bundleName, ref int priority)
     {
         if (Queue.AllDependenciesDownloaded(bundleName))
@@ -49,7 +49,7 @@ public partial class AssetRequirementSet
             AddBundleToQueue(bundleName, ref priority, downloadOnly: true);
     }
 
-    /// <summary>Whoever has asked for a bundle tells everybody how that went.</summary>
+    /// <summary>Raises the events for a finished request.</summary>
     public static void OnBundleLoadComplete(string bundleName, bool succeeded)
     {
         const string Message = "Error loading bundle. ";

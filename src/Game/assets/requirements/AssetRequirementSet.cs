@@ -4,21 +4,20 @@ using static Pellidor.BundleLoader;
 namespace Marrowick.Game;
 
 /// <summary>
-/// The bundles that a screen needs before it may be shown: its own and those of other sets. A set fetches nothing by
-/// itself.
+/// Set of bundles that a screen needs before it can be shown, including those of child sets. Does not load them itself.
 /// </summary>
 public partial class AssetRequirementSet : DataAsset, ILoadable
 {
-    /// <summary>More only when the set is really loaded.</summary>
+    /// <summary>Progress stays below this value until the set is completely loaded.</summary>
     private const float MostProgressOfBundles = 0.875f;
 
     [Authored] internal List<string> assetSpecs = [];
     [Authored] internal List<AssetRequirementSet> m_ChildRequirements = [];
 
-    /// <summary>For authors.</summary>
+    /// <summary>Note for authors.</summary>
     [Authored] internal string description = "";
 
-    /// <summary>Of the set and all below it.</summary>
+    /// <summary>Handles of the set and its descendants.</summary>
     private readonly List<AssetBundleHandle> m_CachedHandleTree = [];
 
     private List<string>? m_BundleNameList;
@@ -27,7 +26,7 @@ public partial class AssetRequirementSet : DataAsset, ILoadable
     private int m_TotalLoaded;
     private bool m_IsLoaded;
 
-    /// <summary>Everybody knows that it is loaded.</summary>
+    /// <summary>Whether the completion event was raised.</summary>
     private bool m_IsPublished;
 
     public virtual IReadOnlyList<AssetRequirementSet> ChildRequirements
@@ -36,7 +35,7 @@ public partial class AssetRequirementSet : DataAsset, ILoadable
         set => m_ChildRequirements = [.. value];
     }
 
-    /// <summary>False for a set whose bundles may be others the next time.</summary>
+    /// <summary>False for a set whose bundles may change.</summary>
     public virtual bool CachingEnabled => true;
 
     private static BundleQueue Queue => DLCController.Instance.BundleQueue;
@@ -44,18 +43,18 @@ public partial class AssetRequirementSet : DataAsset, ILoadable
     public static bool CachingEnabledForEach(IEnumerable<AssetRequirementSet> sets) =>
         sets.All(static set => set.CachingEnabled);
 
-    /// <summary>False for a set that nobody has made.</summary>
+    /// <summary>Returns false for an unknown set.</summary>
     public static bool IsRequirementSetNameLoaded(string requirementName)
     {
         var set = GetInstance(requirementName);
         return set != null && set.IsLoaded();
     }
 
-    /// <summary>Who needs nothing has it all.</summary>
+    /// <summary>Returns true for null.</summary>
     public static bool VerifyLoaded(AssetRequirementSet? requirementSet) =>
         requirementSet == null || requirementSet.IsLoaded();
 
-    /// <param name="emptyDefault">The answer for no sets.</param>
+    /// <param name="emptyDefault">Result for an empty collection.</param>
     public static bool AllLoaded(IReadOnlyCollection<AssetRequirementSet?>? sets, bool emptyDefault)
     {
         if (sets is not { Count: > 0 })
@@ -68,7 +67,7 @@ public partial class AssetRequirementSet : DataAsset, ILoadable
         return sets.All(VerifyLoaded);
     }
 
-    /// <summary>0 to 1; 0 as long as nobody knows what bundles there are.</summary>
+    /// <summary>Returns 0 to 1; 0 while the manifest is not loaded.</summary>
     public static float GetProgress(IReadOnlyCollection<AssetRequirementSet?>? sets)
     {
         if (sets is not { Count: > 0 })
@@ -78,7 +77,7 @@ public partial class AssetRequirementSet : DataAsset, ILoadable
             : 0;
     }
 
-    /// <summary>Those of several sets, one after the other.</summary>
+    /// <summary>Appends the bundles of several sets in order.</summary>
     public static void GetBundleNameList(IEnumerable<AssetRequirementSet> sets, List<string> outBundleNames)
     {
         foreach (var set in sets)
@@ -88,24 +87,26 @@ public partial class AssetRequirementSet : DataAsset, ILoadable
     public static string SummarizeLoadedForEach(IEnumerable<AssetRequirementSet> requirementSets) =>
         string.Concat(requirementSets.Select(static set => $"\n- {set}:\n{set.SummarizeLoaded()}\n"));
 
-    /// <summary>Whether all its bundles are here. Once true, it stays so.</summary>
+    /// <summary>Returns whether all bundles are loaded. Once true, it stays true.</summary>
     public virtual bool IsLoaded()
     {
         UpdateLoadedBundlesInTree();
         return m_IsLoaded;
     }
 
-    /// <summary>Tells nobody.</summary>
+    /// <summary>Does not raise an event.</summary>
     public virtual void SetIsLoaded(bool value) => m_IsLoaded = m_IsPublished = value;
 
-    /// <summary>Null for a set that needs nothing yet.</summary>
+    /// <summary>Returns null for a set that needs no bundles yet.</summary>
     public virtual List<string>? GetRequiredBundles()
     {
         GetBundleNameList();
         return m_BundleNames;
     }
 
-    /// <summary>Of the set and all below it, each once. Sets that change are noticed by <see cref="RebuildTree"/>.</summary>
+    /// <summary>
+    /// Includes descendants, without duplicates. Call <see cref="RebuildTree"/> after a set has changed.
+    /// </summary>
     public List<string> GetBundleNameList()
     {
         if (m_BundleNameList is null
@@ -115,7 +116,7 @@ public partial class AssetRequirementSet : DataAsset, ILoadable
         return m_BundleNameList!;
     }
 
-    /// <summary>Other bundles may be needed now.</summary>
+    /// <summary>Call when other bundles may be required.</summary>
     public void RebuildTree()
     {
         foreach (var set in BuildTree(this))
@@ -142,7 +143,7 @@ public partial class AssetRequirementSet : DataAsset, ILoadable
         totalBundles += GetNumBundles();
     }
 
-    /// <summary>0 to 1.</summary>
+    /// <summary>Returns 0 to 1.</summary>
     public float GetDownloadProgressForBundles()
     {
         UpdateLoadedBundles();
@@ -161,7 +162,7 @@ public partial class AssetRequirementSet : DataAsset, ILoadable
 
     protected override void Unloaded() => RemoveInstance(this);
 
-    /// <summary>Null while nobody knows what bundles there are.</summary>
+    /// <summary>Returns null while the manifest is not loaded.</summary>
     private static Pellidor.BundleLoader? GetBundleManager() =>
         DLCController.Instance.ManifestLoader.IsLoaded ? Queue.BundleLoader : null;
 

@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Lets its object appear once a set of bundles is there.</summary>
+/// <summary>Shows its object once a set of bundles is loaded.</summary>
 public sealed class AssetSetLoadedActivator : AllOfActivator
 {
     [Authored] internal AssetRequirementSet? m_AssetSet;

@@ -2,12 +2,12 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Tells the player that a part of the game cannot be opened, and takes his choice.</summary>
+/// <summary>Dialog about a bundle that cannot be opened, with the player's options.</summary>
 public sealed class BundleErrorView : Component
 {
     private const string Buttons = "Network:ConnectionLostModal:";
 
-    /// <summary>The one that is built in.</summary>
+    /// <summary>Path of the built-in dialog.</summary>
     private static readonly AssetPath s_Prefab = new("Prefabs/BundleError");
 
     [Authored] internal WindowMotion? m_ErrorRoot;
@@ -18,38 +18,40 @@ public sealed class BundleErrorView : Component
     [Authored] internal Label? m_RestartText;
     [Authored] internal Label? m_DismissText;
 
-    /// <summary>For the player's report.</summary>
+    /// <summary>Details for a bug report.</summary>
     [Authored] internal Label? m_DebugStatusText;
 
-    /// <summary>Shows whether it is any use to try again.</summary>
+    /// <summary>Shows whether a retry is possible.</summary>
     [Authored] internal Animator? m_RetryAnimator;
     [Authored] internal string m_RetryDisabledAnimation = "RetryDisabled";
     [Authored] internal string m_RetryEnabledAnimation = "RetryEnabled";
 
     private bool m_RetryDisabled;
 
-    /// <summary>Whoever has failed may try again.</summary>
+    /// <summary>Raised when the player chooses to retry.</summary>
     public static event Action? OnRetry
     {
         add => GameState.Of<Listeners>().Retry += value;
         remove => GameState.Of<Listeners>().Retry -= value;
     }
 
-    /// <summary>The game begins anew.</summary>
+    /// <summary>Raised when the player chooses to restart the game.</summary>
     public static event Action? OnRestart
     {
         add => GameState.Of<Listeners>().Restart += value;
         remove => GameState.Of<Listeners>().Restart -= value;
     }
 
-    /// <summary>The player does without it. Whoever waits for it goes another way.</summary>
+    /// <summary>
+    /// Raised when the player continues without the bundle. Listeners must cancel what depends on it.
+    /// </summary>
     public static event Action? OnDismiss
     {
         add => GameState.Of<Listeners>().Dismiss += value;
         remove => GameState.Of<Listeners>().Dismiss -= value;
     }
 
-    /// <summary>A copy of the built-in one. Null, with a line in the log, when there is none.</summary>
+    /// <summary>Creates the built-in dialog. Returns null and logs an error when it is missing.</summary>
     public static BundleErrorView? Make()
     {
         var made = DLCController.Instance.AssetLoader.LoadImmediately<SceneObject>(
@@ -77,7 +79,7 @@ public sealed class BundleErrorView : Component
         m_ErrorRoot.Close();
     }
 
-    /// <param name="retryDisabled">It would not help.</param>
+    /// <param name="retryDisabled">Whether a retry would be useless.</param>
     public void DisplayLoadBundleError(string message, bool retryDisabled)
     {
         Write(m_TitleText, "BundleError:Title");

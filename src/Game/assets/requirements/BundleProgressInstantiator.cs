@@ -2,16 +2,16 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Lets the player see how far a set is that he waits for.</summary>
+/// <summary>Shows the loading progress of a set that the player waits for.</summary>
 public sealed class BundleProgressInstantiator : Component
 {
     [Authored] internal BundleProgressView? m_ViewToInstantiate;
     [Authored] internal SceneObject? m_ProgressParent;
 
-    /// <summary>Waited for from the start, if there is one.</summary>
+    /// <summary>Initial set, or null.</summary>
     [Authored] internal AssetRequirementSet? m_ScheduledSet;
 
-    /// <summary>One does for all sets.</summary>
+    /// <summary>Shared by all sets.</summary>
     private BundleProgressView? m_View;
 
     public static event Action<ILoadable>? OnWaitForSet
@@ -20,7 +20,7 @@ public sealed class BundleProgressInstantiator : Component
         remove => GameState.Of<Listeners>().WaitForSet -= value;
     }
 
-    /// <param name="component">On the object that shows the progress.</param>
+    /// <param name="component">Component on the object that displays the progress.</param>
     public static void WaitForSetByComponent(Component component, AssetRequirementSet scheduledSet)
     {
         var instantiator = component.GetComponent<BundleProgressInstantiator>();

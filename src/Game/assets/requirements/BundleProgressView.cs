@@ -2,12 +2,12 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Shows how far the game is with loading. With it the game begins to care for its bundles.</summary>
+/// <summary>Shows the loading progress of the game. Its presence starts the loading of bundles.</summary>
 public sealed class BundleProgressView : Component
 {
     [Authored] internal List<AssetRequirementSet> m_ScheduledSets = [];
 
-    /// <summary>A template, or a bar that hangs in the scene.</summary>
+    /// <summary>Template, or a bar in the scene.</summary>
     [Authored] internal AssetLoadingProgressBar? loadingDialogPrefab;
 
     private float m_ScheduledSetsProgress;
@@ -23,7 +23,7 @@ public sealed class BundleProgressView : Component
     public static LoadingProgressTracker? GetLoadingProgresTracker(BundleProgressView? progressView) =>
         progressView == null ? null : progressView.ProgressTracker;
 
-    /// <summary>From now on it follows this set alone.</summary>
+    /// <summary>Tracks only this set from now on.</summary>
     public void ReplaceScheduledSet(AssetRequirementSet singleSet) => m_ScheduledSets = [singleSet];
 
     protected override void Enabled()

@@ -2,17 +2,17 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Fetches the bundles of its sets in the background, and does not give up on those that fail.</summary>
+/// <summary>Loads the bundles of its sets in the background, and retries failed ones.</summary>
 public sealed class BundleScheduler : Component
 {
     private const int FramesUntilRetry = 30;
     private const int InitialPriority = BundleQueue.kLoadPriorityBackground;
     private const int AddPriorityPerLoadingError = 10_000;
 
-    /// <summary>At once.</summary>
+    /// <summary>Maximum number of parallel requests.</summary>
     [Authored] internal int m_MaxBundleRequests = 2;
 
-    /// <summary>Otherwise it is enough that they are here.</summary>
+    /// <summary>Whether to open the bundles instead of only downloading them.</summary>
     [Authored] internal bool m_AutoOpenEachBundle;
 
     [Authored] internal List<AssetRequirementSet> m_ScheduledSets = [];
@@ -20,7 +20,7 @@ public sealed class BundleScheduler : Component
     private readonly OpenOpQueue m_FutureOpQueue = new();
     private readonly List<OpenOp> m_CurrentBundleRequests = [];
 
-    /// <summary>Runs after an error.</summary>
+    /// <summary>Active after an error.</summary>
     private readonly FrameScheduler m_AutoRetryScheduler = new() { interval = FramesUntilRetry };
 
     private bool m_FutureOpsQueued;
@@ -36,10 +36,10 @@ public sealed class BundleScheduler : Component
         set => m_ScheduledSets = [.. value];
     }
 
-    /// <summary>Nothing new is asked for until the next attempt.</summary>
+    /// <summary>Prevents new requests until the next attempt.</summary>
     public bool ErrorWasAfterTry { get; private set; }
 
-    /// <summary>For others who know that it may work now.</summary>
+    /// <summary>Lets others trigger a retry when it is likely to succeed.</summary>
     public Action OnRetryConnection => RestartAfterError;
 
     public void QueueAdditionalSets(IReadOnlyCollection<AssetRequirementSet> additionalSets)
@@ -49,7 +49,7 @@ public sealed class BundleScheduler : Component
             Enqueue(additionalSets, downloadOnly: false);
     }
 
-    /// <summary>Takes them for loaded.</summary>
+    /// <summary>Treats all sets as loaded.</summary>
     public void CompleteSets() => m_StartedLoad = m_AllSetsLoadComplete = true;
 
     public void ResetLoading()
@@ -58,7 +58,7 @@ public sealed class BundleScheduler : Component
         CompleteIfLoaded();
     }
 
-    /// <summary>What fails again and again grows more urgent, but never as urgent as what somebody waits for.</summary>
+    /// <summary>Raises the priority with each error, but never up to that of bundles that a caller waits for.</summary>
     public void IncreasePriorityPerBundleError() => m_CurrentPriority = Math.Min(
         InitialPriority + AddPriorityPerLoadingError * ++m_NumBundleErrors, BundleQueue.kLoadPriorityNormal - 1);
 
@@ -99,7 +99,7 @@ public sealed class BundleScheduler : Component
         DLCController.Instance.ManifestLoader.OnLoadFailed -= OnManifestLoadFailed;
         AssetRequirementSet.OnBundleSuccess -= OnBundleSuccess;
         AssetRequirementSet.OnBundleError -= OnBundleError;
-        // Nobody hears what becomes of them.
+        // Their results are no longer needed.
         foreach (var request in m_CurrentBundleRequests)
             m_FutureOpQueue.Enqueue(request);
         m_CurrentBundleRequests.Clear();
@@ -129,7 +129,7 @@ public sealed class BundleScheduler : Component
         m_FutureOpQueue.PrioritizeBundles();
         while (m_CurrentBundleRequests.Count < m_MaxBundleRequests && m_FutureOpQueue.Dequeue() is { } next)
         {
-            // It may be answered within the call.
+            // Add it first, because the callback may run synchronously.
             m_CurrentBundleRequests.Add(next);
             if (next.downloadOnly)
                 AssetRequirementSet.DownloadBundle(next.bundleName, ref m_CurrentPriority);
@@ -149,7 +149,7 @@ public sealed class BundleScheduler : Component
 
     private void OnBundleError(string bundle, string message)
     {
-        // Others have requests of their own.
+        // Ignore requests made elsewhere.
         if (m_CurrentBundleRequests.Find(request => request.bundleName == bundle) is not { } failed)
             return;
         m_CurrentBundleRequests.Remove(failed);

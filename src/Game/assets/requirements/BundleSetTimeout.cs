@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Counts how long the game has been waiting for a set. Authored with its owner.</summary>
+/// <summary>Measures how long the game has been waiting for a set. Authored with its owner.</summary>
 public sealed class BundleSetTimeout
 {
     [Authored] internal IntervalTimer m_Timer = new();
@@ -13,7 +13,7 @@ public sealed class BundleSetTimeout
 
     public static bool IsPending(ILoadable? loadable) => loadable is not null && !loadable.IsLoaded();
 
-    /// <summary>Another set begins anew.</summary>
+    /// <summary>Resets the timer when the set changes.</summary>
     public void Start(ILoadable? scheduledSet)
     {
         if (!ReferenceEquals(ScheduledSet, scheduledSet))
@@ -32,7 +32,7 @@ public sealed class BundleSetTimeout
         m_Timer.Update(deltaTime);
     }
 
-    /// <summary>Each turn begins anew.</summary>
+    /// <summary>Resets the timer when the state changes.</summary>
     public void SetPlaying(bool playing)
     {
         var willRun = playing && IsPending(ScheduledSet);

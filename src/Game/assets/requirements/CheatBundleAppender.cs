@@ -3,7 +3,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Lets a scheduler fetch what only developers need.</summary>
+/// <summary>Adds bundles for developers to a scheduler.</summary>
 public sealed class CheatBundleAppender : Component
 {
     [Authored] internal BundleScheduler? m_Target;

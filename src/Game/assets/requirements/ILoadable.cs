@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>Something to wait for.</summary>
+/// <summary>Object with a loading state.</summary>
 public interface ILoadable
 {
     string Name { get; }

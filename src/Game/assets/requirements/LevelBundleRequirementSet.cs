@@ -2,10 +2,10 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Needs other bundles the further the player gets: those of the last tier that he has reached.</summary>
+/// <summary>Set whose bundles depend on the player's progress: it uses the last tier reached.</summary>
 public sealed class LevelBundleRequirementSet : AssetRequirementSet
 {
-    /// <summary>From the first level to the last.</summary>
+    /// <summary>Ordered by level.</summary>
     [Authored] internal List<LevelSet> m_MinLevelSets = [];
 
     private readonly List<AssetRequirementSet> m_ChildrenPlusLevelSets = [];
@@ -36,10 +36,10 @@ public sealed class LevelBundleRequirementSet : AssetRequirementSet
             childrenPlusLevelSets.Add(tier);
     }
 
-    /// <summary>Those of the tier alone.</summary>
+    /// <summary>Returns only the bundles of the current tier.</summary>
     public override List<string>? GetRequiredBundles() => GetRequiredBundles(GetHighestLevel());
 
-    /// <summary>For a player who has got so far. Null before the first tier.</summary>
+    /// <summary>Returns the bundles for a player who has reached this level, or null before the first tier.</summary>
     public List<string>? GetRequiredBundles(LevelPath min)
     {
         var tier = FindTier(m_MinLevelSets, min);
@@ -53,7 +53,7 @@ public sealed class LevelBundleRequirementSet : AssetRequirementSet
 
     public sealed class LevelSet : IComparable<LevelSet>
     {
-        /// <summary>The first level for which it holds.</summary>
+        /// <summary>First level of the tier.</summary>
         public LevelPath min;
 
         public AssetRequirementSet? set;

@@ -4,33 +4,33 @@ using Pellidor;
 namespace Marrowick.Game;
 
 /// <summary>
-/// Collects what cannot be loaded and shows it to the player, unless it mends itself or he has to deal with a lost
-/// connection first.
+/// Collects loading errors and shows them to the player, unless they resolve themselves or a dialog about a lost
+/// connection is open.
 /// </summary>
 public sealed class OnBundleErrorPrefabInstantiator : Component
 {
-    /// <summary>None: the one that is built in.</summary>
+    /// <summary>Null for the built-in dialog.</summary>
     [Authored] internal BundleErrorView? m_BundleErrorPrefab;
 
-    /// <summary>Seconds in which a retry may bear fruit.</summary>
+    /// <summary>Seconds to wait for the result of a retry.</summary>
     [Authored] internal float m_EnableDelayAfterRetry = 0.25f;
 
-    /// <summary>Frames in which the fault may mend itself.</summary>
+    /// <summary>Frames to wait for an error to resolve itself.</summary>
     [Authored] internal int m_DisplayDelay;
 
-    /// <summary>For a set that somebody waits for.</summary>
+    /// <summary>Timeout for a set that the player waits for.</summary>
     [Authored] internal BundleSetTimeout m_SetTimeout = new() { m_Timer = new() { m_Interval = 60 } };
 
-    /// <summary>An asset that is missing there is missed at once, and for good.</summary>
+    /// <summary>Bundles for which a missing asset is reported immediately and permanently.</summary>
     [Authored] internal List<string> m_CriticalBundleNames = [];
 
-    /// <summary>A player who comes back may have mended something: so a retry comes before he sees anything.</summary>
+    /// <summary>Triggers a silent retry when the player returns, as the cause may have been resolved.</summary>
     [Authored] internal IntervalTimer m_OnFocusQuietlyRetryTimer = new() { m_Interval = 1 };
 
-    /// <summary>Bundles that have failed and not come yet, the manifest among them, and sets that take too long.</summary>
+    /// <summary>Files that have failed to load, including the manifest, and sets that take too long.</summary>
     private readonly BundleFileSet m_ErrorFileSet = new();
 
-    /// <summary>Runs while there is something that the player does not know.</summary>
+    /// <summary>Active while there is an error that has not been shown.</summary>
     private readonly FrameScheduler m_DelayedDisplayScheduler = new();
 
     private BundleErrorView? m_BundleErrorInstance;
@@ -47,7 +47,7 @@ public sealed class OnBundleErrorPrefabInstantiator : Component
         BundleErrorView.OnRetry += OnRetry;
         BundleProgressInstantiator.OnWaitForSet += m_SetTimeout.Start;
         HttpUtils.AddListenerToConnectionLost(HideBundleError, EnableDisplayAfterDelay);
-        // It may have failed before a restart, and nobody would hear of it again.
+        // The manifest may have failed to load before a restart, when nothing was listening.
         controller.ReloadManifest();
     }
 
@@ -96,7 +96,7 @@ public sealed class OnBundleErrorPrefabInstantiator : Component
         m_OnFocusQuietlyRetryTimer.Reset();
     }
 
-    /// <summary>What fails again is news again.</summary>
+    /// <summary>Forgets errors already shown, so that they are reported again if they persist.</summary>
     private void OnRetry()
     {
         m_ErrorFileSet.RemoveAll(static _ => true);
@@ -122,7 +122,7 @@ public sealed class OnBundleErrorPrefabInstantiator : Component
 
     private void OnBundleError(string bundle, string message)
     {
-        // Of a file that came with the game the player hears when he wants something that needs it.
+        // Errors in shipped files are shown only when the player wants something that needs them.
         if (!BundleLoader.IsShippedBundle(bundle) || SceneManager.Instance.GetSceneIndex(ScenePaths.kMain) >= 0)
             ReportError($"{bundle}: {message} URL: {DLCController.Instance.AssetUrl}", bundle);
     }
@@ -145,7 +145,7 @@ public sealed class OnBundleErrorPrefabInstantiator : Component
 
     private void ReportError(string reason, string fileName, string details = "")
     {
-        // The player has been told of the others.
+        // Only new errors are shown.
         m_DelayedDisplayScheduler.enabled |= m_ErrorFileSet.Add(fileName);
         details += $"\nFile Name: {fileName}\nSeconds Since App Start: {Runtime.Clock.RealTime:N2}s";
         m_ErrorMessage = reason + details;
@@ -168,7 +168,9 @@ public sealed class OnBundleErrorPrefabInstantiator : Component
             m_BundleErrorInstance.DisplayLoadBundleError(m_ErrorMessage, retryDisabled);
     }
 
-    /// <summary>It outlives scenes if this object does: many things fail between two of them.</summary>
+    /// <summary>
+    /// Keeps the dialog across scenes if this object survives them, as many errors occur between two scenes.
+    /// </summary>
     private BundleErrorView? Instantiate()
     {
         var made = m_BundleErrorPrefab == null
@@ -185,7 +187,8 @@ public sealed class OnBundleErrorPrefabInstantiator : Component
     }
 
     /// <summary>
-    /// The player has not answered yet: if it is still true later, he is told again. What is missing for good stays.
+    /// Hides the dialog before the player has answered. It is shown again if the error persists; permanent errors are
+    /// kept.
     /// </summary>
     private void HideBundleError()
     {

@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Looks whether a set needs other bundles each time that the player has got further.</summary>
+/// <summary>Checks after each progress of the player whether a set needs other bundles.</summary>
 public sealed class OnPlayerUpdatedRequiredBundleRebuilder : Component
 {
     [Authored] internal AssetRequirementSet? m_RootSet;

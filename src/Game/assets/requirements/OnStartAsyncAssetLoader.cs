@@ -3,7 +3,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Brings a template out of a bundle and puts it below its object.</summary>
+/// <summary>Loads a template from a bundle and adds a copy below its object.</summary>
 public sealed class OnStartAsyncAssetLoader : Component
 {
     [Authored] internal AssetPath m_AssetChildToInstantiate;

@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Shows how far the bundles of the venue are at which the player looks.</summary>
+/// <summary>Shows the loading progress for the venue that the player is viewing.</summary>
 public sealed class VenueBundlesSelector : Component
 {
     [Authored] internal VenueBundlesConfig? m_BundlesByVenueId;
@@ -19,7 +19,7 @@ public sealed class VenueBundlesSelector : Component
         ReplaceScheduledSet(m_ProgressView, venueId);
     }
 
-    /// <summary>The view then follows the set of that venue alone, or nothing.</summary>
+    /// <summary>Makes the view track only the set of this venue, if it has one.</summary>
     public void ReplaceScheduledSet(BundleProgressView? progressView, int venueId)
     {
         if (progressView == null)
@@ -31,6 +31,6 @@ public sealed class VenueBundlesSelector : Component
             progressView.ReplaceScheduledSet(set);
     }
 
-    /// <summary>True for a venue that needs none.</summary>
+    /// <summary>Returns true for a venue without requirements.</summary>
     public bool IsRequirementSetLoaded() => AssetRequirementSet.VerifyLoaded(RequirementSet);
 }

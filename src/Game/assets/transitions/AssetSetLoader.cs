@@ -5,7 +5,7 @@ namespace Marrowick.Game;
 /// <summary>Opens the bundles that a place needs.</summary>
 public sealed class AssetSetLoader : AssetSetResolver
 {
-    /// <summary>Another bundle has opened, or there is nothing to open.</summary>
+    /// <summary>Raised when another bundle has opened, or there is nothing to open.</summary>
     public static event Action<AssetSetLoadingStatus>? OnLoadingUpdated
     {
         add => GameState.Of<Listeners>().LoadingUpdated += value;
@@ -15,15 +15,15 @@ public sealed class AssetSetLoader : AssetSetResolver
     private static BundleQueue Queue => DLCController.Instance.BundleQueue;
 
     /// <param name="loadFinishCallback">
-    /// Once: whether all are open. What has to be fetched and does not come is asked for again when the player wants to
-    /// try again. It ends when he gives up, and at once when a file is damaged that came with the game.
+    /// Called once. Receives whether all bundles are open. Failed downloads are repeated when the player retries; the
+    /// load fails when they give up, or immediately when a shipped file is damaged.
     /// </param>
     public void Load(Action<bool> loadFinishCallback) => new Run(this, loadFinishCallback).Begin();
 
     private void LogError(string message, string unrepeatedDetails) => DebugUtils.LogError(
         message, unrepeatedDetails: unrepeatedDetails, context: this, blamedMethodName: Name);
 
-    /// <summary>One load, from its start to its end.</summary>
+    /// <summary>State of one load.</summary>
     private sealed class Run
     {
         private readonly AssetSetLoader m_Loader;
@@ -65,7 +65,7 @@ public sealed class AssetSetLoader : AssetSetResolver
 
         private void Ask(IEnumerable<string> bundles)
         {
-            // They may be answered within the call.
+            // Copied, because requests may complete synchronously.
             foreach (var bundle in bundles.ToArray())
                 Queue.QueueForOpen(bundle, 0, Take);
         }
@@ -109,7 +109,7 @@ public sealed class AssetSetLoader : AssetSetResolver
                 AssetRequirementSet.OnBundleLoadComplete(bundle, succeeded: false);
         }
 
-        /// <summary>Something that it needs has to be fetched.</summary>
+        /// <summary>Returns whether the bundle or a dependency must be downloaded.</summary>
         private static bool MayComeLater(string bundle) =>
             Queue.BundleLoader.GetBundleHandle(bundle) is { } handle
             && handle.Dependencies.Prepend(handle).Any(static one => one is { IsDownloaded: false, IsShippedBundle: false });
@@ -121,7 +121,7 @@ public sealed class AssetSetLoader : AssetSetResolver
             Ask(failed);
         }
 
-        /// <summary>Only the player who was asked does so.</summary>
+        /// <summary>Ignores the player's choice when nothing in this load has failed.</summary>
         private void GiveUp()
         {
             if (m_Failed.Count > 0)

@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Shows developers which bundles the next place waits for.</summary>
+/// <summary>Shows developers which bundles the next place is waiting for.</summary>
 public sealed class AssetSetLoaderInspector : Component
 {
     [Authored] internal Label? m_LoaderNameText;

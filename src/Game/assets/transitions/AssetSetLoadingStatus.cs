@@ -1,9 +1,9 @@
 namespace Marrowick.Game;
 
-/// <summary>How far an <see cref="AssetSetLoader"/> is.</summary>
-/// <param name="pendingBundles">Those that have not opened yet.</param>
-/// <param name="numFailed">Attempts, since the load began.</param>
-/// <param name="totalPending">Bundles at the start.</param>
+/// <summary>Progress of an <see cref="AssetSetLoader"/>.</summary>
+/// <param name="pendingBundles">Bundles that are not open yet.</param>
+/// <param name="numFailed">Failed attempts since the start.</param>
+/// <param name="totalPending">Number of bundles at the start.</param>
 public readonly record struct AssetSetLoadingStatus(
     string? loaderName,
     IReadOnlyList<string>? pendingBundles,
@@ -13,7 +13,7 @@ public readonly record struct AssetSetLoadingStatus(
     OpenResult lastResponseResult,
     OpenBundleBreadcrumb lastResponseBreadcrumb)
 {
-    /// <summary>Nothing has been loaded yet.</summary>
+    /// <summary>Status before the first load.</summary>
     public static readonly AssetSetLoadingStatus Unknown =
         new(null, null, 0, 0, "", OpenResult.Unknown, OpenBundleBreadcrumb.Unknown);
 

@@ -2,20 +2,20 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>A choice of bundles: those of some sets without those of others, and some named one by one.</summary>
+/// <summary>Selection of bundles: those of some sets without those of others, plus single ones.</summary>
 public abstract class AssetSetResolver : DataAsset
 {
     [Authored] internal List<AssetRequirementSet> m_Sets = [];
     [Authored] internal List<string> m_Bundles = [];
 
-    /// <summary>Their bundles do not come from <see cref="m_Sets"/>.</summary>
+    /// <summary>Their bundles are removed from those of <see cref="m_Sets"/>.</summary>
     [Authored] internal List<AssetRequirementSet> m_NotAllowedSets = [];
     [Authored] internal List<string> m_NotAllowedBundles = [];
 
     private List<string> m_ResolvedBundles = [];
     private HashSet<string>? m_NotAllowedBundleLookup;
 
-    /// <summary>Each once, those of the sets first.</summary>
+    /// <summary>Contains no duplicates; bundles of the sets come first.</summary>
     public IReadOnlyList<string> ResolveBundleNames()
     {
         var sets = m_Sets.Where(Live.Exists);

@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>What happens to bundles between one place of the game and the next.</summary>
+/// <summary>Bundles to close and open when the player moves from one place to another.</summary>
 public sealed class AssetSetTransition : DataAsset
 {
     public const string kDefaultName = "DefaultChangeSceneTransition";
@@ -13,12 +13,12 @@ public sealed class AssetSetTransition : DataAsset
     private static Dictionary<string, AssetSetTransition> Transitions =>
         GameState.Of<Dictionary<string, AssetSetTransition>>();
 
-    /// <summary>Null, with a warning, when nobody has written one of that name. A place can do without.</summary>
+    /// <summary>Returns null and logs a warning when it does not exist, as transitions are optional.</summary>
     public static AssetSetTransition? GetTransition(string transitionName)
     {
         if (Transitions.TryGetValue(transitionName, out var known))
             return known;
-        // Where the game did not begin at its first scene, nobody has loaded them yet.
+        // Load it now if the game was not started from its first scene.
         var found = Runtime.Bundles.BuiltIn.Load<AssetSetTransition>(transitionName);
         if (found == null)
         {
@@ -29,7 +29,7 @@ public sealed class AssetSetTransition : DataAsset
         return found;
     }
 
-    /// <param name="processDoneCallback">Whether all that it opens is open.</param>
+    /// <param name="processDoneCallback">Receives whether all bundles were opened.</param>
     public void Process(Action<bool> processDoneCallback)
     {
         if (LowMemoryUtils.InLowMemoryMode && m_AssetSetUnloader != null)

@@ -2,10 +2,12 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Makes the transitions known when the game starts, and what may close when a scene has gone.</summary>
+/// <summary>
+/// Registers the transitions when the game starts, and the bundles that may be closed after each scene.
+/// </summary>
 public sealed class AssetSetTransitionCatalog : Component
 {
-    /// <summary>That they are here is enough: each makes itself known.</summary>
+    /// <summary>Only referenced to load them, as they register themselves.</summary>
     [Authored] internal List<AssetSetTransition> m_Definitions = [];
 
     [Authored] internal List<ScenePopTransition> m_ScenePopAssetUnloaders = [];
@@ -25,7 +27,7 @@ public sealed class AssetSetTransitionCatalog : Component
         private static Dictionary<string, AssetSetUnloader?> PopTransitions =>
             GameState.Of<Dictionary<string, AssetSetUnloader?>>();
 
-        /// <summary>Null for a scene that keeps all.</summary>
+        /// <summary>Returns null for a scene that keeps its bundles.</summary>
         public static AssetSetUnloader? GetUnloader(string sceneName) => PopTransitions.GetValueOrDefault(sceneName);
 
         public static void SetUnloader(string sceneName, AssetSetUnloader? unloader) =>

@@ -1,9 +1,9 @@
 namespace Marrowick.Game;
 
-/// <summary>Closes the bundles of a place that the player leaves, on machines that are short of memory.</summary>
+/// <summary>Closes the bundles of a place that the player has left, on devices with little memory.</summary>
 public sealed class AssetSetUnloader : AssetSetResolver
 {
-    /// <summary>All but those that other open bundles still need.</summary>
+    /// <summary>Keeps bundles that other open ones depend on.</summary>
     public void Unload()
     {
         var controller = DLCController.Instance;

@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Its object is only there while its scene is the active one.</summary>
+/// <summary>Activates its object only while its scene is the active one.</summary>
 public sealed class ActiveSceneEnabler : Component
 {
     protected override void Created() => Runtime.Scenes.ActiveSceneChanged += OnActiveSceneChanged;

@@ -2,10 +2,10 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <remarks>Where items come from, and how they fit the figure.</remarks>
+/// <remarks>Loads items and fits them to the skeleton.</remarks>
 public sealed partial class AvatarEquipManager
 {
-    /// <summary>Dresses her in a whole set and nothing else, as soon as all of it is there.</summary>
+    /// <summary>Replaces everything Nell wears by a complete set, once all its items have loaded.</summary>
     public void TryUnequipAllAndEquipSetById(int avatarSetId, SceneObject? avatar)
     {
         if (StaticConfigController.Instance.GetAvatarSet(avatarSetId) is not { } set)
@@ -63,7 +63,7 @@ public sealed partial class AvatarEquipManager
         Optimize();
     }
 
-    /// <summary>Pieces without sprite or template are left out.</summary>
+    /// <summary>Skips pieces without a sprite or template.</summary>
     private AvatarRigItem SetupEquip(AvatarItemAsset item)
     {
         var rig = new AvatarRigItem { templateSkin = item.templateSkin, equipType = item.avatarEquipType };

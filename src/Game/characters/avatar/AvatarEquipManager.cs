@@ -3,8 +3,8 @@ using Marrowick.Engine;
 namespace Marrowick.Game;
 
 /// <summary>
-/// Knows what the heroine wears, and dresses one of her figures at a time. She may try on what the player does not have;
-/// the server only hears of what is his.
+/// Knows what Nell wears, and dresses one of her figures at a time. She can try on items that the player does not own;
+/// the server is only told about owned ones.
 /// </summary>
 public sealed partial class AvatarEquipManager : ASingleton<AvatarEquipManager>
 {
@@ -15,14 +15,14 @@ public sealed partial class AvatarEquipManager : ASingleton<AvatarEquipManager>
 
     private readonly OrderedDictionary<int, AvatarItemAsset> m_LastEquippedAccessoriesOwned = [];
 
-    /// <summary>What the pieces of items look like on the present figure.</summary>
+    /// <summary>Pictures of the item pieces on the current skeleton.</summary>
     private readonly Dictionary<AvatarItemAsset.AvatarItemPieceAsset, SkeletonPicture> m_CachedAttachments = [];
 
     private (int Id, AvatarItemAsset? Asset) m_EquippedOutfit = (NoOutfit, null);
     private (int Id, AvatarItemAsset? Asset) m_LastEquippedOutfitOwned = (NoOutfit, null);
     private AvatarEquipsComponent? m_Target;
 
-    /// <summary>Whom later operations dress. Accessories are forgotten, the outfit is not.</summary>
+    /// <summary>Sets the figure that later calls dress. Clears the accessories but keeps the outfit.</summary>
     public void SetTarget(SceneObject? avatarObject)
     {
         m_CachedAttachments.Clear();
@@ -30,9 +30,9 @@ public sealed partial class AvatarEquipManager : ASingleton<AvatarEquipManager>
         m_Target = avatarObject == null ? null : avatarObject.GetComponent<AvatarEquipsComponent>();
     }
 
-    /// <summary>All that the player's record names, or nothing.</summary>
+    /// <summary>Puts on everything in the player data, or nothing.</summary>
     /// <param name="callback">
-    /// Hears false when an item's bundle is not open yet: then a later call can do better.
+    /// Called with false while an item's bundle is not open yet. A later call may succeed.
     /// </param>
     public bool TryEquipSavedOutfit(Action<bool>? callback = null)
     {
@@ -57,7 +57,7 @@ public sealed partial class AvatarEquipManager : ASingleton<AvatarEquipManager>
         return true;
     }
 
-    /// <summary>Finishes what was put on, so that it is quick to draw.</summary>
+    /// <summary>Bakes the current clothes into one texture for faster drawing.</summary>
     public void Optimize()
     {
         if (m_Target == null)
@@ -74,7 +74,7 @@ public sealed partial class AvatarEquipManager : ASingleton<AvatarEquipManager>
             m_Target.Refresh();
     }
 
-    /// <summary>Puts the skin of the figure together anew.</summary>
+    /// <summary>Rebuilds the skin of the figure.</summary>
     public void BuildAvatar()
     {
         if (m_Target == null)
@@ -92,7 +92,7 @@ public sealed partial class AvatarEquipManager : ASingleton<AvatarEquipManager>
         m_Target.Refresh();
     }
 
-    /// <summary>An outfit or an accessory, whichever it is.</summary>
+    /// <summary>Puts on an outfit or an accessory.</summary>
     public void Equip(int itemId, AvatarItemAsset item)
     {
         EquipOutfit(itemId, item);
@@ -110,7 +110,7 @@ public sealed partial class AvatarEquipManager : ASingleton<AvatarEquipManager>
         BuildAvatar();
     }
 
-    /// <summary>Takes off what cannot be worn with it. Ignores outfits.</summary>
+    /// <summary>Takes off incompatible accessories. Ignores outfits.</summary>
     public void EquipAccessory(int itemId, AvatarItemAsset item)
     {
         if (item.avatarEquipType == AvatarEquipType.kOutfit || m_EquippedAccessories.ContainsKey(itemId))
@@ -128,7 +128,7 @@ public sealed partial class AvatarEquipManager : ASingleton<AvatarEquipManager>
         BuildAvatar();
     }
 
-    /// <summary>An outfit or an accessory, whichever it is.</summary>
+    /// <summary>Takes off an outfit or an accessory.</summary>
     public void UnEquip(int itemId, AvatarItemAsset item)
     {
         if (item.avatarEquipType == AvatarEquipType.kOutfit)
@@ -137,7 +137,7 @@ public sealed partial class AvatarEquipManager : ASingleton<AvatarEquipManager>
             UnEquipAccessory(itemId);
     }
 
-    /// <summary>Whatever it is.</summary>
+    /// <summary>Takes off the current outfit, whatever the id.</summary>
     public void UnEquipOutfit(int itemId)
     {
         m_EquippedOutfit = (NoOutfit, null);
@@ -151,7 +151,7 @@ public sealed partial class AvatarEquipManager : ASingleton<AvatarEquipManager>
         BuildAvatar();
     }
 
-    /// <summary>The outfit that she last had on of the player's is remembered.</summary>
+    /// <summary>Does not forget the last owned outfit.</summary>
     public void UnEquipAll(bool buildAvatar)
     {
         m_EquippedOutfit = (NoOutfit, null);
@@ -162,7 +162,9 @@ public sealed partial class AvatarEquipManager : ASingleton<AvatarEquipManager>
             BuildAvatar();
     }
 
-    /// <summary>Also the last outfit of the player's: what other screens have put on her says nothing about him.</summary>
+    /// <summary>
+    /// Clears the last owned outfit too, because other screens may have dressed her in something else.
+    /// </summary>
     public void Forget()
     {
         UnEquipAll(false);
@@ -172,23 +174,25 @@ public sealed partial class AvatarEquipManager : ASingleton<AvatarEquipManager>
     public bool IsAvatarItemEquipped(int avatarItemAssetId) =>
         m_EquippedOutfit.Id == avatarItemAssetId || m_EquippedAccessories.ContainsKey(avatarItemAssetId);
 
-    /// <summary>The outfit first.</summary>
+    /// <summary>Returns the outfit first.</summary>
     public List<int> GetEquippedAvatarIds() => m_EquippedOutfit.Id >= 0
         ? [m_EquippedOutfit.Id, .. m_EquippedAccessories.Keys]
         : [.. m_EquippedAccessories.Keys];
 
-    /// <summary>What she would keep if the player left now: his own clothes, without those that he only tries on.</summary>
+    /// <summary>
+    /// Returns what she wears after the player has left: owned items, without those that were only tried on.
+    /// </summary>
     public List<int> GetOwnedAvatarIds() => m_EquippedOutfit.Id >= 0 && m_LastEquippedOutfitOwned.Id >= 0
         ? [m_LastEquippedOutfitOwned.Id, .. m_LastEquippedAccessoriesOwned.Keys]
         : [.. m_LastEquippedAccessoriesOwned.Keys];
 
-    /// <summary>In the same order.</summary>
+    /// <summary>Returns assets in the same order as the ids.</summary>
     public List<AvatarItemAsset> GetEquippedAvatarAssets() => m_EquippedOutfit.Asset != null
         ? [m_EquippedOutfit.Asset, .. m_EquippedAccessories.Values]
         : [.. m_EquippedAccessories.Values];
 
     /// <summary>
-    /// Tells what she wears of the player's own. In place of an outfit that he only tried on she wears his last one.
+    /// Sends the owned items that she wears. Replaces an outfit that the player does not own by the last owned one.
     /// </summary>
     public void NotifyServerWithTargetUpdates()
     {
@@ -199,6 +203,6 @@ public sealed partial class AvatarEquipManager : ASingleton<AvatarEquipManager>
             GetOwnedAvatarIds().Where(AvatarDataUtils.IsAvatarItemOwned), OnAvatarUpdateRequestFinished);
     }
 
-    /// <summary>She wears it already.</summary>
+    /// <summary>Nothing to update, because she already wears the items.</summary>
     public void OnAvatarUpdateRequestFinished(bool succeeded, AvatarStateResponse? response) { }
 }

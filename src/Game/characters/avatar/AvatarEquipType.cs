@@ -1,6 +1,8 @@
 namespace Marrowick.Game;
 
-/// <summary>The heroine wears at most one of each. All but the first are accessories.</summary>
+/// <summary>
+/// Categories of clothes, of which Nell wears at most one item each. All but the first are accessories.
+/// </summary>
 public enum AvatarEquipType
 {
     kOutfit,

@@ -2,28 +2,28 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Stands beside a skeleton of the heroine, and owns the skin that is put together for it.</summary>
+/// <summary>Owns the skin that is assembled for a skeleton of Nell, on the same object.</summary>
 public class AvatarEquipsComponent : Component
 {
-    /// <summary>What she wears without an outfit.</summary>
+    /// <summary>Skin worn without an outfit.</summary>
     public const string NormalSkin = "Normal";
 
     /// <summary>
-    /// A figure that is seen from close by lists here the finer twins of the sprites that items bring, by their names.
+    /// Skin that lists high-resolution versions of item sprites by name, for figures seen in close-up.
     /// </summary>
     public const string FinerSkin = "Finer";
 
     private const int LargestAtlas = 1024;
     private const int AtlasPadding = 2;
 
-    /// <summary>None before she wears anything, and after that was baked.</summary>
+    /// <summary>Null before she wears anything, and after baking.</summary>
     private SkeletonSkin? m_EquipsSkin;
 
     private Texture? m_RuntimeAtlas;
 
     internal Skeleton? Skeleton => SceneObject.GetComponent<ISkeletonHost>()?.Skeleton;
 
-    /// <summary>Adds all pictures of one of the skeleton's skins, if it has that.</summary>
+    /// <summary>Adds all pictures of a skin of the skeleton, if it exists.</summary>
     public void EquipSkin(string skinName, bool resetEquipsSkin)
     {
         m_EquipsSkin ??= new SkeletonSkin { Name = "Equips" };
@@ -45,7 +45,7 @@ public class AvatarEquipsComponent : Component
             m_EquipsSkin?.Remove(piece.slotIndex, piece.attachmentName);
     }
 
-    /// <summary>Shows what was put on.</summary>
+    /// <summary>Applies the assembled skin.</summary>
     public void Refresh()
     {
         if (!Live.Exists(this))
@@ -59,8 +59,8 @@ public class AvatarEquipsComponent : Component
     }
 
     /// <summary>
-    /// Copies all that is seen of her onto one texture, from which she is drawn in one go, unless it is too large for
-    /// that.
+    /// Bakes all visible pictures into one texture, so that she is drawn in one call. Skipped when the texture would be
+    /// too large.
     /// </summary>
     public void OptimizeSkin()
     {

@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>The wide banner over the items, for one of them.</summary>
+/// <summary>Wide banner above the items, which features one of them.</summary>
 public sealed class AvatarFeaturedItemSlot : Component
 {
     [Authored] internal Label? m_DescriptionText;

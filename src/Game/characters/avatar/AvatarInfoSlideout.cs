@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Tells about the item that was tapped last, or about the memento of a collection.</summary>
+/// <summary>Describes the item tapped last, or the keepsake of a collection.</summary>
 public sealed class AvatarInfoSlideout : Component
 {
     [Authored] internal Label? m_Title;

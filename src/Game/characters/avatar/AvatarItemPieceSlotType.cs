@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>Where a piece of an item can lie. The names are those of the slots in the heroine's skeleton.</summary>
+/// <summary>Slots for the pieces of an item, named as in Nell's skeleton.</summary>
 public enum AvatarItemPieceSlotType
 {
     skirtLoose,

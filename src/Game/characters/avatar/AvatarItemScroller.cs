@@ -3,7 +3,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>All items of one category: first what the player has, then, below a bar, what he could have.</summary>
+/// <summary>Items of one category: owned ones first, then, below a divider, those that can be won.</summary>
 public sealed class AvatarItemScroller : Component
 {
     [Authored] internal SceneObject? m_FeaturedSlotPrefab;
@@ -19,14 +19,14 @@ public sealed class AvatarItemScroller : Component
     private bool m_NeedsReset;
     private List<AvatarItem> m_AvatarItems = [];
 
-    /// <summary>As in <see cref="AvatarItem.CategoryType"/>.</summary>
+    /// <summary>Matches <see cref="AvatarItem.CategoryType"/>.</summary>
     public enum CategoryType
     {
         Torso,
         Accessories,
     }
 
-    /// <summary>There is an item that the wide slot on top can show.</summary>
+    /// <summary>Returns true when there is an item for the banner.</summary>
     public bool CanAddFeaturedSlot() => GetFeaturedSlotItem() is not null;
 
     public AvatarItem? GetFeaturedSlotItem() =>
@@ -42,7 +42,7 @@ public sealed class AvatarItemScroller : Component
         slot.GetComponent<AvatarFeaturedItemSlot>()!.Populate(featured);
     }
 
-    /// <summary>A roll has brought something to wear, which belongs among the player's own.</summary>
+    /// <summary>Refreshes when a roll has given the player a new item.</summary>
     public void OnResetItems(GameEvent given) =>
         m_NeedsReset |= ((OnCollectionsRewardGiven)given).awardableType == AwardableItemType.AvatarItem;
 
@@ -74,7 +74,7 @@ public sealed class AvatarItemScroller : Component
 
     protected override void Destroyed() => GameEventManager.RemoveObserver<OnCollectionsRewardGiven>(OnResetItems);
 
-    /// <summary>The last rule counts most.</summary>
+    /// <summary>Sorts stably, so the last rule has the highest priority.</summary>
     private static List<AvatarItem> SortAvatarItems(List<AvatarItem> items) => items
         .SortBy(static (a, b) => b.sortOrder < a.sortOrder)
         .SortBy(static (a, b) => b.categoryType < a.categoryType)
@@ -106,7 +106,7 @@ public sealed class AvatarItemScroller : Component
             featuredHeight = SizeOf(m_FeaturedSlotPrefab).Y;
             AddFeaturedSlot();
         }
-        // The middle of the first row lies half a slot below what stands above it.
+        // The centre of the first row is half a slot below the elements above it.
         var (row, column, top, isSeparated) = (0, 0, -featuredHeight, false);
         foreach (var item in visible)
         {

@@ -2,12 +2,12 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>A tile with one thing to wear. It fetches the picture of it, and the thing itself.</summary>
+/// <summary>Tile of a clothing item. It loads the picture and the item's asset.</summary>
 public class AvatarItemSlot : WrappedScrollRectListItem
 {
     private protected AvatarItem? m_AvatarItemConfig;
 
-    /// <summary>None until it is there.</summary>
+    /// <summary>Null until loaded.</summary>
     private protected AvatarItemAsset? m_AvatarItemAsset;
 
     public virtual void Populate(AvatarItem item) => m_AvatarItemConfig = item;
@@ -24,7 +24,7 @@ public class AvatarItemSlot : WrappedScrollRectListItem
 
     public AvatarItemAsset? GetAvatarItemAsset() => m_AvatarItemAsset;
 
-    /// <summary>To be called right after <see cref="Populate"/>.</summary>
+    /// <summary>Call right after <see cref="Populate"/>.</summary>
     public void DownloadAsset()
     {
         if (m_AvatarItemConfig?.GetPrefab() is not { } prefab)

@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>A tap puts the thing on or takes it off, also when the player only wants to see how it looks.</summary>
+/// <summary>Tapping puts the item on or takes it off, even if the player does not own it.</summary>
 public sealed class AvatarItemSlotRegular : AvatarItemSlot
 {
     private static readonly Colour s_Dimmed = new(0.5f, 0.5f, 0.5f);
@@ -22,7 +22,7 @@ public sealed class AvatarItemSlotRegular : AvatarItemSlot
     private bool m_Selected;
     private bool m_IsTimeLimited;
 
-    /// <summary>Unix milliseconds; −1 for no end, and 0 when it cannot be had now.</summary>
+    /// <summary>Unix time in milliseconds; −1 for no end, and 0 when it is not available now.</summary>
     private long m_ExpiryTimeMS = -1;
 
     private static DateTime Now => ServerTimeController.Instance.GetServerDateTime();
@@ -44,7 +44,7 @@ public sealed class AvatarItemSlotRegular : AvatarItemSlot
 
     public override void OnAssetDownloadSuccess() => Refresh();
 
-    /// <summary>Follows what the player has and what the heroine wears.</summary>
+    /// <summary>Updates the tile to the player's items and Nell's clothes.</summary>
     public void Refresh()
     {
         if (m_AvatarItemConfig is not { } item)
@@ -58,7 +58,7 @@ public sealed class AvatarItemSlotRegular : AvatarItemSlot
         UpdateTimer(now);
     }
 
-    /// <summary>Nothing happens until the thing is there.</summary>
+    /// <summary>Ignored until the asset has loaded.</summary>
     public void OnSlotPressed()
     {
         if (m_AvatarItemConfig is not { } item || m_AvatarItemAsset == null)
@@ -110,7 +110,7 @@ public sealed class AvatarItemSlotRegular : AvatarItemSlot
             return;
         var now = Now;
         UpdateTimer(now);
-        // What can no longer be had is no longer tried on.
+        // An expired item can no longer be tried on.
         if (m_Selected && GetSecondsUntilExpiry(m_ExpiryTimeMS, now) < 1)
             OnSlotPressed();
     }

@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>The closet's button in town. It turns gold while a collection is new or can be rolled for nothing.</summary>
+/// <summary>Wardrobe button in town. It turns gold for a new collection or a free roll.</summary>
 public sealed class AvatarMapButtonEnabler : Component
 {
     [Authored] internal Button? m_MapButton;
@@ -12,7 +12,7 @@ public sealed class AvatarMapButtonEnabler : Component
     [Authored] internal Sprite? m_GoldButtonSprite;
     [Authored] internal Image? m_FreeCollectionsImage;
 
-    /// <summary>Shows what the button looks like. None: the one on the button.</summary>
+    /// <summary>Image that shows the button's state. Null uses the one on the button.</summary>
     [Authored] internal Image? m_Face;
 
     private Sprite? m_UsualSprite;

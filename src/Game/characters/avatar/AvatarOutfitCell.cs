@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>One thing of a reward, with how many there are.</summary>
+/// <summary>Item of a reward with its quantity.</summary>
 public sealed class AvatarOutfitCell : WrappedScrollRectListItem
 {
     [Authored] internal Image image = null!;

@@ -2,12 +2,12 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Presents one set of clothes: the heroine in it, and all that belongs to it.</summary>
+/// <summary>Presents a set of clothes: Nell wearing it, and a list of its items.</summary>
 public sealed class AvatarOutfitScreen : Component
 {
     [Authored] internal AvatarSetEquipper? m_Equipper;
 
-    /// <summary>Of <see cref="AvatarOutfitCell"/>s.</summary>
+    /// <summary>Contains <see cref="AvatarOutfitCell"/>s.</summary>
     [Authored] internal WrappedScrollRect? m_Items;
 
     protected override void Started()

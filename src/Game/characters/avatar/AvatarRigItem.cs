@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>An item as one skeleton wears it.</summary>
+/// <summary>Item fitted to one skeleton.</summary>
 public sealed class AvatarRigItem
 {
     public string templateSkin = "Template";

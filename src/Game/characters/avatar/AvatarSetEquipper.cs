@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Shows the heroine in one set, for a screen that presents it.</summary>
+/// <summary>Shows Nell in one set.</summary>
 public sealed class AvatarSetEquipper : Component
 {
     [Authored] internal int m_SetId;

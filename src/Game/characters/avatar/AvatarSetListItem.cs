@@ -2,9 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>
-/// One set: what belongs to it, its reward once the player has all of that, and then a button that dresses the heroine.
-/// </summary>
+/// <summary>Row for a set: its items, the reward for completing it, and then a button that puts it on.</summary>
 public sealed partial class AvatarSetListItem : Component
 {
     private const string Sounds = "event:/sfx/avatar_store/";
@@ -15,7 +13,7 @@ public sealed partial class AvatarSetListItem : Component
     [Authored] internal Button rewardButton = null!;
     [Authored] internal SceneObject m_SlotPrefab = null!;
 
-    /// <summary>One for each item.</summary>
+    /// <summary>One per item.</summary>
     [Authored] internal List<SceneObject> m_SlotParents = [];
 
     [Authored] internal Animator? m_Animator;
@@ -61,7 +59,7 @@ public sealed partial class AvatarSetListItem : Component
         UpdateTimer(Now);
     }
 
-    /// <summary>For a control of the row that presents the outfit by itself.</summary>
+    /// <summary>Opens a separate presentation of the outfit. Called by a control of the row.</summary>
     public void ShowOutfitPurchaseScreen() => SceneManager.Instance.PushScene(ScenePaths.kAvatarPurchaseOutfitModal);
 
     public override string ToString() => $"Set id={m_AvatarSet?.id}, state={m_State}";
@@ -110,7 +108,7 @@ public sealed partial class AvatarSetListItem : Component
             m_Animator.Play("collect_reward_fidget");
     }
 
-    /// <summary>The whole set ends with the first item that does.</summary>
+    /// <summary>The set expires with its first expiring item.</summary>
     private void RefreshTimeLimitedStatus(AvatarSet set, DateTime now)
     {
         var missing = m_State != State.SetNotOwned

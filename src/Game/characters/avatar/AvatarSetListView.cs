@@ -3,7 +3,6 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>All sets of items, with a row for each.</summary>
 public sealed class AvatarSetListView : Component
 {
     [Authored] internal CanvasTransform? m_ScrollViewContent;

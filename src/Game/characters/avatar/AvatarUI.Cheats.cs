@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <remarks>Controls for developers. They are only there while cheats are on.</remarks>
+/// <remarks>Developer controls, active only while cheats are enabled.</remarks>
 public sealed partial class AvatarUI
 {
     [Authored] internal Dropdown? m_CheatsAnimationLabelDropdown;
@@ -59,7 +59,7 @@ public sealed partial class AvatarUI
 
     private void ColourShowAllButton()
     {
-        var face = m_CheatsShowAllbutton == null ? null : m_CheatsShowAllbutton.GetComponent<Image>();
+        var face = m_CheatsShowAllbutton == null ? null : m_CheatsShowAllbutton.SceneObject.FindBelow<Image>();
         if (face != null)
             face.Colour = CheatsController.Instance.GetShowAllAvatarItems() ? new Colour(0, 1, 0) : new Colour(1, 0, 0);
     }

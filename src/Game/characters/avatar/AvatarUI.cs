@@ -3,7 +3,7 @@ using Marrowick.Engine;
 namespace Marrowick.Game;
 
 /// <summary>
-/// The heroine's closet. She wears whatever the player tries on; when he leaves, she keeps what is his.
+/// Nell's wardrobe. She wears whatever the player tries on, but keeps only owned items when the player leaves.
 /// </summary>
 public sealed partial class AvatarUI : Component
 {
@@ -15,17 +15,17 @@ public sealed partial class AvatarUI : Component
     [Authored] internal Animator m_IntroAnimator = null!;
     [Authored] internal SkeletonGraphic m_PimsyAnimation = null!;
 
-    /// <summary>Dressed for the pictures of collections, where nobody sees her.</summary>
+    /// <summary>Hidden figure for the pictures of collections.</summary>
     [Authored] internal SkeletonAnimation m_RenderTextureAvatar = null!;
 
-    /// <summary>Sees nobody else.</summary>
+    /// <summary>Renders only that figure.</summary>
     [Authored] internal Camera m_RenderTextureCamera = null!;
 
     internal Texture? m_AvatarRenderTexture;
 
     private bool m_TriedInitialEquip;
 
-    /// <summary>She has put on what the player's record names. Before that, nobody may say that she wears nothing.</summary>
+    /// <summary>Set when she wears the items from the player data. Before that, no empty outfit must be sent.</summary>
     private bool m_IsDressed;
 
     private bool m_StartedPlayingIdleAnim;
@@ -58,7 +58,7 @@ public sealed partial class AvatarUI : Component
 
     public void OnAvatarSlideoutDisabled(GameEvent? disabled) => m_ItemSlideout.SceneObject.IsActive = false;
 
-    /// <summary>Shows the memento for its clothes, if there is one.</summary>
+    /// <summary>Shows the keepsake for the collection, if it has one.</summary>
     public void OnAvatarCollectionSetChanged(GameEvent changed)
     {
         m_ItemSlideout.SceneObject.IsActive = false;
@@ -72,7 +72,7 @@ public sealed partial class AvatarUI : Component
         m_ItemSlideout.Populate(memento, StringManager.Instance.GetString(collection!.locIdName));
     }
 
-    /// <summary>That scene has dressed a figure of its own.</summary>
+    /// <summary>Restores the target, because the other scene has dressed its own figure.</summary>
     public void OnCollectionSceneClosed(GameEvent closed) => Wardrobe.SetTarget(m_AvatarObject);
 
     protected override void Created()
@@ -137,7 +137,7 @@ public sealed partial class AvatarUI : Component
             m_AvatarRenderTexture.Destroy();
     }
 
-    /// <summary>She stops when she has walked in.</summary>
+    /// <summary>Switches to the idle animation after she has walked in.</summary>
     private void UpdatePimsyAnimations()
     {
         if (m_StartedPlayingIdleAnim || m_IntroAnimator.CurrentState()?.Name != IntroState

@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>A button that leads to the collections at once.</summary>
+/// <summary>Button that opens the collections directly.</summary>
 public sealed class CollectionsMapButtonEnabler : Component
 {
     private const string NotificationKey = "CollectionsNotificationEnabled";

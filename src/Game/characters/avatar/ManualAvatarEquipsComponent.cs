@@ -2,10 +2,10 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>For screens that dress the heroine before this has started, which would undress her again.</summary>
+/// <summary>Variant for screens that dress Nell before this component starts, which would reset her clothes.</summary>
 public sealed class ManualAvatarEquipsComponent : AvatarEquipsComponent
 {
-    /// <summary>The one beside this figure, if there is one.</summary>
+    /// <summary>Initializes the component on the figure's object, if it has one.</summary>
     public static void InitializeFor(Component? figure)
     {
         var wardrobe = figure == null ? null : figure.GetComponent<ManualAvatarEquipsComponent>();

@@ -4,8 +4,8 @@ using Marrowick.Engine;
 namespace Marrowick.Game;
 
 /// <remarks>
-/// Its picture: the heroine in these clothes. All cards share one figure for that, and take turns. She can only be dressed
-/// in one place at a time, so the closet's own figure gets its clothes back when the last card has its picture.
+/// Picture of Nell in these clothes. All cards share one figure and take turns. Only one figure can be dressed at a
+/// time, so the wardrobe's figure gets its clothes back after the last picture.
 /// </remarks>
 public sealed partial class AvatarCollectionsSetListItem
 {
@@ -18,13 +18,13 @@ public sealed partial class AvatarCollectionsSetListItem
 
     [Authored] internal Image? m_AvatarImage;
 
-    /// <summary>While the player has nothing of it.</summary>
+    /// <summary>Material for Nell and the missing items while the collection is incomplete.</summary>
     [Authored] internal Material? m_GrayscaleShader;
 
-    /// <summary>While something is missing.</summary>
+    /// <summary>Material for the items already collected.</summary>
     [Authored] internal Material? m_GrayscaleRangeShader;
 
-    /// <summary>In the order of the items; none for what is not there yet.</summary>
+    /// <summary>In item order; null until loaded.</summary>
     private AvatarItemAsset?[] m_AvatarAssets = [];
 
     private SkeletonAnimation? m_RenderTextureAnimation;
@@ -36,7 +36,7 @@ public sealed partial class AvatarCollectionsSetListItem
 
     internal static SharedState Shared => GameState.Of<SharedState>();
 
-    /// <summary>Dresses the closet's figure again as it was before the first picture.</summary>
+    /// <summary>Restores the clothes that the wardrobe's figure wore before the first picture.</summary>
     public static void ResetToOriginalAvatarEquip()
     {
         var shared = Shared;
@@ -45,7 +45,7 @@ public sealed partial class AvatarCollectionsSetListItem
         var wardrobe = AvatarEquipManager.Instance;
         wardrobe.SetTarget(shared.s_OriginalAvatarTarget);
         wardrobe.UnEquipAll(true);
-        // First what is the player's, then what he tries on over that.
+        // Owned items first, then those that the player tries on.
         var worn = shared.s_OriginalAvatarIds ?? [];
         Equip(shared.m_OriginalOwnedIds);
         if (!worn.Exists(static id => TypeOf(id) == AvatarItem.CategoryType.Torso))
@@ -68,7 +68,7 @@ public sealed partial class AvatarCollectionsSetListItem
         }
     }
 
-    /// <summary>What she wears in the closet now is what she gets back later.</summary>
+    /// <summary>Stores the current clothes of the wardrobe's figure.</summary>
     internal static void TakeSnapshot()
     {
         var (shared, wardrobe) = (Shared, AvatarEquipManager.Instance);
@@ -85,7 +85,7 @@ public sealed partial class AvatarCollectionsSetListItem
         (shared.s_OriginalAvatarAssets, shared.s_OriginalAvatarIds, shared.m_OriginalOwnedIds) = (null, null, []);
     }
 
-    /// <summary>Nobody looks at the cards any more.</summary>
+    /// <summary>Called when the cards are no longer visible.</summary>
     internal static void StopRendering()
     {
         var shared = Shared;
@@ -140,7 +140,7 @@ public sealed partial class AvatarCollectionsSetListItem
         .Where(static pair => pair.Second != null)
         .Select(static pair => (pair.First, pair.Second!));
 
-    /// <returns>False when the card needs no picture. If it has to wait, it is called later.</returns>
+    /// <returns>False when the card needs no picture. A card that has to wait is called again later.</returns>
     private bool TakeTurn()
     {
         if (m_HasRendered || m_AvatarItems.Count == 0 || m_NumAssetsDownloading > 0 || m_RenderTextureAnimation == null)
@@ -210,8 +210,18 @@ public sealed partial class AvatarCollectionsSetListItem
             DelayedCallbackExecutor.Instance.Add(static () => AvatarClosetRTNotInUse.Post());
     }
 
-    private void ApplyGrayscaleToAvatar() => m_RenderTextureAnimation!.Material =
-        m_IsOwned ? null : m_AvatarPiecesOwned == 0 ? m_GrayscaleShader : m_GrayscaleRangeShader;
+    private void ApplyGrayscaleToAvatar()
+    {
+        var avatar = m_RenderTextureAnimation!;
+        avatar.Material = m_IsOwned ? null : m_GrayscaleShader;
+        avatar.SlotMaterials.Clear();
+        if (m_IsOwned || m_GrayscaleRangeShader == null || avatar.Skeleton is not { } skeleton)
+            return;
+        foreach (var piece in FindLoaded()
+            .Where(static pair => AvatarDataUtils.IsAvatarItemOwned(pair.Item.id))
+            .SelectMany(static pair => pair.Asset.assetPieces))
+            avatar.SlotMaterials[skeleton.Data.FindSlot(piece.slotType.ToString())] = m_GrayscaleRangeShader;
+    }
 
     private void CaptureRenderTexture()
     {
@@ -239,10 +249,10 @@ public sealed partial class AvatarCollectionsSetListItem
             TakeTurn();
     }
 
-    /// <summary>There will be other cards when that scene has closed.</summary>
+    /// <summary>Skips the picture, because the cards are rebuilt when that scene closes.</summary>
     private void OnCollectionSceneOpened(GameEvent opened) => m_HasRendered = true;
 
-    /// <summary>What all cards have in common.</summary>
+    /// <summary>State shared by all cards.</summary>
     internal sealed class SharedState
     {
         public bool s_RenderingInProgress;
@@ -252,7 +262,7 @@ public sealed partial class AvatarCollectionsSetListItem
         public List<int> m_OriginalOwnedIds = [];
         public SceneObject? s_OriginalAvatarTarget;
 
-        /// <summary>The next pose.</summary>
+        /// <summary>Number of the next pose.</summary>
         public int animNum = 1;
 
         public readonly HashSet<AvatarCollectionsSetListItem> m_Waiting = [];

@@ -3,7 +3,7 @@ using Marrowick.Engine;
 namespace Marrowick.Game;
 
 /// <summary>
-/// The card of one collection of clothes. It leads to the rolls, and dresses the heroine once the player has all of it.
+/// Card of a clothes collection. It opens the rolls, and dresses Nell once the collection is complete.
 /// </summary>
 public sealed partial class AvatarCollectionsSetListItem : Component
 {
@@ -86,7 +86,10 @@ public sealed partial class AvatarCollectionsSetListItem : Component
         CollectionsHttpController.Instance.IssueCollectionsUpdateRequest(OnCollectionsUpdated);
     }
 
-    /// <summary>Puts all of it on, or takes all of it off. While pictures are taken, another figure would get it.</summary>
+    /// <summary>
+    /// Puts the whole collection on or takes it off. Ignored while pictures are rendered, because another figure would
+    /// be dressed.
+    /// </summary>
     public void OnViewPressed()
     {
         if (Shared.s_RenderingInProgress)
@@ -137,7 +140,7 @@ public sealed partial class AvatarCollectionsSetListItem : Component
         GiveTurnBack();
     }
 
-    /// <summary>The title may be that of a text; the message is one that can be shown.</summary>
+    /// <summary>Shows why the collection is not available.</summary>
     internal static void ExplainUnavailable(bool succeeded, string? message) => SceneUtils.DisplayGenericMessagePopup(
         Texts.GetString("Collections:Error:Unavailable:Title"),
         succeeded ? Texts.GetString("Collections:Error:Unavailable:Message") : message ?? "");
@@ -175,7 +178,7 @@ public sealed partial class AvatarCollectionsSetListItem : Component
             m_CountText.Text = $"{m_AvatarPiecesOwned}/{m_AvatarPieceCount}";
     }
 
-    /// <summary>Once.</summary>
+    /// <summary>Marks the collection as seen.</summary>
     private void UpdateNewBadge()
     {
         if (!m_AvatarCollection.Valid || m_NewBadge == null)
@@ -213,7 +216,7 @@ public sealed partial class AvatarCollectionsSetListItem : Component
                 Texts.GetString(m_IsEquipped ? "Collection:Button:Remove:Name" : "Collection:Button:Wear:Name");
     }
 
-    /// <summary>Only one of them can be worn.</summary>
+    /// <summary>Deselects this collection when another one is worn.</summary>
     private void OnAvatarCollectionSetChanged(GameEvent changed)
     {
         if (!m_AvatarCollection.Valid || !m_IsEquipped

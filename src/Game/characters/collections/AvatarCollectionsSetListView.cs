@@ -3,7 +3,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>A card for each collection of clothes that can be rolled for, or has been.</summary>
+/// <summary>Cards of all clothes collections that can be played, or have been.</summary>
 public sealed class AvatarCollectionsSetListView : Component
 {
     [Authored] internal CanvasTransform? m_ScrollViewContent;
@@ -21,8 +21,8 @@ public sealed class AvatarCollectionsSetListView : Component
         FeatureUnlockManager.Instance.GetIsFeatureUnlocked(FeatureUnlockType.Collections);
 
     /// <summary>
-    /// Running ones come first and complete ones last; of the others those of which the player has most, then those that
-    /// end first. What is equal otherwise keeps the order of the server.
+    /// Sorts active collections first and complete ones last, the others by progress and then by end date. Ties keep
+    /// the server's order.
     /// </summary>
     public static int CollectionsSortFunction(Collection a, Collection b)
     {
@@ -70,7 +70,7 @@ public sealed class AvatarCollectionsSetListView : Component
         });
     }
 
-    /// <summary>With new cards.</summary>
+    /// <summary>Rebuilds the cards.</summary>
     public void OnResetAvatarCollectionsListView(GameEvent? closed)
     {
         if (m_ScrollViewContent != null)
@@ -90,7 +90,7 @@ public sealed class AvatarCollectionsSetListView : Component
         var size = ((CanvasTransform)m_SlotPrefab.Transform).Size;
         var rows = (collections.Count - 1) / numColumns + 1;
         m_ScrollViewContent.SetSize(Axis.Vertical, (size.Y + topPadding) * rows + bottomPadding);
-        // A single card stands in the middle.
+        // A single card is centred.
         var columns = Math.Min(collections.Count, numColumns);
         var left = Math.Max((m_ScrollViewContent.Rect.Width + leftPadding - columns * (size.X + leftPadding)) / 2, leftPadding);
         foreach (var (i, collection) in collections.Index())

@@ -3,24 +3,24 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <remarks>The guests on the card, and what they wear.</remarks>
+/// <remarks>Guests on the card, and their skins.</remarks>
 public sealed partial class CharacterCollectionsSetListItem
 {
     [Authored] internal CanvasTransform? m_CharacterImageContainer;
 
-    /// <summary>Each has a place for so many guests.</summary>
+    /// <summary>One layout per number of guests.</summary>
     [Authored] internal SceneObject[] m_LayoutSlots = [];
 
     [Authored] internal Material? m_GrayscaleShader;
 
     private SceneObject? m_CollectionIconLayout;
 
-    /// <summary>Pictures for an older filling come to nothing.</summary>
+    /// <summary>Incremented with each refill, so that pictures loaded for an earlier one are ignored.</summary>
     private int m_Filling;
 
     private int m_NumEquipRequestsInFlight;
 
-    /// <summary>All of them, or each guest's usual skin.</summary>
+    /// <summary>Puts on all skins of the collection, or each guest's default skin.</summary>
     private void EquipCollectionSkins(bool equip)
     {
         if (m_NumEquipRequestsInFlight > 0)

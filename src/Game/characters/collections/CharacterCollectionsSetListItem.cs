@@ -3,7 +3,7 @@ using Marrowick.Engine;
 namespace Marrowick.Game;
 
 /// <summary>
-/// The card of one collection of skins. It leads to the rolls, and dresses the guests once the player has all of it.
+/// Card of a skin collection. It opens the rolls, and dresses the guests once the collection is complete.
 /// </summary>
 public sealed partial class CharacterCollectionsSetListItem : Component
 {
@@ -56,7 +56,7 @@ public sealed partial class CharacterCollectionsSetListItem : Component
         UpdateCard();
     }
 
-    /// <summary>Plays, or lets the guests wear the skins, whichever the card is for now.</summary>
+    /// <summary>Opens the rolls or puts on the skins, depending on the card's state.</summary>
     public void OnButtonPressed()
     {
         if (!m_CharacterCollection.Valid || m_RequestInFlight)
@@ -175,7 +175,7 @@ public sealed partial class CharacterCollectionsSetListItem : Component
             label.Text = Texts.GetString(AreAllSkinsEquipped() ? "avatar_set:unequip" : "Collection:Button:Wear:Name");
     }
 
-    /// <summary>Once.</summary>
+    /// <summary>Marks the collection as seen.</summary>
     private void UpdateNewBadge()
     {
         var isNew = CollectionUtils.ShouldShowNewBadge(m_CharacterCollection.id);

@@ -3,9 +3,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>
-/// A card for each collection of guests' skins: first those that run, then complete ones, and below a divider the rest.
-/// </summary>
+/// <summary>Cards of skin collections: active ones first, then complete ones, and the rest below a divider.</summary>
 public sealed class CharacterCollectionsSetListView : Component
 {
     [Authored] internal CanvasTransform? m_ScrollViewContent;
@@ -21,7 +19,7 @@ public sealed class CharacterCollectionsSetListView : Component
     private List<Collection> m_CharacterCollections = [];
     private bool m_IsInitialized;
 
-    /// <summary>Within the present section.</summary>
+    /// <summary>Index within the current section.</summary>
     private int m_SlotIndex;
 
     private bool m_FirstSlotPopulated;

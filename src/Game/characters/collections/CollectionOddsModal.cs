@@ -4,7 +4,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Lies over the roll screen: all that is in the collection, and how likely it comes next.</summary>
+/// <summary>Window above the roll screen with all items of the collection and their odds.</summary>
 public sealed class CollectionOddsModal : Component
 {
     private const float Margin = 10;
@@ -15,7 +15,7 @@ public sealed class CollectionOddsModal : Component
     [Authored] internal Label? m_TimedText;
     [Authored] internal CanvasTransform? m_ScrollViewContent;
 
-    /// <summary>The first line. The others are copies.</summary>
+    /// <summary>First line, which is copied for the others.</summary>
     [Authored] internal Label? m_ItemInfoTextObj;
 
     [Authored] internal SkeletonGraphic? m_AvatarAnim;
@@ -60,7 +60,7 @@ public sealed class CollectionOddsModal : Component
             UpdateTextItem(line, i + 1, totalWeight);
     }
 
-    /// <param name="totalWeight">Of all that the player does not have.</param>
+    /// <param name="totalWeight">Total weight of the items that the player does not own.</param>
     public void UpdateTextItem(Label label, int itemIndex, int totalWeight)
     {
         var entry = m_Collection.items[itemIndex];
@@ -70,7 +70,9 @@ public sealed class CollectionOddsModal : Component
             : string.Format(CultureInfo.InvariantCulture, "{0}: {1:0.00}%", name, 100f * entry.weight / totalWeight);
     }
 
-    /// <summary>She shows all that there is. Then the one on the stage is dressed again.</summary>
+    /// <summary>
+    /// Dresses her in all items of the collection. The figure on the stage is dressed again afterwards.
+    /// </summary>
     public void EquipAvatarItems()
     {
         if (m_AvatarAnim != null && m_Collection.Valid && CollectionUtils.IsAvatarCollection(m_Collection))
@@ -79,7 +81,7 @@ public sealed class CollectionOddsModal : Component
 
     protected override void Started()
     {
-        // She is dressed before anybody opens the panel.
+        // She is dressed before the window opens.
         if (m_AvatarAnim != null)
             m_AvatarAnim.Initialise(overwrite: false);
         ManualAvatarEquipsComponent.InitializeFor(m_AvatarAnim);

@@ -4,7 +4,7 @@ using Marrowick.Engine;
 namespace Marrowick.Game;
 
 /// <summary>
-/// Who stands beside the pinata: the heroine, who cheers, or the guest whose skin was won. He walks on, puts it on and
+/// Character beside the paper fish: Nell, who cheers, or the guest whose skin was won, who walks in, puts it on and
 /// dances.
 /// </summary>
 public sealed class CollectionPinataCharacterContainer : Component
@@ -23,7 +23,7 @@ public sealed class CollectionPinataCharacterContainer : Component
     private int m_NewCharacterSkin = NoSkin;
     private ParticleAtLocation? m_ParticleSpawner;
 
-    /// <summary>After a guest has changed his clothes.</summary>
+    /// <summary>Called when a guest has changed skins.</summary>
     public static void CharacterEquipSkinRequestDelegate(bool succeeded, CharacterUpgradeResponse? response)
     {
         if (!succeeded || response is null)
@@ -51,13 +51,13 @@ public sealed class CollectionPinataCharacterContainer : Component
             AvatarEquipManager.Instance.SetTarget(m_AvatarAnimation.SceneObject);
     }
 
-    /// <summary>He comes in what he wears now. Whom the player does not know stays away.</summary>
+    /// <summary>Shows the guest in their current skin. Guests that the player has not met stay away.</summary>
     public void PopulateWithCharacter(Character characterConfig, int skinOverrideId)
     {
         if (CharacterDataUtils.GetCharacterData(characterConfig.id) is not { } data)
             return;
         (m_CharacterConfig, m_NewCharacterSkin) = (characterConfig, skinOverrideId);
-        // The player's record has the new skin already, and a base skin is worn at once.
+        // The player data already contains the new skin, and a base skin is put on at once.
         var old = data.CurrentSkinId == skinOverrideId ? characterConfig.defaultSkin?.id ?? skinOverrideId : data.CurrentSkinId;
         CreateCharacterGraphic(old);
         SceneNodeView.SetActive(m_CharacterGraphic, false);
@@ -83,7 +83,7 @@ public sealed class CollectionPinataCharacterContainer : Component
             if (graphic == m_AvatarAnimation)
                 continue;
             graphic.SceneObject.Destroy();
-            // The next guest may be waiting already, unseen.
+            // The next guest may already be waiting off-screen.
             if (graphic == m_CharacterGraphic)
                 m_CharacterGraphic = null;
         }
@@ -103,7 +103,7 @@ public sealed class CollectionPinataCharacterContainer : Component
         m_Animator.SetFlag("WalkOff", true);
     }
 
-    /// <summary>Room for the next guest.</summary>
+    /// <summary>Makes room for the next guest.</summary>
     public void OnPlayAgain() => PlayWalkOffAnimation();
 
     public void CharacterWalkOnStarted()

@@ -3,12 +3,12 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <remarks>The pinata on its rope. It hangs in a world that is a hundred times smaller than the screen.</remarks>
+/// <remarks>Paper fish on its rope. It hangs in a physics world at a hundredth of the screen's scale.</remarks>
 public sealed partial class CollectionPinataScene
 {
     private const float UnitsPerPhysicsUnit = 100;
 
-    /// <summary>It has fallen apart, and stays so.</summary>
+    /// <summary>Final animation, after which the fish stays broken.</summary>
     private const string LastTap = "Tap5";
 
     [Authored] internal SkeletonGraphic? m_PinataAnimation;
@@ -16,10 +16,10 @@ public sealed partial class CollectionPinataScene
     [Authored] internal RigidBody? m_PhysicsPinata;
     [Authored] internal DistanceJoint? m_PhysicsJoint;
 
-    /// <summary>Where it hangs at rest.</summary>
+    /// <summary>Resting position of the fish.</summary>
     [Authored] internal SceneObject? m_PhysObj1;
 
-    /// <summary>Where its rope is tied.</summary>
+    /// <summary>Anchor of the rope.</summary>
     [Authored] internal SceneObject? m_PhysObj2;
 
     [Authored] internal SceneObject? m_HandSwipeContainer;
@@ -36,7 +36,7 @@ public sealed partial class CollectionPinataScene
 
     public static Vector3 UIToPhysicsCoordinates(Vector3 place) => place / UnitsPerPhysicsUnit;
 
-    /// <param name="touchPosition">In the world of the pinata.</param>
+    /// <param name="touchPosition">In physics coordinates.</param>
     public void OnPinataHit(Vector3 touchPosition)
     {
         if (!m_AllowingPinataInteraction)
@@ -73,7 +73,7 @@ public sealed partial class CollectionPinataScene
             PlayTutorialSwipeAnimation();
     }
 
-    /// <summary>Nobody hits it through the panel that lies over it.</summary>
+    /// <summary>Blocks touches while a panel covers the fish.</summary>
     public void UpdatePinataTouch()
     {
         if (m_PhysicsObject != null)
@@ -128,12 +128,12 @@ public sealed partial class CollectionPinataScene
         m_PhysicsJoint.ConnectedAnchor = Flat(UIToPhysicsCoordinates(m_PhysObj2.Transform.LocalPosition));
     }
 
-    /// <summary>The rope stays straight.</summary>
+    /// <summary>Keeps the rope straight.</summary>
     private void FollowPinata()
     {
         if (m_PinataAnimation == null || m_PhysicsJoint == null)
             return;
-        // Both worlds have the middle of the screen in common, and the camera has to see as much as the canvas shows.
+        // Both worlds share the centre of the screen, and the physics camera must cover the same area as the canvas.
         if (m_PhysicsObject != null && m_PhysicsObject.m_PhysicsIdentityCamera != null)
             m_PhysicsObject.m_PhysicsIdentityCamera.HalfHeight =
                 m_PinataAnimation.SceneObject.FindAbove<Canvas>()!.Root.Transform.Size.Y / 2 / UnitsPerPhysicsUnit;

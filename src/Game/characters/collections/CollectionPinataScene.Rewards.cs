@@ -3,34 +3,34 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <remarks>What there is to win, and how it gets to who will wear it.</remarks>
+/// <remarks>Shows the possible prizes, and moves a prize to the character who wears it.</remarks>
 public sealed partial class CollectionPinataScene
 {
     private const float FlightDelay = 1;
 
-    /// <summary>Where a prize appears, below the middle of the pinata.</summary>
+    /// <summary>Start position of a prize, relative to the centre of the fish.</summary>
     private static readonly Vector3 s_RewardPlace = new(0, -74, 0);
 
     [Authored] internal CanvasTransform? m_ScrollViewContent;
 
-    /// <summary>The first tile. The others are copies.</summary>
+    /// <summary>First tile, which is copied for the others.</summary>
     [Authored] internal ItemDisplay? m_ItemDisplay;
 
     [Authored] internal float m_RewardsSpaceing = 10;
     [Authored] internal ItemDisplay? m_RewardDisplay;
 
-    /// <summary>Behind a skin.</summary>
+    /// <summary>Background of skins.</summary>
     [Authored] internal Image? m_RewardBacking;
 
     [Authored] internal Animator? m_RewardAnimator;
     [Authored] internal CanvasTransform? m_RewardIconTransform;
 
-    /// <summary>Its object holds the spots where something bursts, "CelebrationParticleSpot1" and so on.</summary>
+    /// <summary>Parent of the positions for particle bursts: "CelebrationParticleSpot1" and so on.</summary>
     [Authored] internal Animator? m_CelebrationAnimator;
 
     [Authored] internal ParticleAtLocation? m_CelebrationSpawner;
 
-    /// <summary>All that is centred where guests are won.</summary>
+    /// <summary>Elements that are centred in skin collections.</summary>
     [Authored] internal SceneObject[] m_CentredParts = [];
 
     private readonly List<ItemDisplayWithId> m_ItemDisplaysWithId = [];
@@ -78,7 +78,7 @@ public sealed partial class CollectionPinataScene
 
     public void OnCelebrationDone() => OnCloseButton();
 
-    /// <summary>A row in the middle, as long as it fits there.</summary>
+    /// <summary>Centres the row of tiles if it fits.</summary>
     private void BuildItemStrip()
     {
         if (m_ItemDisplay == null || m_ScrollViewContent == null || m_Collection.items.Length == 0)
@@ -182,6 +182,6 @@ public sealed partial class CollectionPinataScene
         }
     }
 
-    /// <summary>The tile of an entry of the collection.</summary>
+    /// <summary>Tile of a collection item.</summary>
     private readonly record struct ItemDisplayWithId(int itemId, ItemDisplay itemDisplay);
 }

@@ -3,8 +3,8 @@ using Marrowick.Engine;
 namespace Marrowick.Game;
 
 /// <summary>
-/// Where the player rolls for the next item of a collection. It is his as soon as the server has drawn it; then he swipes
-/// at the pinata until that breaks and shows what it was.
+/// Screen where the player rolls for items of a collection. The server draws the item first; then the player swipes at
+/// the paper fish until it breaks and reveals the item.
 /// </summary>
 public sealed partial class CollectionPinataScene : Component
 {
@@ -18,10 +18,10 @@ public sealed partial class CollectionPinataScene : Component
     [Authored] internal PriceDisplay? m_BuyAgainPriceDisplay;
     [Authored] internal SceneObject? m_DiscountBadgeContainer;
 
-    /// <summary>Stands for a roll where the player lacks the money for it.</summary>
+    /// <summary>Represents a roll in the store for missing currency.</summary>
     [Authored] internal Sprite? m_RollIcon;
 
-    /// <summary>Asks for a swipe.</summary>
+    /// <summary>Hint to swipe.</summary>
     [Authored] internal SceneObject? m_TutorialText;
 
     [Authored] internal CollectionOddsModal? m_OddsModal;
@@ -61,7 +61,7 @@ public sealed partial class CollectionPinataScene : Component
         PlacePinata();
     }
 
-    /// <summary>For all three buttons. A roll that the player was given comes first.</summary>
+    /// <summary>Called by all three buttons. Uses free rolls first.</summary>
     public void OnBuyButton()
     {
         if (!m_Collection.Valid || m_WaitingForRollResponse || m_RequestInFlight)
@@ -85,13 +85,13 @@ public sealed partial class CollectionPinataScene : Component
             CollectionSceneClosed.Post();
             SceneManager.Instance.PopScene(ScenePaths.kCollectionPinataScene, allowWhenTransitioning: true);
         }
-        // The answer to a roll brings no quests along.
+        // The response to a roll contains no quests.
         if (!m_FirstRoll)
             QuestManager.Instance.RefreshQuests(canFailSilently: true);
         Audio.PlaySound(Sounds + "modal_generic_dismiss");
     }
 
-    /// <summary>The player has what belongs to the collection; the heroine on the stage wears exactly that.</summary>
+    /// <summary>Dresses Nell in exactly the owned items of the collection.</summary>
     public void EquipAvatarItems()
     {
         if (!m_Collection.Valid || !CollectionUtils.IsAvatarCollection(m_Collection))
@@ -104,7 +104,7 @@ public sealed partial class CollectionPinataScene : Component
         }
     }
 
-    /// <summary>A guest comes for his skin; the heroine puts on what is hers.</summary>
+    /// <summary>Shows the guest with the new skin, or dresses Nell.</summary>
     public void EquipItem(ItemQuantity item)
     {
         var config = StaticConfigController.Instance;
@@ -223,7 +223,7 @@ public sealed partial class CollectionPinataScene : Component
             RequestRoll();
     }
 
-    /// <summary>Whoever can pay after all goes on by himself.</summary>
+    /// <summary>Opens the store if necessary, and continues the roll when the player has enough.</summary>
     private bool LacksCurrency() => StoreUIUtils.OpenInsufficientCurrencyIfNeeded(
         m_Collection.nextRollCost,
         $"collection{m_Collection.id}_roll",

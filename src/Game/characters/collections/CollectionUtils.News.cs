@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <remarks>What is new, and what the buttons in town show of it.</remarks>
+/// <remarks>New collections, and their display on the buttons in town.</remarks>
 public static partial class CollectionUtils
 {
     public const string FreeAvatarRollsKey = "FreeAvatarCollectionRolls";
@@ -10,9 +10,10 @@ public static partial class CollectionUtils
     public const string NewAvatarCollectionsKey = "NewAvatarCollections";
     public const string NewCharacterCollectionsKey = "NewCharacterCollections";
 
-    /// <summary>Asks without troubling the player.</summary>
+    /// <summary>Refreshes the collections without showing errors.</summary>
     /// <param name="abideCooldownPeriod">
-    /// Not when the last answer is young. One without any collections does not count: they may have opened since.
+    /// Skips the request when the last response is recent. A response without collections is ignored, because some may
+    /// have opened since.
     /// </param>
     public static void SilentlySyncCollectionsData(bool abideCooldownPeriod)
     {
@@ -62,7 +63,7 @@ public static partial class CollectionUtils
     public static bool ShouldShowNewBadge(int collectionId) =>
         Current.m_NewCollections.Exists(entry => entry.collectionId == collectionId && !entry.newBadgeShown);
 
-    /// <param name="isModalFlag">The player has seen it in a window of its own, not only its badge.</param>
+    /// <param name="isModalFlag">Whether the player has seen its introduction, not only the badge.</param>
     public static void ConsumeNewFlagForNewCollection(int collectionId, bool isModalFlag)
     {
         foreach (var entry in Current.m_NewCollections.Where(entry => entry.collectionId == collectionId))
@@ -75,12 +76,12 @@ public static partial class CollectionUtils
         RemoveCollectionFromNewStatusIfApplicable(collectionId, false);
     }
 
-    /// <param name="force">Also when the player has not seen all there is to it.</param>
+    /// <param name="force">Removes it even when the player has not seen both badge and introduction.</param>
     public static void RemoveCollectionFromNewStatusIfApplicable(int collectionId, bool force) =>
         Current.m_NewCollections.RemoveAll(entry =>
             entry.collectionId == collectionId && (force || entry is { newBadgeShown: true, newModalShown: true }));
 
-    /// <summary>The buttons in town tell of them.</summary>
+    /// <summary>Updates the buttons in town.</summary>
     private static void ShowFreeRolls(List<Collection> collections)
     {
         var avatarRolls = collections.Where(IsAvatarCollection).Sum(CountFreeRolls);

@@ -1,15 +1,15 @@
 namespace Marrowick.Game;
 
-/// <remarks>Questions about one collection.</remarks>
+/// <remarks>Queries about one collection.</remarks>
 public static partial class CollectionUtils
 {
-    /// <summary>It has clothes for the heroine.</summary>
+    /// <summary>Returns true for a collection with clothes for Nell.</summary>
     public static bool IsAvatarCollection(Collection collection) => Has(collection, AwardableItemType.AvatarItem);
 
-    /// <summary>It has skins of guests.</summary>
+    /// <summary>Returns true for a collection with skins for guests.</summary>
     public static bool IsCharacterCollection(Collection collection) => Has(collection, AwardableItemType.CharacterSkin);
 
-    /// <summary>The player has all clothes and skins. The rest only fills up the collection.</summary>
+    /// <summary>Returns true when the player owns all clothes and skins. Other items are only fillers.</summary>
     public static bool AreAllSpecialItemsOwned(Collection collection) => collection.items
         .Where(static entry => entry.item?.type is AwardableItemType.CharacterSkin or AwardableItemType.AvatarItem)
         .All(entry => collection.ownedItemIds.Contains(entry.id));
@@ -34,7 +34,7 @@ public static partial class CollectionUtils
     public static bool HasActiveTimeLimitedTag(Collection collection) =>
         FindTag(collection) is { } tag && TagUtils.HasActiveTimeLimitedTag([tag], Now);
 
-    /// <summary>Seconds; 0 when its time is not now, and the least number there is when it has no end.</summary>
+    /// <summary>In seconds; 0 outside its period, and <see cref="long.MinValue"/> when it has no end.</summary>
     public static long GetTimeLeftForCollectionTag(Collection collection)
     {
         if (FindTag(collection) is not { } tag || TagUtils.DetermineTimeTenseForTags([tag], Now) != TimeTense.Present)

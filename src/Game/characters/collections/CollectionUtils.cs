@@ -2,12 +2,12 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Knows the collections as the server has last told them.</summary>
+/// <summary>Collections, as last sent by the server.</summary>
 public static partial class CollectionUtils
 {
     private static State Current => GameState.Of<State>();
 
-    /// <summary>Once; later calls do nothing.</summary>
+    /// <summary>Later calls have no effect.</summary>
     public static void Init()
     {
         if (Current.m_Initialized)
@@ -21,11 +21,11 @@ public static partial class CollectionUtils
     public static void OnCollectionsUpdatedResponseFunc(CollectionsGetResponse response) =>
         ExternCollectionsUpdated(response.collections);
 
-    /// <summary>Another answer has brought them along.</summary>
+    /// <summary>Applies collections that came with another response.</summary>
     public static void ExternCollectionsUpdated(CollectionStatus[] statuses) =>
         Current.m_CollectionsData = CollectionsWithStatuses(statuses);
 
-    /// <summary>The player gets what was drawn.</summary>
+    /// <summary>Adds the drawn item to the inventory.</summary>
     public static void OnCollectionsRollResponseFunc(CollectionsRollResponse response)
     {
         var all = Current.m_CollectionsData;
@@ -43,7 +43,7 @@ public static partial class CollectionUtils
 
     public static void UpdateLastSyncTime() => Current.m_LastSyncTime = Runtime.Clock.RealTime;
 
-    /// <summary>None: the invalid one.</summary>
+    /// <summary>Returns the invalid collection for null.</summary>
     public static Collection CollectionWithStatus(CollectionStatus? status) => status is null
         ? Collection.Invalid
         : new Collection(
@@ -52,14 +52,14 @@ public static partial class CollectionUtils
     public static List<Collection> CollectionsWithStatuses(IEnumerable<CollectionStatus>? statuses) =>
         [.. (statuses ?? []).Select(CollectionWithStatus)];
 
-    /// <summary>What the player has collected is known.</summary>
+    /// <summary>Returns true once the player's progress has been loaded.</summary>
     public static bool DoesCollectionDataExist() => Current.m_CollectionsData.Count > 0;
 
-    /// <summary>The invalid one when nobody knows it.</summary>
+    /// <summary>Returns the invalid collection for an unknown id.</summary>
     public static Collection GetCollectionById(int collectionId) =>
         Current.m_CollectionsData.Find(collection => collection.id == collectionId);
 
-    /// <summary>Those with something of that type, which is a skin, an avatar item or a look in town.</summary>
+    /// <summary>Returns collections that contain an item of this type: skins, clothes or looks for the town.</summary>
     public static List<Collection> GetCollectionsByType(AwardableItemType awardableItemType) => awardableItemType
         is AwardableItemType.CharacterSkin or AwardableItemType.AvatarItem or AwardableItemType.MapItem
         ? Current.m_CollectionsData.FindAll(collection => Has(collection, awardableItemType))
@@ -72,18 +72,18 @@ public static partial class CollectionUtils
     public static bool DoesPlayerOwnItemInCollection(int collectionId, int itemId) =>
         GetCollectionById(collectionId).ownedItemIds.Contains(itemId);
 
-    /// <summary>Whether the store's button in town shows the collection that can be rolled for now.</summary>
+    /// <summary>Returns whether the store's button in town shows the current collection.</summary>
     public static bool ShowHudIconForActiveCollection() => Current.m_CollectionsData.Exists(
         static collection => collection is { active: true, showHudIcon: true, collectionComplete: false });
 
-    /// <summary>By the answer alone.</summary>
+    /// <summary>Checks only the response.</summary>
     public static bool IsCollectionStillValidAndPlayable(
         int collectionId, CollectionsGetResponse? latestCollectionsResponse) =>
         latestCollectionsResponse is not null
         && Array.Exists(latestCollectionsResponse.collections, status =>
             status.id == collectionId && !status.collectionComplete);
 
-    /// <summary>Another player may log in.</summary>
+    /// <summary>Called when another player may log in.</summary>
     private static void OnGameRestarted(GameEvent gameEvent) =>
         (Current.m_LastSyncTime, Current.m_CollectionsData, Current.m_NewCollections) = (-1, [], []);
 
@@ -91,10 +91,10 @@ public static partial class CollectionUtils
     {
         public bool m_Initialized;
 
-        /// <summary>Seconds since the start of the game; below 0 before the first answer.</summary>
+        /// <summary>Seconds since startup; negative before the first response.</summary>
         public double m_LastSyncTime = -1;
 
-        /// <summary>In the order of the server.</summary>
+        /// <summary>In server order.</summary>
         public List<Collection> m_CollectionsData = [];
 
         public List<NewCollection> m_NewCollections = [];

@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>The hand that shows how to swipe. Its animation calls this at its end.</summary>
+/// <summary>Hand that demonstrates the swipe. Its animation calls this at the end.</summary>
 public sealed class HandSwipeAnimationScript : Component
 {
     public void AnimationFinished() => GetComponent<Animator>()!.SetFlag("Showing", false);

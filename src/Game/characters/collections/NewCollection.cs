@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>A collection that the player has not looked at yet.</summary>
+/// <summary>Collection that the player has not seen yet.</summary>
 public sealed class NewCollection(int collectionId, bool newBadgeShown, bool newModalShown)
 {
     public readonly int collectionId = collectionId;

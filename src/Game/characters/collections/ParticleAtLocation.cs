@@ -3,7 +3,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Lets something burst at a point. Bursts that are over are used again.</summary>
+/// <summary>Plays particle bursts at a point, and reuses finished ones.</summary>
 public sealed class ParticleAtLocation : Component
 {
     [Authored] internal SceneObject? mParticlePrefab;
@@ -12,7 +12,7 @@ public sealed class ParticleAtLocation : Component
 
     private readonly List<ParticleEmitter> m_Particles = [];
 
-    /// <summary>In the space of the parent.</summary>
+    /// <summary>In the parent's coordinates.</summary>
     public void PlayParticleAt(float x, float y)
     {
         if (mParticlePrefab == null || mParentObject == null)

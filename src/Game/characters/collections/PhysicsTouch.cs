@@ -4,17 +4,17 @@ using Marrowick.Engine;
 namespace Marrowick.Game;
 
 /// <summary>
-/// Fingers push what hangs on a rope. Each swipe that meets it is a hit, and one hit at most. It cannot swing over its
-/// anchor: there it bounces back.
+/// Applies swipes to an object that hangs on a rope. Each swipe that touches the object counts as one hit. The object
+/// bounces back before it can swing over its anchor.
 /// </summary>
 public sealed class PhysicsTouch : Component
 {
     private const int NoTouch = -1;
 
-    /// <summary>Shorter ways are none.</summary>
+    /// <summary>Shorter movements are ignored.</summary>
     private const float LeastWay = 1e-5f;
 
-    /// <summary>A way without time would push without limit.</summary>
+    /// <summary>Minimum duration in seconds, which limits the force of very short swipes.</summary>
     private const double LeastDuration = 1.0 / 60;
 
     [Authored] internal bool m_IsInteractable;
@@ -22,21 +22,21 @@ public sealed class PhysicsTouch : Component
     [Authored] internal DistanceJoint? m_PhysicsJoint;
     [Authored] internal Collider? m_PhysicsCollider;
 
-    /// <summary>From the screen into the world in which it hangs. It draws nothing.</summary>
+    /// <summary>Converts screen positions to the physics world. It renders nothing.</summary>
     [Authored] internal Camera? m_PhysicsIdentityCamera;
 
-    /// <summary>From the speed of a swipe to its force.</summary>
+    /// <summary>Factor from swipe speed to force.</summary>
     [Authored] internal float m_PhysicsScale = 1;
 
-    /// <summary>The cosine of the farthest angle from straight down.</summary>
+    /// <summary>Cosine of the largest angle from the vertical.</summary>
     [Authored] internal float m_MaxAngle = 0.4f;
 
     [Authored] internal float m_BounceReduction = 0.5f;
 
-    /// <summary>A swipe beside it does nothing.</summary>
+    /// <summary>Ignores swipes that do not touch the object.</summary>
     [Authored] internal bool m_RequireContact;
 
-    /// <summary>Weaker swipes push, but are no hits.</summary>
+    /// <summary>Weak swipes push the object but do not count as hits.</summary>
     [Authored] internal bool m_MinimumForceToHit;
 
     [Authored] internal float m_MinimumForce = 40;
@@ -49,7 +49,7 @@ public sealed class PhysicsTouch : Component
     private bool m_DidContact;
     private bool m_IsBouncing;
 
-    /// <summary>What swings then goes on until it hangs straight.</summary>
+    /// <summary>After disabling, the object keeps swinging until it hangs straight.</summary>
     public void SetIsInteractable(bool value)
     {
         m_IsInteractable = value;
@@ -116,7 +116,7 @@ public sealed class PhysicsTouch : Component
         if (m_IsInteractable && !m_IsBouncing && m_PhysicsIdentityCamera != null)
         {
             var touches = Runtime.Input.Touches.ToArray();
-            // The finger may have gone while nobody could hit.
+            // The finger may have been lifted while input was disabled.
             if (!Array.Exists(touches, touch => touch.Finger == m_TouchId))
                 EndTouch();
             foreach (var touch in touches)

@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>The party for a complete collection. Its animation calls this, and the screen plays what belongs to it.</summary>
+/// <summary>Celebration of a complete collection. Its animation events are forwarded to the screen.</summary>
 public sealed class PinataCelebrationScript : Component
 {
     [Authored] internal CollectionPinataScene? m_PinataScene;

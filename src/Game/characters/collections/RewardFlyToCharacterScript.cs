@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>What was won, on its way to who will wear it. Its animations call this at their end.</summary>
+/// <summary>Prize on its way to the character. Its animations call this at the end.</summary>
 public sealed class RewardFlyToCharacterScript : Component
 {
     [Authored] internal CollectionPinataScene? m_PinataScene;

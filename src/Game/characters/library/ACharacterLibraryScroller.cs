@@ -3,7 +3,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>A list of all guests, each of them in a slot.</summary>
+/// <summary>List of all guests, with a slot for each.</summary>
 public abstract class ACharacterLibraryScroller : Component
 {
     [Authored] internal CanvasTransform? m_ScrollViewContent;
@@ -11,7 +11,7 @@ public abstract class ACharacterLibraryScroller : Component
     /// <summary>Has a <see cref="NewCharacterLibrarySlot"/>.</summary>
     [Authored] internal SceneObject? m_CharacterSlotPrefab;
 
-    /// <summary>How many the player knows, of all.</summary>
+    /// <summary>Number of guests met, and the total.</summary>
     [Authored] internal Label? m_CharacterCountText;
 
     private readonly List<NewCharacterLibrarySlot> m_LibrarySlots = [];
@@ -20,7 +20,7 @@ public abstract class ACharacterLibraryScroller : Component
 
     protected abstract string SlotPrefix { get; }
 
-    /// <summary>The first guest comes onto the stage.</summary>
+    /// <summary>Selects the first guest.</summary>
     public void Populate()
     {
         if (m_ScrollViewContent == null || m_CharacterSlotPrefab == null)
@@ -49,7 +49,7 @@ public abstract class ACharacterLibraryScroller : Component
             slot.Refresh(null);
     }
 
-    /// <summary>Gives the content the size that so many slots need.</summary>
+    /// <summary>Resizes the content for this number of slots.</summary>
     protected abstract void MakeRoom(CanvasTransform content, Vector2 slot, int count);
 
     protected abstract Vector2 PlaceOf(int index, Vector2 slot, CanvasTransform content);

@@ -2,13 +2,13 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Frames in the colours of the seats that characters like, of which one shows.</summary>
+/// <summary>Frames in the seat colours that characters prefer. One is visible.</summary>
 public sealed class CharacterColourFrames
 {
     public SceneObject? m_FrameRed, m_FrameBlue, m_FrameGreen;
     public SceneObject? m_FrameGoon;
 
-    /// <summary>For those who like all seats, or none.</summary>
+    /// <summary>Used for characters who like all seats or none.</summary>
     public SceneObject? m_FramePlain;
 
     public void Show(Character.Type type)

@@ -2,14 +2,14 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>The rewards of a guest's levels, with the next one in the light.</summary>
+/// <summary>Rewards for a guest's levels. The next one is highlighted.</summary>
 public sealed class CharacterDetailsRewards : Component
 {
     private const int MostProgress = 4;
 
     [Authored] internal ProgressBarMeter? rewardProgressBar;
 
-    /// <summary>Each with a <see cref="CharacterLevelUpReward"/>, in their order.</summary>
+    /// <summary>Each has a <see cref="CharacterLevelUpReward"/>. Sorted by level.</summary>
     [Authored] internal SceneObject?[] rewardItems = [];
 
     public CharacterLevelUpReward? NextCharacterLevelUpReward { get; private set; }

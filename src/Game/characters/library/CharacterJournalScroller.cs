@@ -3,7 +3,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>What the player has found out about a guest. Once he sees it, it counts as read.</summary>
+/// <summary>Journal entries about a guest. They count as read when visible.</summary>
 public sealed class CharacterJournalScroller : Component
 {
     private const float Edge = 10;
@@ -30,13 +30,14 @@ public sealed class CharacterJournalScroller : Component
             slot.Transform.LocalPosition = new Vector3(0, -(height * i + Edge), 0);
             slot.FindBelow<CharacterJournalSlot>(withInactive: true)!.Populate(StringManager.Instance.GetString(id), "");
         }
-        // Else it is read when the page comes to the front.
+        // Otherwise the entries count as read when the page opens.
         if (SceneObject.IsActiveInTree)
             SetJournalContentViewed();
     }
 
     public void ClearEntries()
     {
+        m_CachedCharacterData = null;
         if (m_Content != null)
             m_Content.SceneObject.DetachAndDestroyChildren();
     }

@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>A line of a guest's journal.</summary>
+/// <summary>Line of a guest's journal.</summary>
 public sealed class CharacterJournalSlot : WrappedScrollRectListItem
 {
     [Authored] internal Label? m_DescriptionText;

@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>What is in those rewards of a guest's levels that hold several things.</summary>
+/// <summary>Contents of the guest's level rewards that consist of several items.</summary>
 public sealed class CharacterLevelRewardsList : Component
 {
     [Authored] internal List<CharacterLevelUpRewardInfoCell> m_RewardInfoCells = [];

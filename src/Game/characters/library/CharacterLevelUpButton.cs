@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Brings a guest to his next level, or tells what is missing for it.</summary>
+/// <summary>Raises a guest to the next level, or shows what is missing.</summary>
 public sealed class CharacterLevelUpButton : Component
 {
     public const string kVenueStoreBundleName = "bundle_venue_store";
@@ -31,7 +31,7 @@ public sealed class CharacterLevelUpButton : Component
             FinishPurchaseOfCharacterUpgrade(!m_RequestInFlight);
     }
 
-    /// <summary>Answers whether the player lacks money and was shown how to get it.</summary>
+    /// <summary>Returns true when the player has too little currency and the store was opened.</summary>
     public bool OpenInsufficientCurrencyIfNeeded() =>
         StoreUIUtils.OpenInsufficientCurrencyIfNeeded(
             m_CurrencyCosts,
@@ -47,7 +47,7 @@ public sealed class CharacterLevelUpButton : Component
         if (!success || this == null)
             return;
         m_RequestInFlight = true;
-        // News of quests would slide in over the celebration.
+        // Quest banners would cover the celebration.
         ProgressToasterController.Instance.InihibitToasters();
         CharacterHttpController.Instance.IssueCharacterLevelUpRequest(
             m_CharacterId, m_NextCharacterLevel, OnCharacterLevelUp);
@@ -72,7 +72,7 @@ public sealed class CharacterLevelUpButton : Component
             m_Button.Clicked.Add(TryLevelUpCharacter);
     }
 
-    /// <summary>The player's record still has the level before.</summary>
+    /// <summary>Runs before the player data is updated, so it still has the previous level.</summary>
     private void Celebrate(CharacterUpgradeResponse answer)
     {
         if (StaticConfigController.Instance.GetCharacterById(m_CharacterId) is not { } character

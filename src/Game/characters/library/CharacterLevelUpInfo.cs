@@ -2,14 +2,14 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>What a guest still needs for his next level.</summary>
+/// <summary>Shows the hearts and currency that a guest's next level requires.</summary>
 public sealed class CharacterLevelUpInfo : Component
 {
     [Authored] internal ProgressBarMeter? m_HeartProgressMeter;
     [Authored] internal CharacterLevelUpButton? m_CharacterLevelUpButton;
     [Authored] internal SceneObject? m_LevelUpContent, m_MaxLevelContent;
 
-    /// <summary>"To level 4".</summary>
+    /// <summary>Text such as "To level 4".</summary>
     [Authored] internal Label? m_NextLevelText;
 
     public void Populate(Character characterConfig) => Refresh(CharacterDataUtils.GetCharacterData(characterConfig.id));

@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>What one level of a guest brings.</summary>
+/// <summary>Reward for one level of a guest.</summary>
 public sealed class CharacterLevelUpReward : Component
 {
     [Authored] internal AsyncImageLAF? rewardAsyncImage;

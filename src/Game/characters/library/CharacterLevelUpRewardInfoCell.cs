@@ -3,7 +3,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>One reward, with a row of all that is in it.</summary>
+/// <summary>Reward with a row of its contents.</summary>
 public sealed class CharacterLevelUpRewardInfoCell : WrappedScrollRectListItem
 {
     [Authored] internal AsyncImageLAF? rewardBundleIconImage;

@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Lets the player see what is in a reward that holds several things.</summary>
+/// <summary>Shows the contents of a reward with several items.</summary>
 public sealed class CharacterLevelUpRewardsInfoButton : Component
 {
     private Button? m_Button;

@@ -3,7 +3,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>The plain grid of all guests, four in a row.</summary>
+/// <summary>Grid of all guests with four columns.</summary>
 public sealed class CharacterLibraryScroller : Component
 {
     private const int Columns = 4;

@@ -2,15 +2,15 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>A skin of a guest, which shows on him when it is tapped.</summary>
+/// <summary>Skin of a guest. Tapping shows the guest in it.</summary>
 public sealed class CharacterLibrarySkinSlot : Component
 {
     [Authored] internal AsyncImageLAF? m_UnselectedImage, m_SelectedImage;
 
-    /// <summary>The currency of an event in which the skin can be won.</summary>
+    /// <summary>Icon of the event currency with which the skin can be won.</summary>
     [Authored] internal AsyncImageLAF? m_NIPProjectPointImage;
 
-    /// <summary>The player can only try it on.</summary>
+    /// <summary>Set when the player does not own the skin and can only preview it.</summary>
     [Authored] internal bool m_Locked;
 
     [Authored] internal SceneObject? m_NotificationBadge;
@@ -18,7 +18,7 @@ public sealed class CharacterLibrarySkinSlot : Component
     private Character.Skin? m_SkinConfig;
     private Character? m_CharacterConfig;
 
-    /// <summary>Answers whether the skin has such an icon.</summary>
+    /// <summary>Returns whether the skin has this icon.</summary>
     public static bool TrySetSprite(AsyncImageLAF? image, Character.Skin? skin, string iconTag)
     {
         if (skin?.GetIcon(iconTag) is not { } icon)
@@ -76,7 +76,7 @@ public sealed class CharacterLibrarySkinSlot : Component
         LocalSaveManager.Instance.CharacterSkinsUnviewedCountChangedEvent -= UpdateNotificationBadge;
     }
 
-    /// <summary>Whoever shows himself in this skin goes back to it.</summary>
+    /// <summary>Selects this slot if it shows the guest's own skin.</summary>
     private void OnResetPreviewSkinEvent(GameEvent e)
     {
         if (m_SkinConfig is not { } skin

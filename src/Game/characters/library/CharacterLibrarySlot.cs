@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>A guest in the plain grid, with all that it takes to bring him further.</summary>
+/// <summary>Guest in the grid, with the requirements for the next level.</summary>
 public sealed class CharacterLibrarySlot : Component
 {
     [Authored] internal AsyncImageLAF? m_CharacterIcon;
@@ -44,7 +44,7 @@ public sealed class CharacterLibrarySlot : Component
         }
     }
 
-    /// <param name="characterData">Null for what the player's record has now.</param>
+    /// <param name="characterData">Null for the current player data.</param>
     public void Refresh(CharacterData? characterData)
     {
         if (m_CharacterConfig is null)

@@ -3,8 +3,8 @@ using Marrowick.Engine;
 namespace Marrowick.Game;
 
 /// <summary>
-/// The way from town to the guests' library. It turns golden for a new collection or a free roll, and else counts who
-/// can get to his next level and which clothes are new.
+/// Opens the guest library from town. It turns gold for a new collection or a free roll, and otherwise counts level-ups
+/// and new skins.
 /// </summary>
 public sealed class CharacterMapHudButton : Component
 {
@@ -16,7 +16,6 @@ public sealed class CharacterMapHudButton : Component
     [Authored] internal Sprite? m_GoldButtonSprite;
     [Authored] internal Image? m_FreeCollectionsImage;
 
-    /// <summary>Shows the way's picture.</summary>
     [Authored] internal Image? m_ButtonImage;
 
     private Label? m_NotificationBadgeLabel;

@@ -2,10 +2,10 @@ using System.Globalization;
 
 namespace Marrowick.Game;
 
-/// <summary>A guest with what the player has reached with him. Sorted, they stand as in the library.</summary>
+/// <summary>Guest with the player's progress. Sorts in library order.</summary>
 public sealed record GameCharacterInfo(Character config, CharacterData? data) : IComparable<GameCharacterInfo>
 {
-    /// <summary>What decides first comes first; lower is before higher.</summary>
+    /// <summary>Sort key. Earlier components have priority.</summary>
     private (bool, bool, bool, int, bool) Rank =>
     (
         CharacterDataUtils.IsCharacterCurrentlyLocked(data),
@@ -15,7 +15,7 @@ public sealed record GameCharacterInfo(Character config, CharacterData? data) : 
         !CharacterDataUtils.IsJournalEntryAvailable(data)
     );
 
-    /// <summary>All whom the player can see, in their order.</summary>
+    /// <summary>Returns all guests that the player can see, sorted.</summary>
     public static GameCharacterInfo[] GetAll() =>
     [
         .. StaticConfigController.Instance.GetAllCharacters()

@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>Tells the player how many hearts a guest still has to leave for his next level.</summary>
+/// <summary>Tells the player how many hearts a guest's next level still needs.</summary>
 public sealed class InsufficientHeartsModalManager : ASingleton<InsufficientHeartsModalManager>
 {
     public void ShowModal(uint heartsAmountNeeded)

@@ -3,17 +3,17 @@ using Marrowick.Engine;
 namespace Marrowick.Game;
 
 /// <summary>
-/// The guests' library: one of them on the stage, all that the player has reached with him in the book, and everybody
-/// else in a row below. Its parts speak to each other by events.
+/// Guest library: one guest on the stage, details in the book beside it, and all others in a row below. Its parts
+/// communicate by events.
 /// </summary>
 public sealed class NewCharacterLibrary : Component
 {
     private const string Sounds = "event:/sfx/character_library/";
 
-    /// <summary>Of the guest on the stage; the second is for animals.</summary>
+    /// <summary>Labels for the guest on the stage; the second is used for animals.</summary>
     [Authored] internal Label? m_SelectedCharacterName, m_AnimalBannerText;
 
-    /// <summary>Its tabs are "CharactersTab" and "CollectionsTab".</summary>
+    /// <summary>Has the tabs "CharactersTab" and "CollectionsTab".</summary>
     [Authored] internal SceneObject? m_ViewAllCharactersParent;
 
     [Authored] internal NewCharacterLibrarySkinsGroup? m_SkinsGroup;
@@ -27,6 +27,9 @@ public sealed class NewCharacterLibrary : Component
     [Authored] internal SceneObject? m_LevelUpFlourishObject;
     [Authored] internal Animator? m_CanvasAnimator;
     [Authored] internal SceneObject? m_LoyaltyTipsObject;
+
+    /// <summary>Developers only.</summary>
+    [Authored] internal SceneObject? m_CheatsButton;
 
     private NewCharacterLibraryScrollerHorizontal? m_CharacterScrollerComponent;
 
@@ -51,7 +54,7 @@ public sealed class NewCharacterLibrary : Component
 
     public void OnLoyaltyTipsCloseButtonPressed() => CharacterLibraryLoyaltyTipsDisplayEvent.Post(false);
 
-    /// <summary>For developers.</summary>
+    /// <summary>Developers only.</summary>
     public void OnCharacterCheatsButtonPressed() => SceneManager.Instance.PushScene(ScenePaths.kCharacterCheats);
 
     public void PlayAnimation(string clip)
@@ -68,6 +71,7 @@ public sealed class NewCharacterLibrary : Component
         foreach (var overlay in (SceneObject?[])
             [m_ViewAllCharactersParent, m_LoyaltyCardParent, m_LevelUpFlourishObject, m_LoyaltyTipsObject])
             GameObjectUtils.LazySetActive(overlay, false);
+        GameObjectUtils.LazySetActive(m_CheatsButton, CheatsController.Instance.Enabled);
         PlayAnimation("intro");
         AudioManager.Instance.PlaySound(Sounds + "character_library_invoke");
         TutorialManager.Instance.PerformTutorialAction(TutorialActionType.CharacterLibraryLoaded);
@@ -129,16 +133,16 @@ public sealed class NewCharacterLibrary : Component
         if (m_SkinsGroup != null)
             m_SkinsGroup.Populate(config, data);
         if (m_JournalScroller != null)
-        {
             m_JournalScroller.ClearEntries();
-            m_JournalScroller.Populate(config, data, data.LocIdJournal);
-        }
         if (m_LoyaltyScroller != null)
             m_LoyaltyScroller.Populate(config, data);
         if (m_levelUpGroup != null)
             m_levelUpGroup.Populate(config, data);
         if (m_LoyaltyAndJournal != null)
             m_LoyaltyAndJournal.Populate(config, data);
+        // Comes after the tab selection, because entries count as read when their page is open.
+        if (m_JournalScroller != null)
+            m_JournalScroller.Populate(config, data, data.LocIdJournal);
     }
 
     private void ShowName(Character config)

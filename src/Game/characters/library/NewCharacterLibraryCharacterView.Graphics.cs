@@ -3,16 +3,18 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <remarks>Other screens show guests in the same way.</remarks>
+/// <remarks>Creates figures of guests, also for other screens.</remarks>
 public sealed partial class NewCharacterLibraryCharacterView
 {
-    /// <summary>In this skin, and at ease. Null when there is no such figure, or its bundle is not open.</summary>
+    /// <summary>
+    /// Returns the guest idling in this skin, or null when there is no such figure or its bundle is not open.
+    /// </summary>
     public static SceneObject? CreateCharacterGraphic(Character config, int skinId, SceneObject parent) =>
         CharacterDataUtils.GetUIAssetForCharacter(config, skinId) is { } asset
             ? CreateSkeletonGraphic(asset, parent, playIdleAnimation: true)
             : null;
 
-    /// <summary>The figure that the skin has for a purpose, doing what that begins with.</summary>
+    /// <summary>Creates the skin's figure for a purpose and starts its default animation.</summary>
     public static SceneObject? CreateCurrentCharacterGraphic(
         Character? config, int skinId, SceneObject parent, string tag) =>
         config is not null && StaticConfigController.Instance.GetCharacterSkinById(skinId) is not null
@@ -28,8 +30,8 @@ public sealed partial class NewCharacterLibraryCharacterView
                 characterAsset.Path, instantiateIfPrefab: false, failSilently: true),
             parent, playIdleAnimation, checkLoop);
 
-    /// <summary>Opens the bundle first if need be.</summary>
-    /// <param name="createdCallback">Gets null when there is no such figure.</param>
+    /// <summary>Opens the bundle first if necessary.</summary>
+    /// <param name="createdCallback">Receives null when there is no such figure.</param>
     public static void CreateSkeletonGraphicAsync(
         AssetInfo characterAsset, SceneObject parent, Action<SceneObject?> createdCallback, bool playIdleAnimation,
         bool checkLoop = false, bool applyScale = false) =>
@@ -40,7 +42,7 @@ public sealed partial class NewCharacterLibraryCharacterView
                     ? null
                     : SetSkeletonGraphicParameters(template, parent, playIdleAnimation, checkLoop, applyScale)));
 
-    /// <summary>Makes a figure like that of the template.</summary>
+    /// <summary>Creates a figure with the settings of the template.</summary>
     public static SceneObject? SetSkeletonGraphicParameters(
         SceneObject? template, SceneObject parent, bool playIdleAnimation, bool checkLoop = false,
         bool applyScale = false)
@@ -68,7 +70,7 @@ public sealed partial class NewCharacterLibraryCharacterView
             ? kCinematicIdleAnimName : kIdleAnimName,
         null, loop: true);
 
-    /// <summary>Nothing happens when the figure does not know it.</summary>
+    /// <summary>Does nothing when the figure has no such animation.</summary>
     public static void PlayCharacterAnimation(SkeletonGraphic? graphic, string anim, Action? completion, bool loop)
     {
         if (CanPlayAnimation(graphic, anim))

@@ -4,8 +4,8 @@ using Marrowick.Engine;
 namespace Marrowick.Game;
 
 /// <summary>
-/// Shows a guest and his skins. He puts on what the player has, and tries on what he has not. Figures are made once for
-/// each skin, and then only shown and hidden.
+/// Shows a guest in any skin, including those that the player does not own. Figures are cached per skin and only shown
+/// and hidden.
 /// </summary>
 public sealed partial class NewCharacterLibraryCharacterView : Component
 {
@@ -29,7 +29,7 @@ public sealed partial class NewCharacterLibraryCharacterView : Component
 
     [Authored] internal CelebrationBurst? m_ConfettiParticleSystem;
 
-    /// <summary>Hides the moment in which somebody else steps onto the stage.</summary>
+    /// <summary>Covers the change to another guest.</summary>
     [Authored] internal CelebrationBurst? m_CharacterSwitchParticleSystem;
 
     [Authored] internal MarrowickUITimer? m_LimitedTimeCountdownTimer;
@@ -40,8 +40,8 @@ public sealed partial class NewCharacterLibraryCharacterView : Component
     private SkeletonGraphic? m_CurrentlySelectedCharacterGraphic;
     private int m_PreviewSkinOverrideId = NoSkin;
 
-    /// <param name="skinOverrideId">The skin that was chosen; below 1 for none.</param>
-    /// <param name="isLockedSkin">He only tries it on.</param>
+    /// <param name="skinOverrideId">Selected skin, or below 1.</param>
+    /// <param name="isLockedSkin">Whether the player does not own the skin.</param>
     public void Populate(Character characterConfig, CharacterData cData, int skinOverrideId, bool isLockedSkin)
     {
         var isOther = m_CurrentCachedConfig?.id != characterConfig.id;
@@ -54,7 +54,7 @@ public sealed partial class NewCharacterLibraryCharacterView : Component
             PlayCharacterSwitchParticles(true);
     }
 
-    /// <summary>Null while his bundle is not open.</summary>
+    /// <summary>Returns null while the bundle is not open.</summary>
     public SceneObject? GetCachedCharacterGraphic(Character characterConfig, int skinId)
     {
         var key = (characterConfig.id, skinId);
@@ -172,7 +172,7 @@ public sealed partial class NewCharacterLibraryCharacterView : Component
         GameObjectUtils.LazySetActive(m_LevelBadge, !isGoon);
     }
 
-    /// <summary>How long a skin that he does not have can still be won.</summary>
+    /// <summary>Shows how long a skin that the player does not own can still be won.</summary>
     private void ShowCountdown(Character character, CharacterData data, int skinId)
     {
         if (m_LimitedTimeCountdownTimer == null || m_LimitedTimeCountdownParent == null)

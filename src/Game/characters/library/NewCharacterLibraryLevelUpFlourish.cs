@@ -3,10 +3,10 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Celebrates a guest who has reached another level, and then hands over what that brings.</summary>
+/// <summary>Celebrates a guest's level-up, then hands out the reward.</summary>
 public sealed class NewCharacterLibraryLevelUpFlourish : Component
 {
-    /// <summary>The first that he knows.</summary>
+    /// <summary>Dance animations, of which the first available one is played.</summary>
     private static readonly string[] s_Dances =
     [
         NewCharacterLibraryCharacterView.kDanceAnimName2, NewCharacterLibraryCharacterView.kDanceAnimName1,
@@ -22,8 +22,8 @@ public sealed class NewCharacterLibraryLevelUpFlourish : Component
     private ItemQuantity[] m_LevelUpRewards = [];
     private RewardForClient? m_LevelUpRewardForClient;
 
-    /// <param name="data">As it was before.</param>
-    /// <param name="characterSkinObject">His figure, which is copied.</param>
+    /// <param name="data">State before the level-up.</param>
+    /// <param name="characterSkinObject">Figure to copy.</param>
     public void Populate(
         Character config, CharacterData data, ItemQuantity[] rewards, RewardForClient? rewardForClient,
         SceneObject? characterSkinObject)

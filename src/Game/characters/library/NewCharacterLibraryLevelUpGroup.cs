@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>What it takes to bring a guest further, and what he gives for it.</summary>
+/// <summary>Requirements and reward for a guest's next level.</summary>
 public sealed class NewCharacterLibraryLevelUpGroup : Component
 {
     [Authored] internal SceneObject? m_RegularCharacterContainer, m_GoonCharacterContainer, m_AnimalCharacterContainer;
@@ -12,7 +12,7 @@ public sealed class NewCharacterLibraryLevelUpGroup : Component
     /// <summary>Has a <see cref="NewCharacterLibraryUpcomingRewards"/>.</summary>
     [Authored] internal SceneObject? m_NextRewardsTooltip;
 
-    /// <summary>The next gift, with all that belongs to it.</summary>
+    /// <summary>Contains everything about the next reward.</summary>
     [Authored] internal SceneObject? m_NextRewardPanel;
     [Authored] internal AsyncImageLAF? m_NextRewardAsyncImage;
     [Authored] internal Label? m_NextRewardText;

@@ -2,7 +2,6 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>The picture of one reward.</summary>
 public sealed class NewCharacterLibraryLevelUpReward : Component
 {
     [Authored] internal AsyncImageLAF? m_RewardAsyncImage;

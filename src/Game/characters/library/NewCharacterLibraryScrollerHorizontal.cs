@@ -3,7 +3,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>The guests side by side, at the foot of their library.</summary>
+/// <summary>Row of guests at the bottom of the library.</summary>
 public sealed class NewCharacterLibraryScrollerHorizontal : ACharacterLibraryScroller
 {
     private const float Start = 15, End = 225;
@@ -12,7 +12,7 @@ public sealed class NewCharacterLibraryScrollerHorizontal : ACharacterLibraryScr
 
     protected override string SlotPrefix => "horizontal_scroller_";
 
-    /// <summary>Taps on his slot, and brings it into view.</summary>
+    /// <summary>Scrolls to the guest's slot and selects it.</summary>
     public void ScrollToCharacter(int characterId)
     {
         var (index, slot) = Slots.Index().FirstOrDefault(entry => entry.Item.GetConfig()?.id == characterId);

@@ -3,7 +3,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>All guests at a glance.</summary>
+/// <summary>Overview of all guests.</summary>
 public sealed class NewCharacterLibraryScrollerVertical : ACharacterLibraryScroller
 {
     private const int Columns = 6;

@@ -3,7 +3,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>What a guest can wear, and a word about him or about how to get it.</summary>
+/// <summary>Skins of a guest, with a description of the guest or of how to get the skin.</summary>
 public sealed class NewCharacterLibrarySkinsGroup : Component
 {
     public const string kSkinUnlockTipStringKeyPrefix = "CharacterLibrary:SkinUnlockTip:";
@@ -14,17 +14,19 @@ public sealed class NewCharacterLibrarySkinsGroup : Component
     /// <summary>Each has a <see cref="CharacterLibrarySkinSlot"/>.</summary>
     [Authored] internal SceneObject? m_SkinSlotNormalPrefab, m_SkinSlotLockedPrefab;
 
-    /// <summary>For a skin that can be rolled for now, and for all others.</summary>
+    /// <summary>Groups for a skin that can be rolled for now, and for all others.</summary>
     [Authored] internal SceneObject? m_CollectionAvailableGroup, m_CollectionUnavailableGroup;
 
     [Authored] internal Label? m_CharacterDescriptionShort, m_CharacterDescriptionLong;
 
     [Authored] internal CharacterColourFrames m_Frames = new();
 
-    /// <summary>What the row was made for. A new skin has to be seen at once, as he may already wear it.</summary>
+    /// <summary>
+    /// Guest and number of owned skins for which the row was built. The row is rebuilt after a new skin.
+    /// </summary>
     private (int Character, int OwnedSkins) m_Shown;
 
-    /// <summary>What he wears, as far as the row tells.</summary>
+    /// <summary>Skin marked as worn.</summary>
     private int m_WornSkin;
 
     private static StaticConfigController Config => StaticConfigController.Instance;
@@ -35,7 +37,7 @@ public sealed class NewCharacterLibrarySkinsGroup : Component
         var worn = CharacterDataUtils.GetShownSkinId(characterData);
         if (m_Shown == shown)
         {
-            // A card of the collections has dressed him.
+            // A collection card has changed the guest's skin.
             if (m_WornSkin != worn)
                 CharacterLibraryResetPreviewSkinEvent.Post(characterData, characterConfig);
             return;
@@ -119,7 +121,7 @@ public sealed class NewCharacterLibrarySkinsGroup : Component
             var template = IsLocked(skin, data) ? m_SkinSlotLockedPrefab : m_SkinSlotNormalPrefab;
             if (template == null)
                 continue;
-            // Around the middle of the row.
+            // Centres the slots in the row.
             var width = ((CanvasTransform)template.Transform).SizeDelta.X;
             var slot = template.CopyUnder(row);
             slot.Transform.LocalPosition = new Vector3((i - (listed.Length - 1) / 2f) * width, 0, 0);

@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>A guest in a list of all. A tap brings him onto the stage.</summary>
+/// <summary>Guest in a list. Tapping shows the guest on the stage.</summary>
 public sealed class NewCharacterLibrarySlot : Component
 {
     private const string Sounds = "event:/sfx/general_ui/tap_generic_";
@@ -10,7 +10,7 @@ public sealed class NewCharacterLibrarySlot : Component
     [Authored] internal Image? m_CharacterIcon;
     [Authored] internal Label? m_CharacterLevelText;
 
-    /// <summary>With that text on it.</summary>
+    /// <summary>Background of the level label.</summary>
     [Authored] internal SceneObject? m_LevelBadge;
 
     [Authored] internal Animator? m_Animator;
@@ -32,7 +32,7 @@ public sealed class NewCharacterLibrarySlot : Component
 
     public CharacterData? GetCharacterData() => m_CharacterData;
 
-    /// <param name="slotPrefixId">Begins the name of its button, by which tutorials find it.</param>
+    /// <param name="slotPrefixId">Prefix of its button's name, by which tutorials find it.</param>
     public void Populate(Character characterConfig, CharacterData? characterData, string slotPrefixId)
     {
         m_CharacterConfig = characterConfig;
@@ -50,7 +50,7 @@ public sealed class NewCharacterLibrarySlot : Component
         GameObjectUtils.LazySetActive(m_SelectedFrame, false);
     }
 
-    /// <param name="characterData">Null for what the player's record has now.</param>
+    /// <param name="characterData">Null for the current player data.</param>
     public void Refresh(CharacterData? characterData)
     {
         if (m_CharacterConfig is null)
@@ -102,7 +102,7 @@ public sealed class NewCharacterLibrarySlot : Component
         SetSlotSelected(false);
     }
 
-    /// <summary>A second tap takes the light off him again.</summary>
+    /// <summary>A second tap on a guest removes the highlight.</summary>
     private void OnSlotSelected(GameEvent e)
     {
         var choice = (CharacterLibrarySlotSelectedEvent)e;

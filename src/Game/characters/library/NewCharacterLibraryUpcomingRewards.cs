@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>What the next levels of a guest bring.</summary>
+/// <summary>Rewards for the next levels of a guest.</summary>
 public sealed class NewCharacterLibraryUpcomingRewards : Component
 {
     /// <summary>Each has a <see cref="NewCharacterLibraryLevelUpReward"/>.</summary>

@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>The way out of the overview of all guests and collections.</summary>
+/// <summary>Closes the overview of all guests and collections.</summary>
 public sealed class NewCharacterLibraryViewAll : Component
 {
     public void OnCloseButtonPressed()

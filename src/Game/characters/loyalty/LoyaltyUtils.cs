@@ -2,23 +2,25 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>What all that shows loyalty asks.</summary>
+/// <summary>Shared queries about loyalty.</summary>
 internal static class LoyaltyUtils
 {
-    /// <summary>Event venues without cards.</summary>
+    /// <summary>Event venues without loyalty cards.</summary>
     public static readonly int[] EventVenues = [9, 10];
 
-    /// <summary>The venue of the second cooking event has none either, but counts as a place where guests are seen.</summary>
+    /// <summary>
+    /// Venue of the second fish van event. It has no loyalty cards, but counts as a place where guests appear.
+    /// </summary>
     public const int CookingVenue = 901;
 
-    /// <summary>Whether the guest comes to a chapter there that can be played now.</summary>
+    /// <summary>Returns whether the guest appears in an unlocked chapter of the venue.</summary>
     public static bool CharacterAppearsInActiveChapterInVenue(int characterId, int venueId) =>
         StaticConfigController.Instance.GetVenueById(venueId) is { } venue
         && CharacterGetUpgradesResponse.ChapterActiveCharacterIds.Any(entry =>
             entry.Key.venueId == venueId && entry.Value.Contains(characterId)
             && venue.GetChapterWithId(entry.Key.chapterId) is { } chapter && IsActive(venue, chapter));
 
-    /// <summary>The number of a chapter in the whole story.</summary>
+    /// <summary>Number of a chapter in the whole story.</summary>
     public static int GetChapterNumber(int venueId, int chapterId) =>
         StaticConfigController.Instance.GetCumulativeStartingChapterNumber(venueId) + chapterId - 1;
 
@@ -26,7 +28,7 @@ internal static class LoyaltyUtils
         PlayerDataController.Instance.GetVenueProgress(venueId)?.characterLoyalty.GetValueOrDefault(characterId)?.level
         ?? 1;
 
-    /// <param name="looks">From the first level on. The last one stands for all that follow.</param>
+    /// <param name="looks">Starting with level 1. The last one is used for all higher levels.</param>
     public static void ShowForLevel(SceneObject[] looks, int level)
     {
         foreach (var (i, look) in looks.Index())

@@ -3,7 +3,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>The right page of a guest's book: his cards, or his journal.</summary>
+/// <summary>Right page of the guest library: loyalty cards or journal.</summary>
 public sealed class NewCharacterLibraryLoyaltyAndJournal : Component
 {
     [Authored] internal SceneObject? m_RegularCharacterTabs;
@@ -12,10 +12,10 @@ public sealed class NewCharacterLibraryLoyaltyAndJournal : Component
     [Authored] internal CharacterColourFrames m_Frames = new();
     [Authored] internal SceneObject? m_RegularBackground, m_GoonBackground;
 
-    /// <summary>How many lines of the journal are new.</summary>
+    /// <summary>Number of new journal entries.</summary>
     [Authored] internal Label? m_JournalBadge;
 
-    /// <summary>Where the journal's tab stands when it is the only one.</summary>
+    /// <summary>Offset of the journal tab when there is no loyalty tab.</summary>
     [Authored] internal Vector3 m_NoLoyaltyJournalTabOffset = new(-85, 0, 0);
 
     private CharacterData? m_CachedCharacterData;

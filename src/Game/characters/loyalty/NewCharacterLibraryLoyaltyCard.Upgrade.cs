@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <remarks>How the player buys the next stamp.</remarks>
+/// <remarks>Buying the next stamp.</remarks>
 public sealed partial class NewCharacterLibraryLoyaltyCard
 {
     public void OnUpgradeButtonPressed()
@@ -12,7 +12,7 @@ public sealed partial class NewCharacterLibraryLoyaltyCard
             TryPerformUpgrade(OnUpgraded);
     }
 
-    /// <param name="onComplete">Whether he has got the stamp. A bubble tells why he cannot have it.</param>
+    /// <param name="onComplete">Called with whether the stamp was bought. Otherwise a bubble shows the reason.</param>
     public void TryPerformUpgrade(Action<bool> onComplete)
     {
         if (m_CachedConfig is not { } config || m_CachedData is not { } data || m_CachedVenue is not { } venue
@@ -61,7 +61,7 @@ public sealed partial class NewCharacterLibraryLoyaltyCard
             ? $"venue{venue.id}_character{config.id}_loyalty_level{FindLevels(config, venue).Current?.level}"
             : "";
 
-    /// <summary>Null when nothing but the price stands between the guest and his stamp.</summary>
+    /// <summary>Returns null when only the price is left to pay.</summary>
     private static string? FindObstacle(
         Character config, CharacterData data, Venue venue, CharacterVenueUpgrade? current, CharacterVenueUpgrade next)
     {
@@ -97,7 +97,7 @@ public sealed partial class NewCharacterLibraryLoyaltyCard
             });
     }
 
-    /// <summary>In a tutorial the card stays, and shows the new stamp.</summary>
+    /// <summary>Keeps the card open in a tutorial, to show the new stamp.</summary>
     private void OnUpgraded(bool isDone)
     {
         if (!isDone || m_CachedConfig is not { } config)

@@ -3,8 +3,8 @@ using Marrowick.Engine;
 namespace Marrowick.Game;
 
 /// <summary>
-/// How loyal a guest is to a venue, and what the next stamp changes. In the store its back shows him, when he has to
-/// reach another level himself first.
+/// Loyalty card of a guest in a venue, with the effect of the next stamp. In the store, its back shows the guest when
+/// the stamp requires a higher guest level.
 /// </summary>
 public sealed partial class NewCharacterLibraryLoyaltyCard : Component
 {
@@ -26,7 +26,7 @@ public sealed partial class NewCharacterLibraryLoyaltyCard : Component
     [Authored] internal Button? m_FlipCardButton;
     [Authored] internal Label? m_FlipCardButtonText;
 
-    /// <summary>By the number of stamps. The last one also stands for more.</summary>
+    /// <summary>Indexed by number of stamps. The last one is used for all higher numbers.</summary>
     [Authored] internal SceneObject[] m_Frames = [];
 
     [Authored] internal Animator? m_Animator;
@@ -45,7 +45,7 @@ public sealed partial class NewCharacterLibraryLoyaltyCard : Component
 
     private static StringManager Texts => StringManager.Instance;
 
-    /// <param name="sourceCell">Of the store; null in the library.</param>
+    /// <param name="sourceCell">Cell of the store; null in the library.</param>
     public void Populate(
         LoyaltyCardContext context, Character? character, CharacterData? data, Venue? venue,
         AVenueStoreUpgradeCell? sourceCell)
@@ -142,7 +142,7 @@ public sealed partial class NewCharacterLibraryLoyaltyCard : Component
         AudioManager.Instance.PlaySound(Sounds + "tap_generic_transition");
     }
 
-    /// <summary>The stamp's price, or what else it waits for.</summary>
+    /// <summary>Shows the price or another requirement of the next stamp.</summary>
     private void ShowWayOn(
         Character config, CharacterData data, CharacterVenueUpgrade? current, CharacterVenueUpgrade? next)
     {

@@ -2,21 +2,23 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>A guest's stamps in one venue, and what the next one waits for. Places are levels, from 1.</summary>
+/// <summary>
+/// Stamps of a guest in a venue, and the requirement for the next one. Lists are indexed by level, from 1.
+/// </summary>
 public sealed class NewCharacterLibraryLoyaltyProgressBar : Component
 {
     [Authored] internal List<SceneObject> m_UpgradeCompleteStamps = [];
 
-    /// <summary>The guest himself is not that far. They have a label.</summary>
+    /// <summary>Used when the guest's level is too low. Each has a label.</summary>
     [Authored] internal List<SceneObject> m_HeartsLockedStamps = [];
 
-    /// <summary>The player has not opened the level that it comes with.</summary>
+    /// <summary>Used when the story level that unlocks the stamp has not been reached.</summary>
     [Authored] internal List<SceneObject> m_ProgressionLockedStamps = [];
 
-    /// <summary>It can be bought.</summary>
+    /// <summary>Used when the stamp can be bought.</summary>
     [Authored] internal List<SceneObject> m_NextUpgradeStamps = [];
 
-    /// <summary>Null past the last place.</summary>
+    /// <summary>Returns null for an index out of range.</summary>
     public SceneObject? GetAttachPoint(int index) => m_NextUpgradeStamps.ElementAtOrDefault(index);
 
     public void Populate(Character characterConfig, CharacterData cData, Venue venue)

@@ -3,7 +3,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>A guest's cards in all venues that he visits.</summary>
+/// <summary>Loyalty cards of a guest in all venues that they visit.</summary>
 public sealed class NewCharacterLibraryLoyaltyScroller : Component
 {
     private const float Edge = 10;

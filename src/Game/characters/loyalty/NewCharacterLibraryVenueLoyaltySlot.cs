@@ -3,16 +3,16 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>A guest's card in one venue: his stamps, or what it takes to get a card.</summary>
+/// <summary>Loyalty card of a guest in one venue: the stamps, or how to get the card.</summary>
 public sealed class NewCharacterLibraryVenueLoyaltySlot : Component
 {
-    /// <summary>Whose chapters have numbers from 801 on.</summary>
+    /// <summary>Venue whose chapters are numbered from 801.</summary>
     private const int SeasonVenue = 8;
     private const int SeasonChapters = 800;
 
     [Authored] internal Label? m_VenueTitleUnlocked, m_VenueTitleLocked;
 
-    /// <summary>By the number of stamps. The last one also stands for more.</summary>
+    /// <summary>Indexed by number of stamps. The last one is used for all higher numbers.</summary>
     [Authored] internal SceneObject[] m_Backgrounds = [];
 
     [Authored] internal NewCharacterLibraryLoyaltyProgressBar? m_ProgressBar;
@@ -20,7 +20,7 @@ public sealed class NewCharacterLibraryVenueLoyaltySlot : Component
     [Authored] internal Label? m_RequiredHeartsText;
     [Authored] internal Animator? m_Animator;
 
-    /// <summary>It rises over the icon's background with each heart.</summary>
+    /// <summary>Fills the icon's background with each heart.</summary>
     [Authored] internal CanvasTransform? m_HeartFillMask;
 
     [Authored] internal CanvasTransform? m_VenueIconBg;

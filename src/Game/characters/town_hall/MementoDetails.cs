@@ -3,7 +3,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Tells more of a memento. All tiles share one.</summary>
+/// <summary>Popup with details about a keepsake, shared by all tiles.</summary>
 public sealed class MementoDetails : Component
 {
     public const string OpenState = "open", OpenedState = "opened", ClosedState = "closed";
@@ -54,7 +54,7 @@ public sealed class MementoDetails : Component
         Describe(MementoDisplay.DescriptionOf(memento));
     }
 
-    /// <param name="target">So many mementos of that grade are wanted.</param>
+    /// <param name="target">Number of keepsakes of that grade required.</param>
     public void OpenWithGenericMemento(int grade, int target)
     {
         Begin();
@@ -64,7 +64,7 @@ public sealed class MementoDetails : Component
         Describe(Texts.GetString($"{AnyOf}Grade{grade}").Replace("${TARGET}", $"{target}"));
     }
 
-    /// <summary>For its button.</summary>
+    /// <summary>Called by the close button.</summary>
     public void Close_() => Close();
 
     /// <returns>False when it is not open.</returns>
@@ -97,10 +97,10 @@ public sealed class MementoDetails : Component
     public bool IsOpened() =>
         m_Animator != null && m_Animator.CurrentState()?.Name is OpenState or OpenedState;
 
-    /// <summary>Called by its clip.</summary>
+    /// <summary>Called by an animation event.</summary>
     public void AnimationCallback_Opened() => EnableButton(true);
 
-    /// <summary>Called by its clip.</summary>
+    /// <summary>Called by an animation event.</summary>
     public void AnimationCallback_Closed() => MementoDisplay.DetailsClosed();
 
     private void Begin()

@@ -2,5 +2,5 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Marks where the details of a memento lie, so that no list cuts them off.</summary>
+/// <summary>Marks the parent for the details of a keepsake, outside the clipped lists.</summary>
 public sealed class MementoDetailsParent : Component;

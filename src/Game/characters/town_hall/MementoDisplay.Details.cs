@@ -3,13 +3,13 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <remarks>The details lie over the tile that was tapped last.</remarks>
+/// <remarks>Details popup, shown above the tile tapped last.</remarks>
 public sealed partial class MementoDisplay
 {
     private static SharedDetails Details => GameState.Of<SharedDetails>();
 
-    /// <summary>Closes them.</summary>
-    /// <param name="action">When they are closed.</param>
+    /// <summary>Closes the details.</summary>
+    /// <param name="action">Called when they are closed.</param>
     public static void CloseDetails(Action? action = null)
     {
         if (Details.Container == null)
@@ -26,7 +26,7 @@ public sealed partial class MementoDisplay
         InvokeUtils.ProtectedInvoke(action);
     }
 
-    /// <summary>Nothing follows when they are closed.</summary>
+    /// <summary>Drops the callback for closing.</summary>
     public static void CloseOnly() => Details.OnClosed = null;
 
     public static void CloseImmediately()
@@ -37,7 +37,7 @@ public sealed partial class MementoDisplay
             Details.Container.CloseImmediately();
     }
 
-    /// <summary>They come to this tile, or go if they are here.</summary>
+    /// <summary>Opens the details at this tile, or closes them if they are already here.</summary>
     public void OpenDetails()
     {
         if (m_DetailsLocation == null || m_DetailsContainerPrefab == null || m_MementoUnlockRequirement is null)

@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>A tile for a memento, or for so many of a grade. A tap tells more.</summary>
+/// <summary>Tile for a keepsake, or for a number of keepsakes of a grade. Tapping shows details.</summary>
 public sealed partial class MementoDisplay : Component
 {
     public const string Bundle = "bundle_mementos";
@@ -11,7 +11,7 @@ public sealed partial class MementoDisplay : Component
 
     [Authored] internal Image? m_IconBackground;
 
-    /// <summary>Lies on the background, and rises with the progress.</summary>
+    /// <summary>Covers the background in proportion to the progress.</summary>
     [Authored] internal Image? m_ProgressOverlay;
 
     [Authored] internal Label? m_DescriptionLabel;
@@ -21,20 +21,20 @@ public sealed partial class MementoDisplay : Component
     [Authored] internal SceneObject? m_DetailsContainerPrefab;
     [Authored] internal SceneObject? m_DetailsLocation;
 
-    /// <summary>The player has earned it and not looked at it yet.</summary>
+    /// <summary>Shown for an earned keepsake that the player has not seen yet.</summary>
     [Authored] internal SceneObject? m_NewBadge;
 
     [Authored] internal MarrowickUITimer? m_Timer;
     [Authored] internal SceneObject? m_ComingSoonContainer;
     [Authored] internal SceneObject? m_ExpiredContainer;
 
-    /// <summary>Called once, when all pictures are there.</summary>
+    /// <summary>Called once, when all pictures have loaded.</summary>
     public Action<Image?, bool>? m_DonePopulatingCallback;
 
     private MementoUnlockRequirement? m_MementoUnlockRequirement;
     private int m_NumAssetsLoading;
 
-    /// <summary>None for a grade.</summary>
+    /// <summary>Null when the tile shows a grade.</summary>
     public Memento? Memento { get; private set; }
 
     private static PlayerDataController Player => PlayerDataController.Instance;
@@ -42,8 +42,8 @@ public sealed partial class MementoDisplay : Component
     public static string DescriptionOf(Memento memento) =>
         StringManager.Instance.GetString(memento.locIdDescription).Replace("${TARGET}", $"{memento.target}");
 
-    /// <summary>How many of a grade are complete.</summary>
-    /// <param name="most">Nobody asks for more.</param>
+    /// <summary>Number of complete keepsakes of a grade.</summary>
+    /// <param name="most">Upper limit of the result.</param>
     public static int CountOfGrade(int grade, int most) => StaticConfigController.Instance.GetMementos()
         .Where(memento => memento.grade == grade && IsComplete(memento))
         .Take(most)
@@ -91,7 +91,7 @@ public sealed partial class MementoDisplay : Component
 
     public void ClearMemento() => (Memento, m_MementoUnlockRequirement) = (null, null);
 
-    /// <summary>Only what is not complete can run out.</summary>
+    /// <summary>Only incomplete keepsakes expire.</summary>
     public void TimerExpired()
     {
         if (Memento is null || IsComplete(Memento))
@@ -105,7 +105,7 @@ public sealed partial class MementoDisplay : Component
             CloseDetails(null);
     }
 
-    /// <summary>For an owner who has come too late to hear of the pictures.</summary>
+    /// <summary>Calls back at once when the pictures have already loaded.</summary>
     public void CheckIfDone()
     {
         if (m_NumAssetsLoading > 0)
@@ -125,7 +125,7 @@ public sealed partial class MementoDisplay : Component
             m_Timer.OnTimerExpiredEvent += TimerExpired;
     }
 
-    /// <summary>Another memento may have been here before.</summary>
+    /// <summary>Replaces the pictures of a previous keepsake.</summary>
     private void ShowPictures(AssetInfo? background, AssetInfo? overlay)
     {
         SceneNodeView.SetActive(m_Checkmark, false);
@@ -136,7 +136,7 @@ public sealed partial class MementoDisplay : Component
             m_DetailsButton.IsInteractable = true;
         if (m_ProgressOverlay != null)
             m_ProgressOverlay.Colour = Colour.White;
-        // One more, so that pictures which are there at once do not tell too early.
+        // Starts at 1, because pictures may load synchronously.
         m_NumAssetsLoading = 1;
         Load(m_IconBackground, background, DoneLoadingIcon);
         Load(m_ProgressOverlay, overlay, DoneLoadingOverlay);

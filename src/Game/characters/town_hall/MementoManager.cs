@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Fetches the player's mementos, rarely unless somebody has to know.</summary>
+/// <summary>Loads the player's keepsakes, at most once per interval unless forced.</summary>
 public sealed class MementoManager : ASingleton<MementoManager>
 {
     private const double MinTimeBetweenSyncInSeconds = 900;
@@ -10,14 +10,14 @@ public sealed class MementoManager : ASingleton<MementoManager>
 
     private readonly List<Action<MementoGetResponse?>> m_Callbacks = [];
 
-    /// <summary>Seconds since the start.</summary>
+    /// <summary>Seconds since startup.</summary>
     private double m_LastSyncTime = -1;
 
     public MementoManager() => SyncMementos(canFailSilently: true, forceSync: false, null);
 
-    /// <param name="forceSync">Also when the last fetch is not long ago.</param>
-    /// <param name="callback">Gets the answer, or nothing when the call failed.</param>
-    /// <returns>Whether a call was sent.</returns>
+    /// <param name="forceSync">Ignores the minimum interval between requests.</param>
+    /// <param name="callback">Receives the response, or null after a failure.</param>
+    /// <returns>Whether a request was sent.</returns>
     public bool SyncMementos(bool canFailSilently, bool forceSync, Action<MementoGetResponse?>? callback)
     {
         var now = Runtime.Clock.RealTime;
@@ -30,7 +30,7 @@ public sealed class MementoManager : ASingleton<MementoManager>
         return true;
     }
 
-    /// <summary>Answers all who wait, also those who have asked while the call was under way.</summary>
+    /// <summary>Calls all waiting callbacks, including those added during the request.</summary>
     public void MementoGetRequestDelegate(bool success, MementoGetResponse? response)
     {
         var waiting = m_Callbacks.ToArray();

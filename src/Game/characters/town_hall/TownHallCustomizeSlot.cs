@@ -2,10 +2,10 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>A row for one look of the town hall.</summary>
+/// <summary>Row for one look of the town hall.</summary>
 public sealed class TownHallCustomizeSlot : Component
 {
-    /// <summary>Each has a child called Selected.</summary>
+    /// <summary>Each has a child named "Selected".</summary>
     [Authored] internal SceneObject? m_BackgroundLocked;
 
     [Authored] internal SceneObject? m_BackgroundComplete;
@@ -38,7 +38,7 @@ public sealed class TownHallCustomizeSlot : Component
         }
         SceneNodeView.SetActive(m_ExpiredContainer, false);
         TownHallModal.FillMementoDisplaysForMapItem(pair.Item, m_MementoDisplays);
-        // It may have been tapped before it was scrolled away.
+        // The item may have been selected before its row was recycled.
         UpdateSlotVisuals(Page is var page && page != null && page.IsItemSelected(pair));
         if (m_ItemIcon != null)
             IconUtils.ShowWhenLoaded(m_ItemIcon, pair.Item.GetIcon());
@@ -57,7 +57,7 @@ public sealed class TownHallCustomizeSlot : Component
         SceneNodeView.SetActive(m_IsEquippedLabel, pair.IsEquipped);
         var end = TownHallModal.GetEarliestExpirationTimeMS(pair.Item);
         if (m_Timer != null)
-            // What cannot be had now has run out.
+            // An item that is not available now counts as expired.
             m_Timer.PopulateEndDateMS(end < 0 ? 0 : Math.Max(end, 1));
         var background = m_BackgroundOwned;
         if (!pair.IsOwned)

@@ -1,9 +1,9 @@
 namespace Marrowick.Game;
 
-/// <remarks>What happens to the hall when the player taps a look.</remarks>
+/// <remarks>Selecting a look changes the town hall.</remarks>
 public sealed partial class TownHallCustomizeTab
 {
-    /// <summary>A second tap takes it back.</summary>
+    /// <summary>A second tap deselects it.</summary>
     public void SelectItem(MapItemAndGroup? tapped)
     {
         if (tapped is null || m_SelectedTownHallGroupIndex < 0)
@@ -36,7 +36,7 @@ public sealed partial class TownHallCustomizeTab
 
     public void DeselectSlotForItem(MapItemAndGroup? pair) => ShowSlot(pair, isSelected: false);
 
-    /// <summary>The part shows what it really wears.</summary>
+    /// <summary>Restores the equipped look of this part.</summary>
     public void RevertSelection(int groupIndex)
     {
         if (groupIndex < 0 || groupIndex >= m_SelectedItems.Length
@@ -56,7 +56,7 @@ public sealed partial class TownHallCustomizeTab
             RevertSelection(i);
     }
 
-    /// <param name="equipped">Comes back; without one the part is as it was at first.</param>
+    /// <param name="equipped">Look to restore; null for the original one.</param>
     private void Deselect(MapItemAndGroup tapped, MapItemAndGroup? equipped)
     {
         Chosen = null;

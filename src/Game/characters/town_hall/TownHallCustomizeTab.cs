@@ -2,12 +2,12 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>The looks of each part of the town hall. A tap shows one on the hall, or puts on what the player owns.</summary>
+/// <summary>Looks for each part of the town hall. Tapping previews one, or equips it if the player owns it.</summary>
 public sealed partial class TownHallCustomizeTab : TownHallTabContents
 {
     private const int RowsKept = 5;
 
-    /// <summary>Of the part that is shown first.</summary>
+    /// <summary>Index of the part that is shown first.</summary>
     private const int UsualGroupIndex = 3;
 
     private const string Sounds = "event:/sfx/general_ui/";
@@ -15,18 +15,21 @@ public sealed partial class TownHallCustomizeTab : TownHallTabContents
     [Authored] internal PooledScrollRect? m_ScrollRect;
     [Authored] internal SceneObject? m_SlotPrefab;
 
-    /// <summary>One for each part of the hall, with a child called Badge. The chosen one hides, and shows what is behind.</summary>
+    /// <summary>
+    /// One per part of the town hall, with a child named "Badge". The selected one hides and reveals the object behind
+    /// it.
+    /// </summary>
     [Authored] internal Button[] m_CategoryButtons = [];
 
     [Authored] internal float m_MarginTop = 10;
 
-    /// <summary>Holds rows that are ready before the first is needed.</summary>
+    /// <summary>Parent of preloaded rows.</summary>
     [Authored] internal SceneObject? m_SlotCacheContainer;
 
     private List<MapItemAndGroup>? m_AllItems;
     private List<MapItemAndGroup> m_CurrentItems = [];
 
-    /// <summary>What the player has tapped, for each part of the hall.</summary>
+    /// <summary>Selected look per part of the town hall.</summary>
     private MapItemAndGroup?[] m_SelectedItems = [];
 
     private int m_SelectedTownHallGroupIndex = -1;
@@ -55,7 +58,7 @@ public sealed partial class TownHallCustomizeTab : TownHallTabContents
 
     public void CategoryButton4Tapped() => OpenCategory(3);
 
-    /// <param name="townHallGroupIndex">−1 for the part that the look belongs to.</param>
+    /// <param name="townHallGroupIndex">−1 for the part that the item belongs to.</param>
     public override void SelectCategory(int townHallGroupIndex, object? specificItem)
     {
         (m_SelectedCategory, m_SelectedItem) = (townHallGroupIndex, specificItem);
@@ -81,7 +84,9 @@ public sealed partial class TownHallCustomizeTab : TownHallTabContents
         MementoDisplay.CloseDetails();
     }
 
-    /// <summary>Looks that can be had and were not seen yet. Their parts get a badge too.</summary>
+    /// <summary>
+    /// Number of available looks that the player has not seen. Updates the badges of their parts too.
+    /// </summary>
     public override int GetBadgeCount()
     {
         var fresh = AllItems
@@ -94,11 +99,11 @@ public sealed partial class TownHallCustomizeTab : TownHallTabContents
         return fresh.Count;
     }
 
-    /// <summary>What can be had comes first, what the player has last.</summary>
+    /// <summary>Sorts available looks first and owned ones last.</summary>
     public static int SortItems(MapItemAndGroup a, MapItemAndGroup b) =>
         (RankOf(a), a.Item.id).CompareTo((RankOf(b), b.Item.id));
 
-    /// <returns>−1 for what is no part of the hall.</returns>
+    /// <returns>−1 for anything that is not part of the town hall.</returns>
     public int FindGroupIndexForSpecificItem(object? specificItem) => specificItem switch
     {
         MapItem { mapItemGroup: { } group } => IndexOf(group),
@@ -150,7 +155,7 @@ public sealed partial class TownHallCustomizeTab : TownHallTabContents
         };
     }
 
-    /// <summary>All that the player has, or could have now or soon.</summary>
+    /// <summary>Returns all looks that the player owns, can buy or will be able to buy soon.</summary>
     private static List<MapItemAndGroup> FindItems()
     {
         var config = StaticConfigController.Instance;
@@ -217,7 +222,7 @@ public sealed partial class TownHallCustomizeTab : TownHallTabContents
 
     private int IndexOf(MapItemGroup group) => GroupIds.ToList().IndexOf(group.id);
 
-    /// <summary>A look together with the part of the hall that it is for.</summary>
+    /// <summary>Look with the part of the town hall that it belongs to.</summary>
     public sealed class MapItemAndGroup(MapItem item, MapItemGroup group)
     {
         public MapItem Item => item;

@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>A shelf with a few mementos.</summary>
+/// <summary>Shelf with several keepsakes.</summary>
 public sealed class TownHallMementoSlot : Component
 {
     [Authored] internal Image? m_Background;
@@ -12,7 +12,7 @@ public sealed class TownHallMementoSlot : Component
 
     public int MementoCapacity => m_MementoDisplays.Count;
 
-    /// <summary>So many places are taken.</summary>
+    /// <summary>Number of occupied places.</summary>
     public int NumMementos { get; private set; }
 
     public void Reset()

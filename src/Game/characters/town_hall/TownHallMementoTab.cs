@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>All mementos that can be earned, or were.</summary>
+/// <summary>All keepsakes that can be earned or have been.</summary>
 public sealed class TownHallMementoTab : TownHallTabContents
 {
     public const int kGradeAll = 0;
@@ -12,7 +12,7 @@ public sealed class TownHallMementoTab : TownHallTabContents
     [Authored] internal PooledScrollRect? m_ScrollRect;
     [Authored] internal SceneObject? m_SlotPrefab;
 
-    /// <summary>The first is for all grades. The chosen one hides, and shows what is behind.</summary>
+    /// <summary>Index 0 is for all grades. The selected one hides and reveals the object behind it.</summary>
     [Authored] internal Button[] m_GradeButtons = [];
 
     [Authored] internal SceneObject? m_SlotCacheContainer;
@@ -22,17 +22,17 @@ public sealed class TownHallMementoTab : TownHallTabContents
     private int m_SelectedGrade = -99;
     private bool m_ShowOnlyCompleted;
 
-    /// <summary>What the list was last built for.</summary>
+    /// <summary>Filter for which the list was last built.</summary>
     private (int Grade, bool Toggle)? m_Constructed;
 
     private static LocalSaveManager Save => LocalSaveManager.Instance;
 
     private List<Memento> Mementos => m_Mementos ??= StaticConfigController.Instance.GetMementos();
 
-    /// <summary>How many a row has room for.</summary>
+    /// <summary>Number of keepsakes per row.</summary>
     private int Capacity => m_SlotPrefab == null ? 1 : m_SlotPrefab.GetComponent<TownHallMementoSlot>()!.MementoCapacity;
 
-    /// <summary>News come first, then what is still to be earned.</summary>
+    /// <summary>Sorts new keepsakes first, then those not earned yet.</summary>
     public static int SortMementos(Memento a, Memento b)
     {
         var (first, second) = (KeyOf(a), KeyOf(b));
@@ -97,7 +97,7 @@ public sealed class TownHallMementoTab : TownHallTabContents
         ReconstructSlots();
     }
 
-    /// <summary>The player has seen what is new.</summary>
+    /// <summary>Marks new keepsakes as seen.</summary>
     protected override void Disabled()
     {
         MementoDisplay.CloseDetails();
@@ -116,7 +116,7 @@ public sealed class TownHallMementoTab : TownHallTabContents
     private static bool IsNew(Memento memento) =>
         MementoDisplay.IsComplete(memento) && !Save.IsCompletedMementoViewed(memento.id);
 
-    /// <summary>The smallest comes first.</summary>
+    /// <summary>Sort key, ascending.</summary>
     private static (int Rank, double Order, int Place, int Id) KeyOf(Memento memento)
     {
         var player = PlayerDataController.Instance;

@@ -2,7 +2,9 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <remarks>What the pages ask about looks and mementos. The pictures of these outlive the screen.</remarks>
+/// <remarks>
+/// Shared queries of the pages about looks and keepsakes. The keepsake atlas stays loaded after the screen closes.
+/// </remarks>
 public sealed partial class TownHallModal
 {
     private static AtlasLoad Atlas => GameState.Of<AtlasLoad>();
@@ -14,7 +16,9 @@ public sealed partial class TownHallModal
 
     private static bool HasAtlasFailed => Atlas.HasFailed;
 
-    /// <param name="callback">Called at once when they are there, else when they have come or cannot be had.</param>
+    /// <param name="callback">
+    /// Called when the atlas has loaded or failed to load; at once if it is already loaded.
+    /// </param>
     public static void LoadMementosAtlas(Action? callback)
     {
         if (!Atlas.IsInProgress)
@@ -38,8 +42,8 @@ public sealed partial class TownHallModal
         }));
     }
 
-    /// <summary>Until when a look can still be had, in server time.</summary>
-    /// <returns>Milliseconds; −1 for ever, 0 for one that cannot be had now.</returns>
+    /// <summary>Returns when a look expires, in server time.</summary>
+    /// <returns>Milliseconds; −1 for never, and 0 when it is not available now.</returns>
     public static long GetEarliestExpirationTimeMS(MapItem? item)
     {
         if (item?.mapItemGroup is not { } group)
@@ -69,7 +73,7 @@ public sealed partial class TownHallModal
     public static bool HasPassed(long expiryTimeMS) =>
         expiryTimeMS >= 0 && ServerTimeController.Instance.GetServerTimeMS() >= expiryTimeMS;
 
-    /// <summary>Shows what the look asks for. Displays that are left over hide.</summary>
+    /// <summary>Shows the keepsakes that the look requires, and hides unused displays.</summary>
     public static void FillMementoDisplaysForMapItem(MapItem? item, MementoDisplay[]? displays)
     {
         if (item is null || displays is null)
@@ -85,7 +89,7 @@ public sealed partial class TownHallModal
         }
     }
 
-    /// <summary>Of the images that are there, without those that play a film.</summary>
+    /// <summary>Considers loaded images only, and ignores animated ones.</summary>
     public static float GetObjectMaxImageHeight(SceneObject? holder) => holder == null
         ? 0
         : holder.FindAllBelow<Image>()

@@ -3,22 +3,22 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <remarks>What the chosen looks still need: mementos, or their price.</remarks>
+/// <remarks>Requirements of the selected looks: keepsakes or a price.</remarks>
 public sealed partial class TownHallModal
 {
-    /// <summary>Covers what the tabs leave free of the screen.</summary>
+    /// <summary>Fills the part of the screen beside the tabs.</summary>
     [Authored] internal SceneObject? m_RightPanel;
 
     [Authored] internal SceneObject? m_MementoContainer;
     [Authored] internal SceneObject? m_BuyContainer;
 
-    /// <summary>One for each look in the list.</summary>
+    /// <summary>One per selected look.</summary>
     [Authored] internal Label[] m_ItemNames = [];
 
-    /// <summary>By the number of currencies in the price.</summary>
+    /// <summary>Indexed by number of currencies in the price.</summary>
     [Authored] internal SceneObject[] m_PriceContainers = [];
 
-    /// <summary>Grows with the names.</summary>
+    /// <summary>Grows with the number of names.</summary>
     [Authored] internal Image? m_RightPanelBackground;
 
     [Authored] internal float m_ItemNameLabelHeight = 30;
@@ -27,14 +27,16 @@ public sealed partial class TownHallModal
     private readonly List<MapItem> m_MapItemsToBuy = [];
     private PurchaseConfirmModal? m_PurchaseConfirmModal;
 
-    /// <summary>With one name.</summary>
+    /// <summary>Size with one name.</summary>
     private Vector2 m_RightPanelBackgroundStartingSize;
 
     public MapItem[] MapItemsToBuy => [.. m_MapItemsToBuy];
 
     private Button? BuyButton => m_BuyContainer == null ? null : m_BuyContainer.FindBelow<Button>(withInactive: true);
 
-    /// <summary>The first look that asks for mementos decides; without one, all can be bought that are not owned.</summary>
+    /// <summary>
+    /// Shows the first look that requires keepsakes. If none does, offers all looks that are not owned.
+    /// </summary>
     public void UpdateRightPanel(TownHallCustomizeTab.MapItemAndGroup[]? items)
     {
         MeasureBackground();
@@ -106,8 +108,8 @@ public sealed partial class TownHallModal
         AudioManager.Instance.PlaySound("event:/sfx/store/store_tap_purchase");
     }
 
-    /// <summary>It costs what it costs, whatever the hall shows.</summary>
-    /// <param name="callback">Not called when the player changes his mind.</param>
+    /// <summary>Pays the full price, whatever look is equipped.</summary>
+    /// <param name="callback">Not called when the player cancels.</param>
     public void PurchaseMapItem(MapItem mapItem, Action<bool>? callback)
     {
         if (m_PurchaseConfirmModal == null
@@ -147,7 +149,7 @@ public sealed partial class TownHallModal
         }
     }
 
-    /// <summary>As many looks as have room for their currencies.</summary>
+    /// <summary>Adds up looks while their currencies fit into the panel.</summary>
     private (List<MapItem> Taken, List<ItemQuantity> Price) AddPrices(List<MapItem> items)
     {
         var (taken, price) = (new List<MapItem>(), new List<ItemQuantity>());

@@ -4,24 +4,26 @@ using Marrowick.Engine;
 namespace Marrowick.Game;
 
 /// <summary>
-/// Where the player chooses how the town hall looks, and where his mementos hang. The hall itself stands beside the tabs
-/// and shows each look.
+/// Screen where the player chooses the looks of the town hall and sees the keepsakes. The hall stands beside the tabs
+/// and previews each look.
 /// </summary>
 public sealed partial class TownHallModal : Component
 {
-    /// <summary>The tab with the looks of the hall.</summary>
+    /// <summary>Index of the tab with the looks.</summary>
     public const int CustomizeTab = 1;
 
     private const string Groups = "ts_townhall_", TopGroup = Groups + "top", MiddleGroup = Groups + "middle";
     private const string LimitsName = "PanZoomLimitsDuringTownHallUI";
     private const string Sounds = "event:/sfx/map/common_ui/";
 
-    /// <summary>Half of each is left when the filter cannot be used.</summary>
+    /// <summary>Alpha of a disabled filter.</summary>
     private const float DisabledAlpha = 0.5f;
 
     private const int RandomChoices = 4;
 
-    /// <summary>The part of the screen in which the hall is left behind.</summary>
+    /// <summary>
+    /// Area of the screen, in fractions, into which the camera moves the hall when the screen closes.
+    /// </summary>
     private static readonly Rect s_HallAtEnd = new(0, 0.4f, 1, 0.3f);
 
     [Authored] internal TownHallTab[] m_Tabs = [];
@@ -32,7 +34,7 @@ public sealed partial class TownHallModal : Component
     [Authored] internal Label? m_TitleLabel;
     [Authored] internal Label? m_ProgressCounter;
 
-    /// <summary>The parts of the hall, in the order of the categories.</summary>
+    /// <summary>Map item groups of the hall's parts, in category order.</summary>
     [Authored] internal int[] m_TownHallMapGroupIds = [];
 
     private readonly HashSet<int> m_MapItemChangeInProgress = [];
@@ -43,16 +45,18 @@ public sealed partial class TownHallModal : Component
     private object? m_SelectedItem;
     private MapPanZoomLimits? m_TownHallPanZoomLimit;
 
-    /// <summary>The player has seen it.</summary>
+    /// <summary>True once the opening animation has finished.</summary>
     public bool ModalSettled { get; private set; }
 
     public IReadOnlyList<int> TownHallMapGroupIds => m_TownHallMapGroupIds;
 
-    /// <summary>A part of the hall, which only this window shows. All other places stand in town.</summary>
+    /// <summary>
+    /// Returns true for a part of the hall, which only this screen shows. All other places are in town.
+    /// </summary>
     public static bool HasPart(MapItemGroup group) => group.name.StartsWith(Groups, StringComparison.Ordinal);
 
-    /// <param name="category">−1 for the one of the item, else the usual one.</param>
-    /// <param name="specificItem">A look of the hall, or a part of it.</param>
+    /// <param name="category">−1 for the item's category, or the default one.</param>
+    /// <param name="specificItem">Look or part of the hall.</param>
     public void ShowTabCategoryItem(int tabIndex, int category, object? specificItem)
     {
         if (!m_SelectionInitialized)
@@ -75,7 +79,7 @@ public sealed partial class TownHallModal : Component
             newTab.Contents.SelectCategory(category, specificItem);
     }
 
-    /// <summary>On the tab of that page.</summary>
+    /// <summary>Updates the badge on the page's tab.</summary>
     public void UpdateBadgeLabel(TownHallTabContents contents)
     {
         foreach (var tab in m_Tabs.Where(tab => tab.Contents == contents))
@@ -94,7 +98,7 @@ public sealed partial class TownHallModal : Component
             m_ProgressCounter.Text = $"{count}/{total}";
     }
 
-    /// <summary>The filter that all pages share.</summary>
+    /// <summary>Updates the filter shared by all pages.</summary>
     public void UpdateToggle(bool enabled, bool toggleOn)
     {
         if (m_ToggleButton != null)
@@ -144,7 +148,7 @@ public sealed partial class TownHallModal : Component
 
     public bool IsMapItemChangeInProgress(int groupId) => m_MapItemChangeInProgress.Contains(groupId);
 
-    /// <summary>Where the hall is seen, in shares of the screen: what the tabs leave free.</summary>
+    /// <summary>Area of the screen beside the tabs, in fractions.</summary>
     public Rect GetDisplayAreaRect()
     {
         var canvas = SceneObject.FindAbove<Canvas>();
@@ -158,7 +162,7 @@ public sealed partial class TownHallModal : Component
             (screen.FromWorld(panel.ToWorld(new Vector3(corner, 0))).AsVector2() - screen.Rect.Min) / screen.Rect.Size;
     }
 
-    /// <summary>For whoever wants to be surprised.</summary>
+    /// <summary>Opens a random category.</summary>
     public void GoToRandomContent() => SceneUtils.DisplayTownHall(
         Runtime.Random.Range(0, RandomChoices), Runtime.Random.Range(0, RandomChoices));
 
@@ -176,7 +180,7 @@ public sealed partial class TownHallModal : Component
         {
             if (this == null)
                 return;
-            // Also when the camera could not come: nothing but the hall answers taps meanwhile.
+            // Pauses the map even when the camera could not move, because only the hall may react to taps.
             HoldCamera();
             TryShowModal();
         }, overrideMinScaleBounds: false, overrideMaxScaleBounds: true);
@@ -205,7 +209,7 @@ public sealed partial class TownHallModal : Component
 
     private TownHallTab GetTab(int index) => m_Tabs[index >= 0 && index < m_Tabs.Length ? index : 0];
 
-    /// <summary>The player can leave once the pictures of the mementos are there, or cannot be had.</summary>
+    /// <summary>Enables closing when the keepsake atlas has loaded or failed to load.</summary>
     private void TryShowModal()
     {
         if (this == null)

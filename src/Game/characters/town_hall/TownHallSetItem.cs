@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>One look of a set.</summary>
+/// <summary>Look in a set.</summary>
 public sealed class TownHallSetItem : Component
 {
     private const string Sounds = "event:/sfx/general_ui/";
@@ -27,10 +27,10 @@ public sealed class TownHallSetItem : Component
 
     private bool IsOwned => PlayerDataController.Instance.MapItemIsOwned(MapItem);
 
-    /// <summary>By the hall in town, whether the player owns it or not.</summary>
+    /// <summary>True while the hall in town displays the look, whether or not the player owns it.</summary>
     private bool IsShown => MapSceneManager.Instance.GetGroupState(MapItemGroup!.name) == MapItem!.name;
 
-    /// <summary>None when the part of the hall is as it was at first.</summary>
+    /// <summary>Null while the part has its original look.</summary>
     private MapItem? Equipped =>
         MapManager.GetMapItemFromId(MapItemGroup!.id, MapManager.GetCurrentStateIdForGroup(MapItemGroup.id));
 
@@ -45,7 +45,7 @@ public sealed class TownHallSetItem : Component
         }
         SceneNodeView.SetActive(m_ExpiredContainer, false);
         m_TownHallSetsTab = SceneObject.FindAbove<TownHallSetsTab>();
-        // A row that comes back must not take the choice back.
+        // A recycled row must not deselect the item.
         if (m_TownHallSetsTab != null && MapItemGroup is not null && Equipped == item
             && !m_TownHallSetsTab.IsItemSelected(item))
             m_TownHallSetsTab.SelectItem(this, false);

@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>A row for a set: its looks, its reward, and a button that puts all of them on.</summary>
+/// <summary>Row for a set: its looks, its reward, and a button that equips all of them.</summary>
 public sealed class TownHallSetsSlot : Component
 {
     private const string Sounds = "event:/sfx/general_ui/";
@@ -13,7 +13,7 @@ public sealed class TownHallSetsSlot : Component
     [Authored] internal MarrowickUITimer? m_Timer;
     [Authored] internal Label? m_SetNameAndProgress;
 
-    /// <summary>Leaves room for the timer.</summary>
+    /// <summary>Shorter label that leaves room for the timer.</summary>
     [Authored] internal Label? m_SetNameAndProgressShort;
 
     [Authored] internal SceneObject? m_RewardIncompleteContainer;
@@ -21,7 +21,7 @@ public sealed class TownHallSetsSlot : Component
     [Authored] internal SceneObject? m_RewardClaimedContainer;
     [Authored] internal SceneObject? m_SetItemPrefab;
 
-    /// <summary>One place for each look.</summary>
+    /// <summary>One per look.</summary>
     [Authored] internal SceneObject[] m_ItemContainers = [];
 
     [Authored] internal Button? m_EquipSetButton;
@@ -177,7 +177,7 @@ public sealed class TownHallSetsSlot : Component
             icon.SceneObject.IsActive = false;
         RewardManager.Instance.GetRewardAsync(set.Set.rewardId, reward =>
         {
-            // The row may show another set by now.
+            // The row may have been reused for another set.
             if (this == null || SetAndItems != set)
                 return;
             foreach (var icon in m_RewardIcons)
@@ -185,7 +185,7 @@ public sealed class TownHallSetsSlot : Component
         });
     }
 
-    /// <summary>Looks that need no change count as done. Nothing else can be tapped until all are.</summary>
+    /// <summary>Counts looks that need no change as done. Blocks input until all are done.</summary>
     private void ChangeAll(
         string startSound, string doneSound, Predicate<TownHallCustomizeTab.MapItemAndGroup> needsChange,
         bool marksChange, Action<TownHallCustomizeTab.MapItemAndGroup, Action<bool>> change)

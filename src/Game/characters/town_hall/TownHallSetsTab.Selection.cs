@@ -2,19 +2,21 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <remarks>One look can be chosen for each part of the hall, out of different sets. Those that are missing are bought together.</remarks>
+/// <remarks>
+/// Selection of one look per part of the hall, possibly from different sets. Missing ones are bought together.
+/// </remarks>
 public sealed partial class TownHallSetsTab
 {
-    /// <summary>For each part of the hall.</summary>
+    /// <summary>Selected look per part of the hall.</summary>
     private TownHallCustomizeTab.MapItemAndGroup?[] m_SelectedSetItems = [];
 
-    /// <summary>What the player has put on last.</summary>
+    /// <summary>Last equipped look per part of the hall.</summary>
     private TownHallCustomizeTab.MapItemAndGroup?[] m_EquippedSetItems = [];
 
     private MapItem[] m_MapItemsToBuy = [];
     private int m_MapItemsToBuyIndex;
 
-    /// <summary>A second time takes it back.</summary>
+    /// <summary>Deselects an item that is already selected.</summary>
     public void SelectItem(TownHallSetItem? setItem, bool deselectOnly)
     {
         if (setItem == null || setItem.MapItem is not { } item || setItem.MapItemGroup is not { } group)
@@ -63,7 +65,7 @@ public sealed partial class TownHallSetsTab
             PurchaseNextItem();
     }
 
-    /// <summary>Each part shows what it really wears, unless it is just changing.</summary>
+    /// <summary>Restores the equipped looks, except on parts that are being changed.</summary>
     public void RevertSelection()
     {
         for (var i = 0; i < m_SelectedSetItems.Length; i++)
@@ -105,7 +107,7 @@ public sealed partial class TownHallSetsTab
         });
     }
 
-    /// <summary>Looks that are missing stay chosen together only if all of them can be bought.</summary>
+    /// <summary>Keeps several missing looks selected only if they can be bought together.</summary>
     private void DropOthers(int index, TownHallCustomizeTab.MapItemAndGroup chosen)
     {
         for (var i = 0; i < m_SelectedSetItems.Length; i++)
@@ -149,7 +151,7 @@ public sealed partial class TownHallSetsTab
         m_TH_IconRenderer.RepositionOverRenderRoot();
     }
 
-    /// <summary>The hall as it stands there, with the sky behind it and without what hangs over it.</summary>
+    /// <summary>Renders the hall with the sky, without the objects in front of it.</summary>
     private Sprite? FilmHall()
     {
         var camera = m_TH_IconRenderer == null ? null : m_TH_IconRenderer.Camera;

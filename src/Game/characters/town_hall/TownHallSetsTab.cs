@@ -2,10 +2,9 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Looks that belong together. Whoever owns all of a set gets its reward.</summary>
+/// <summary>Sets of looks. Owning a complete set earns its reward.</summary>
 public sealed partial class TownHallSetsTab : TownHallTabContents
 {
-    /// <summary>The tutorial shows this one.</summary>
     private const int TutorialSetId = 1;
 
     private const int RowsKept = 5, ItemsKept = 20;
@@ -20,10 +19,10 @@ public sealed partial class TownHallSetsTab : TownHallTabContents
     private List<MapItemSetAndItems> m_DisplayedSets = [];
     private bool m_ShowOnlyCompleted;
 
-    /// <summary>Films the hall for the window that asks for more money.</summary>
+    /// <summary>Renders the hall for the store for missing currency.</summary>
     private OffscreenRenderToTexture? m_TH_IconRenderer;
 
-    /// <summary>All rows take their looks from there.</summary>
+    /// <summary>Pool shared by all rows.</summary>
     public static PrefabPool SetItemPrefabPool => GameState.Of<ItemPool>().Pool;
 
     private IReadOnlyList<int> GroupIds => Screen == null ? [] : Screen.TownHallMapGroupIds;
@@ -42,7 +41,7 @@ public sealed partial class TownHallSetsTab : TownHallTabContents
         MementoDisplay.CloseDetails();
     }
 
-    /// <summary>What can be collected comes first, what was collected last.</summary>
+    /// <summary>Sorts sets with a reward to collect first, and collected ones last.</summary>
     public static int SortSets(MapItemSetAndItems a, MapItemSetAndItems b) =>
         (RankOf(a), a.Set.id).CompareTo((RankOf(b), b.Set.id));
 
@@ -137,7 +136,7 @@ public sealed partial class TownHallSetsTab : TownHallTabContents
             .SelectMany(static cell => cell.Value.FindAllBelow<TownHallSetItem>())
             .FirstOrDefault(shown => shown.MapItem == item);
 
-    /// <summary>A set with all its looks.</summary>
+    /// <summary>Set with all its looks.</summary>
     public sealed class MapItemSetAndItems(MapItemSet set)
     {
         public MapItemSet Set => set;

@@ -2,7 +2,6 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>A tab of the town hall, and the page that belongs to it.</summary>
 public class TownHallTab : Component
 {
     [Authored] internal SceneObject? m_TabOn;
@@ -15,7 +14,7 @@ public class TownHallTab : Component
 
     public TownHallTabContents? Contents => m_Contents;
 
-    /// <summary>Only the tab that is shown follows what the player has looked at.</summary>
+    /// <summary>Marks items as seen only on the visible tab.</summary>
     public void EnableTab()
     {
         LocalSaveManager.Instance.MementoViewedCountChangedEvent += UpdateBadgeLabel;

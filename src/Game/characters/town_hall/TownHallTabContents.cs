@@ -2,7 +2,6 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>A page of the town hall.</summary>
 public abstract class TownHallTabContents : Component
 {
     private TownHallModal? m_TownHallModal;
@@ -11,7 +10,7 @@ public abstract class TownHallTabContents : Component
     {
         get
         {
-            // The tabs ask for numbers before their pages are shown.
+            // The tabs ask for badge counts before their pages are shown.
             if (m_TownHallModal == null)
                 m_TownHallModal = SceneObject.FindAbove<TownHallModal>();
             return m_TownHallModal;
@@ -20,7 +19,7 @@ public abstract class TownHallTabContents : Component
 
     public virtual void OnBuyButtonPressed() { }
 
-    /// <summary>What waits for the player on this page.</summary>
+    /// <summary>Number of new things on this page.</summary>
     public virtual int GetBadgeCount() => 0;
 
     public virtual void SelectCategory(int category, object? specificItem) { }
@@ -32,7 +31,7 @@ public abstract class TownHallTabContents : Component
     protected static void PlayToggleSound(bool isOn) => AudioManager.Instance.PlaySound(
         isOn ? "event:/sfx/general_ui/tap_generic_transition" : "event:/sfx/store/store_gacha_skip");
 
-    /// <summary>The same number of rows as there are entries, from the top.</summary>
+    /// <summary>Creates one row per entry, starting at the top.</summary>
     protected static void LayOutRows(PooledScrollRect list, int count, float marginTop = 0)
     {
         if (list.Content == null)
@@ -46,7 +45,7 @@ public abstract class TownHallTabContents : Component
         list.RefreshOnSetupDone();
     }
 
-    /// <summary>Rows that were built into the screen are used first.</summary>
+    /// <summary>Uses preloaded rows first.</summary>
     protected static void SeedRows(PooledScrollRect list, SceneObject? cache)
     {
         if (cache == null || list.Content == null)
@@ -59,7 +58,7 @@ public abstract class TownHallTabContents : Component
         }
     }
 
-    /// <summary>The chosen button makes way for what lies behind it.</summary>
+    /// <summary>Hides the selected button and shows the others.</summary>
     protected static void ShowChoice(Button[] buttons, int chosen)
     {
         foreach (var (i, button) in buttons.Index())

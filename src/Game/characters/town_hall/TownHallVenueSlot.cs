@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>A row for a restaurant.</summary>
+/// <summary>Row for a restaurant.</summary>
 public sealed class TownHallVenueSlot : Component
 {
     [Authored] internal Image? m_VenueIcons;
@@ -17,7 +17,7 @@ public sealed class TownHallVenueSlot : Component
 
     public Venue? Venue { get; private set; }
 
-    /// <summary>The player has all of its stars.</summary>
+    /// <summary>True when the player has all its stars.</summary>
     public bool IsComplete { get; private set; }
 
     public void Populate(Venue venue)

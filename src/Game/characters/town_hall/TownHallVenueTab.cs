@@ -3,7 +3,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>The restaurants with their stars, and the way to each.</summary>
+/// <summary>Restaurants with their stars, and buttons that open them.</summary>
 public sealed class TownHallVenueTab : TownHallTabContents
 {
     [Authored] internal ScrollView? m_ScrollRect;
@@ -62,7 +62,7 @@ public sealed class TownHallVenueTab : TownHallTabContents
             m_ScrollRect.Moved.Add(Scrolled);
         }
         var config = StaticConfigController.Instance;
-        // Without stars in the story there is nothing to complete.
+        // A restaurant without story stars cannot be completed.
         foreach (var id in config.GetVenueIds().Where(id => config.GetMainStoryStarsForVenue(id) > 0))
         {
             var slot = CreateSlot();

@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>A supply on its way from one station to another.</summary>
+/// <summary>Supply flying from one station to another.</summary>
 public struct Flight
 {
     public GameEntity? origin;

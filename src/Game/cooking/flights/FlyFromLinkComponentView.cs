@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>Without a landing place of their own, ingredients land on its object.</summary>
+/// <summary>Source of ingredient flights. Without child nodes, ingredients land on this object.</summary>
 public sealed class FlyFromLinkComponentView : AComponentView<FlyFromLinkComponent>
 {
     protected override void Complete()

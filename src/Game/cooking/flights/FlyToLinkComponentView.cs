@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>Without a place of their own, ingredients take off from its object.</summary>
+/// <summary>Destination of ingredient flights. Without child nodes, ingredients take off from this object.</summary>
 public sealed class FlyToLinkComponentView : AComponentView<FlyToLinkComponent>
 {
     protected override void Complete()

@@ -4,18 +4,18 @@ using Marrowick.Engine;
 namespace Marrowick.Game;
 
 /// <summary>
-/// Lets supplies fly in a straight line between stations that share an id. <see cref="FlyToSystem"/> moves and lands
+/// Starts straight flights of supplies between stations that share an id. <see cref="FlyToSystem"/> moves and lands
 /// them.
 /// </summary>
 public static class FlyToUtils
 {
-    /// <summary>Units a second.</summary>
+    /// <summary>Units per second.</summary>
     private const float Speed = 20;
 
     private const string Sound = "event:/sfx/general_ui/swish_multi";
 
-    /// <param name="canFlyToFilter">Admits destinations; none for all.</param>
-    /// <returns>False when it stays where it is.</returns>
+    /// <param name="canFlyToFilter">Accepts or rejects a destination; null accepts all.</param>
+    /// <returns>False when the supply stays where it is.</returns>
     public static bool StartFly(
         GameContext context, GameEntity? flyToEntity, GameEntity? flyer, Predicate<GameEntity>? canFlyToFilter)
     {
@@ -52,11 +52,11 @@ public static class FlyToUtils
         && Array.Exists(destinedFlyFromEntities, destination => destination.hasFlyFromLink
             && OriginIsLinkedToDestination(originatingFlyToEntity.flyToLink, destination.flyFromLink));
 
-    /// <summary>What flies there, or else has landed there in this frame.</summary>
+    /// <summary>Returns the supply that is flying to the destination or has landed there in this frame.</summary>
     public static GameEntity? GetFlyToEntityForDestination(
         GameContext context, GameEntity destinationEntity, bool ignoreFlyFinished)
     {
-        // Asked several times in each frame.
+        // Called several times per frame: no LINQ.
         var id = destinationEntity.id.value;
         foreach (var flyer in context.GetGroup(GameMatcher.FlyTo).GetEntities())
         {
@@ -83,7 +83,7 @@ public static class FlyToUtils
         outEntsThatAreNotDestinations.AddRange(inEntsThatMightBeDestinations.Where(
             entity => AreNoEntitiesFlyingTo(gameContext, entity, ignoreFlyFinished)));
 
-    /// <summary>The last one that has the first id for which there is any, and the index of that id.</summary>
+    /// <summary>Returns the last destination for the first id that has any, and the index of that id.</summary>
     private static (GameEntity Destination, int Index)? FindDestination(
         GameContext context, FlyToLinkComponent link, Predicate<GameEntity>? filter)
     {
@@ -98,7 +98,7 @@ public static class FlyToUtils
         return null;
     }
 
-    /// <summary>In front of all that the camera sees.</summary>
+    /// <summary>Returns the start position, at a depth just in front of the camera.</summary>
     private static Vector3 GetStart(FlyToLinkComponent link, int index)
     {
         var place = link.transforms is { Length: > 0 and var count } transforms ? transforms[index % count] : null;

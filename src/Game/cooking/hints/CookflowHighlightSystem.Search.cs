@@ -3,7 +3,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>Goes back from the dish that a guest wants to something that can be done for it now.</summary>
+/// <summary>Searches from the dish a guest wants back to a step that can be done for it now.</summary>
 public sealed partial class CookflowHighlightSystem
 {
     private readonly Group<GameEntity> m_Customers =
@@ -16,7 +16,7 @@ public sealed partial class CookflowHighlightSystem
     private readonly List<CookflowHighlightAnimComponent> m_GenerallyApplicableHighlightAnims = new(32);
     private readonly List<CookflowHighlightAnimComponent> m_SupplyApplicableHighlightAnims = new(8);
 
-    /// <summary>Steps that have been looked at, with the dish for which.</summary>
+    /// <summary>Visited steps, each with the dish it was searched for.</summary>
     private readonly HashSet<(int SupplyId, int RootId)> m_Searched = [];
 
     public void TriggerHighlight()
@@ -162,7 +162,9 @@ public sealed partial class CookflowHighlightSystem
         && !Array.Exists(highlight.disableWhenBoostEffectsActive ?? [], m_Boosts.IsEffectActive)
         && highlight.disableWhenTimerOnStationIsActive is not { hasTimeRemaining: true };
 
-    /// <summary>They need no help: the cook has a ticket for them, they fly, or are being worked on.</summary>
+    /// <summary>
+    /// Finds supplies that need no hint: the cook has a ticket for them, or they are flying or being processed.
+    /// </summary>
     private void FindSuppliesUnderWay()
     {
         m_NoHighlightSupplyIds.Clear();

@@ -4,8 +4,7 @@ using Marrowick.Entities;
 namespace Marrowick.Game;
 
 /// <summary>
-/// When the player has done nothing for a while, one ring shows the next step for the crossest guest. This file knows
-/// when.
+/// After a while without input, highlights the next cooking step for the angriest guest. This file holds the timing.
 /// </summary>
 public sealed partial class CookflowHighlightSystem(Contexts contexts) : IExecuteSystem, ITearDownSystem
 {

@@ -2,7 +2,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>Shows in the bubble of a speaker the dish that he speaks of.</summary>
+/// <summary>Shows the dish that a speech bubble is about.</summary>
 public sealed class AddDisplayToSpeechBubbleSystem(Contexts contexts)
     : ObservableReactiveSystem<GameEntity>(contexts.game)
 {

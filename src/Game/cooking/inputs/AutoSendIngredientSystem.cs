@@ -2,7 +2,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>Some ingredients need no tap. One sets out in each frame at most.</summary>
+/// <summary>Sends ingredients that need no tap, at most one per frame.</summary>
 public sealed class AutoSendIngredientSystem(Contexts contexts) : ObservableReactiveSystem<InputEntity>(contexts.input)
 {
     private readonly GameContext m_Context = contexts.game;

@@ -2,7 +2,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>Puts a new bun on a board as soon as the last one has gone.</summary>
+/// <summary>Puts a new base ingredient (such as a bun) on an empty station.</summary>
 public sealed class EmptyStationSupplySpawnerSystem(Contexts contexts)
     : ObservableReactiveSystem<GameEntity>(contexts.game)
 {

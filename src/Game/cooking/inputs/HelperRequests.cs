@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>What a station asks the venue's helper for. It becomes a ticket on his rail.</summary>
+/// <summary>Requests from stations to the venue's helper. Each becomes a ticket on the helper's rail.</summary>
 public static class HelperRequests
 {
     public static void Add(GameContext context, GameEntity station, int supplyId, int amount)

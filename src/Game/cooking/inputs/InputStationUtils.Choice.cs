@@ -1,6 +1,8 @@
 namespace Marrowick.Game;
 
-/// <summary>Of several stations that take an ingredient, it goes to the one where it helps a guest most.</summary>
+/// <summary>
+/// Chooses among several stations that accept an ingredient: the one where it helps a guest most wins.
+/// </summary>
 public static partial class InputStationUtils
 {
     private const int ServesAtOnce = 0, IsAStep = 1, Neutral = 2, Worst = 3;
@@ -35,7 +37,7 @@ public static partial class InputStationUtils
                 == OrderCollectorSendSupplyResult.Acceptable;
     }
 
-    /// <param name="availableResults">Gets one answer for each station, in their order.</param>
+    /// <param name="availableResults">Receives one result for each station, in the same order.</param>
     public static GameEntity? GetAvailableStationForSupplyId(
         GameContext context, int supplyId, List<GameEntity> inputStationsToSearch,
         List<AcceptSupplyResult>? availableResults)
@@ -65,7 +67,7 @@ public static partial class InputStationUtils
         return requests.Exists(request => combined.composition.All(request.supply.config!.composition.Contains));
     }
 
-    /// <summary>How good it would be to add the ingredient here: 0 is best.</summary>
+    /// <summary>Score for adding the ingredient to a station: 0 is best.</summary>
     public sealed class ValidCompositionEvalResult
     {
         public required GameEntity m_InputStation;

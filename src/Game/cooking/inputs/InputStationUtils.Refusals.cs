@@ -2,7 +2,9 @@ using static Marrowick.Game.InputStationUtils.AcceptSupplyFailType;
 
 namespace Marrowick.Game;
 
-/// <summary>The cook says why nobody takes an ingredient. Many refusals need no words, and have none.</summary>
+/// <summary>
+/// Speech bubbles in which the cook says why no station accepts an ingredient. Many refusals have no text.
+/// </summary>
 public static partial class InputStationUtils
 {
     public static bool TryToShowSpeechBubbleForInvalidAcceptSupplyResults(

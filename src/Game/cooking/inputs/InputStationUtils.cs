@@ -2,7 +2,7 @@ using static Marrowick.Game.SupplyInputStationComponent;
 
 namespace Marrowick.Game;
 
-/// <summary>Stations on which dishes are put together: what each takes, and which of them should get an ingredient.</summary>
+/// <summary>Stations on which dishes are assembled: what each accepts, and which should get an ingredient.</summary>
 public static partial class InputStationUtils
 {
     public static readonly Func<GameEntity, bool> IsStationarySupply =
@@ -25,7 +25,7 @@ public static partial class InputStationUtils
         SupplyCanStack,
     }
 
-    /// <summary>Those that list the supply, whatever lies there now.</summary>
+    /// <summary>Finds stations that list the supply, whatever lies on them now.</summary>
     public static void GetStationsForSupplyId(GameContext context, int supplyId, List<GameEntity>? inputStationsOut)
     {
         inputStationsOut?.Clear();
@@ -74,7 +74,7 @@ public static partial class InputStationUtils
         AcceptSupplyResult Fail(AcceptSupplyFailType type, int requiredId = -1) => new(supplyId, type, requiredId);
     }
 
-    /// <summary>What lies there once all has landed that flies there; 0 for nothing.</summary>
+    /// <summary>Returns the supply that will lie there once all flights have landed; 0 for none.</summary>
     public static int GetSupplyIdForInputStation(GameContext context, GameEntity inputStationEntity)
     {
         var current =
@@ -90,22 +90,22 @@ public static partial class InputStationUtils
                 : current;
     }
 
-    /// <summary>A supply that lies on a node of a station, or is going to fly there.</summary>
+    /// <summary>Creates a supply that lies on a station's node or is about to fly there.</summary>
     public static GameEntity? SpawnSupply(GameContext context, GameEntity node, int supplyId)
     {
         var supply = EntitySupplyUtils.SpawnInNode(node, supplyId, context, AssetInBundle.kSupply);
         var view = GameEntityLink.GetLinkedTransform(supply);
-        // Out of the pool it is where its last flight has ended.
+        // A pooled view is still where its last flight ended.
         if (view != null)
             view.LocalPosition = default;
         return supply;
     }
 
-    /// <summary>Where supplies lie on a station.</summary>
+    /// <summary>Returns the node on which supplies lie, or the station itself.</summary>
     public static GameEntity GetSlotOrStation(GameContext context, GameEntity station) =>
         StationUtils.FindSupplyProcessingSlot(station, context) ?? station;
 
-    /// <returns>Whether a new supply is on its way. Otherwise none was made.</returns>
+    /// <returns>True when a new supply is on its way; otherwise none was created.</returns>
     public static bool SendSupplyFromBaseIngredientToInputStation(
         GameContext context, GameEntity ingredientStationEntity, GameEntity inputStation)
     {
@@ -122,7 +122,7 @@ public static partial class InputStationUtils
             station.hasSupplyOutputStation && station.SupplyOutputStation.slotTransform is var slot && slot != null
             && slot.SceneObject.Children.Count > 0);
 
-    /// <summary>Toppings only go on what they belong to.</summary>
+    /// <summary>Returns whether the base that this topping needs is missing.</summary>
     private static bool IsBaseMissing(GameContext context, GameEntity station, int supplyId)
     {
         var input = station.supplyInputStation;
@@ -134,10 +134,10 @@ public static partial class InputStationUtils
                 IsStationarySupply(entity) && parts.All(entity.supply.config!.composition.Contains));
     }
 
-    /// <summary>Whether a station takes a supply, or why not.</summary>
+    /// <summary>Whether a station accepts a supply, and the reason if not.</summary>
     public readonly struct AcceptSupplyResult
     {
-        /// <summary>The supply that was offered, and the one that is missing for it.</summary>
+        /// <summary>Offered supply, and the missing one that it needs.</summary>
         public readonly SupplyInput m_SupplyInput;
 
         public readonly AcceptSupplyFailType m_FailType;

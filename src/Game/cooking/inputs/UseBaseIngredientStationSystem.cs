@@ -2,13 +2,13 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>A tap on an ingredient sends it where it is needed most.</summary>
+/// <summary>Sends a tapped ingredient to the station that needs it most.</summary>
 public sealed class UseBaseIngredientStationSystem(Contexts contexts)
     : ObservableReactiveSystem<GameEntity>(contexts.game)
 {
     private readonly GameContext m_Context = contexts.game;
 
-    /// <summary>Takes one from a station that has only so many.</summary>
+    /// <summary>Takes one piece from a station with a limited stock.</summary>
     public static void TakeOne(GameEntity station)
     {
         if (station is { hasQuantity: true, quantity.amount: > 0 and var amount })
@@ -44,7 +44,7 @@ public sealed class UseBaseIngredientStationSystem(Contexts contexts)
         if (input is not null
             && InputStationUtils.SendSupplyFromBaseIngredientToInputStation(m_Context, station, input))
             return true;
-        // What one station lacks is no news when another has taken it.
+        // No need to report what one station lacks when another has accepted the ingredient.
         if (!InputStationUtils.TryToShowSpeechBubbleForInvalidAcceptSupplyResults(m_Context, answers))
             InputStationUtils.TryToShowSpeechBubbleForSameSupplyExistsResults(m_Context, answers);
         return false;

@@ -2,7 +2,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>A step that takes time is done when its countdown is over.</summary>
+/// <summary>Completes a timed step when its countdown is over.</summary>
 public sealed class ApplyModStationSystem(Contexts contexts) : ObservableReactiveSystem<GameEntity>(contexts.game)
 {
     private readonly GameContext m_Context = contexts.game;

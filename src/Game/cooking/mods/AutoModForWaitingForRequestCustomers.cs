@@ -2,7 +2,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>With the boost, what lies ready is completed as soon as somebody asks for it.</summary>
+/// <summary>With the boost active, completes prepared dishes as soon as a guest orders them.</summary>
 public sealed class AutoModForWaitingForRequestCustomers(Contexts contexts)
     : ObservableReactiveSystem<GameEntity>(contexts.game)
 {

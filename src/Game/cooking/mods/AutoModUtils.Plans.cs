@@ -1,9 +1,10 @@
 namespace Marrowick.Game;
 
-/// <summary>Finds the dish that should be completed, and what it needs.</summary>
+/// <summary>Finds the dish to complete and the ingredients it needs.</summary>
 public static partial class AutoModUtils
 {
-    /// <param name="applicableModsOut">One entry for each time that an ingredient is needed.</param>
+    /// <param name="applicableModsOut">Receives one entry per piece: an ingredient needed twice is listed
+    /// twice.</param>
     public static void GetAllApplicableMods(
         GameContext context, List<Supply>? autoServedSupplies, List<GameEntity> orderCollectorStations,
         List<GameEntity> inputStations, Dictionary<int, GameEntity> modIngredientStations, List<int> applicableModsOut)
@@ -87,7 +88,7 @@ public static partial class AutoModUtils
                 : null;
     }
 
-    /// <summary>What can be served at once, else what is a step towards that.</summary>
+    /// <summary>Prefers a result that can be served at once, then one that is a step towards a dish.</summary>
     public static AutoModInputStationResult? GetBestResult(
         GameContext context, List<GameEntity> orderCollectorStations,
         List<AutoModInputStationResult>? validInputStationResults)
@@ -136,14 +137,14 @@ public static partial class AutoModUtils
         return answer;
     }
 
-    /// <summary>What a station would hold if these ingredients were sent there.</summary>
+    /// <summary>Result of sending these ingredients to a station.</summary>
     public sealed class AutoModInputStationResult
     {
         public required GameEntity m_InputStation;
         public required Supply m_AutoModSupplyResult;
         public required List<GameEntity> m_ActionableBaseIngredientStations;
 
-        /// <summary>How a guest would take it.</summary>
+        /// <summary>Whether a guest would accept the result.</summary>
         public OrderCollectorSendSupplyResult m_CustomerSendResult;
 
         public override string ToString() =>

@@ -1,10 +1,10 @@
 namespace Marrowick.Game;
 
-/// <summary>The boost that adds what is still missing for a dish that somebody waits for.</summary>
+/// <summary>Boost that adds the missing ingredients of an ordered dish.</summary>
 public static partial class AutoModUtils
 {
-    /// <summary>Sends the ingredients of one dish at most.</summary>
-    /// <param name="autoServedSupplies">Dishes that are on their way to guests already.</param>
+    /// <summary>Sends the ingredients of at most one dish.</summary>
+    /// <param name="autoServedSupplies">Dishes that are already on their way to guests.</param>
     public static void TryToAutoMod(
         GameContext context, List<Supply> autoServedSupplies, List<GameEntity> baseIngredientStations,
         List<GameEntity> inputStations, List<GameEntity> orderCollectorStations)
@@ -33,7 +33,7 @@ public static partial class AutoModUtils
 
     public static void AddFX(GameContext gameContext, GameEntity parent) => AutoServeUtils.AddFX(gameContext, parent);
 
-    /// <summary>The stations that can add something now, by what it is.</summary>
+    /// <summary>Finds stations that can supply an ingredient now, keyed by supply id.</summary>
     private static Dictionary<int, GameEntity> FindModIngredients(GameContext context, List<GameEntity> stations)
     {
         var flying = context.GetGroup(GameMatcher.FlyTo).GetEntities().Select(EntitySupplyUtils.GetSupplyId).ToHashSet();

@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>Ties a station that is worked by a stroke to the places where that begins and ends.</summary>
+/// <summary>Links a station that is operated by a swipe to the swipe's start and end.</summary>
 public sealed class ModStationComponentView : AComponentView<ModStationComponent>
 {
     public override void Setup()

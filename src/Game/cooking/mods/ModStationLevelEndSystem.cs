@@ -2,7 +2,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>When time is up, nothing goes on cooking.</summary>
+/// <summary>Stops all cooking when the level clock runs out.</summary>
 public sealed class ModStationLevelEndSystem(Contexts contexts) : ObservableReactiveSystem<GameEntity>(contexts.game)
 {
     private readonly GameContext m_Context = contexts.game;

@@ -1,9 +1,9 @@
 namespace Marrowick.Game;
 
-/// <summary>What happens to a supply that is done.</summary>
+/// <summary>Sends finished supplies on from a station.</summary>
 public static partial class ModStationUtils
 {
-    /// <summary>What nobody can take stays where it is.</summary>
+    /// <summary>Finishes the last step. A supply that nobody can take stays on the station.</summary>
     public static void FinishModProcess(GameContext context, GameEntity modStationEntity)
     {
         if (FindSupply(context, modStationEntity) is not { } supply)
@@ -33,7 +33,7 @@ public static partial class ModStationUtils
         Empty(modStationEntity);
     }
 
-    /// <summary>What the supply becomes when it leaves the station.</summary>
+    /// <summary>Returns the supply that leaves the station, which may differ from the one on it.</summary>
     public static Supply GetOutput(GameEntity modStationEntity, GameEntity supply)
     {
         var config = supply.supply.config!;
@@ -41,7 +41,7 @@ public static partial class ModStationUtils
         return SupplyModUtils.Mod(supply, action.modId, SupplyModUtils.ModOperationType.Overwrite) ?? config;
     }
 
-    /// <summary>At the player's level of the station.</summary>
+    /// <summary>Sets the output quantity for the player's upgrade level of the station.</summary>
     public static void TryUpdateOutputQuantityOfEntity(GameEntity modStationEntity)
     {
         if (modStationEntity.hasModStation && StationUtils.GetStation(modStationEntity) is { } station)
@@ -70,7 +70,7 @@ public static partial class ModStationUtils
         && (ruin.ruinedSupplyId == supplyId
             || Array.Exists(ruin.supplyToRuinedSupplyMap ?? [], pair => pair.ruinedSupplyId == supplyId));
 
-    /// <returns>False when it cannot get there, and has stayed.</returns>
+    /// <returns>False when the supply cannot get there and has stayed.</returns>
     public static bool StartOutputFlight(GameContext context, Flight flight)
     {
         if (flight.destination is not { hasFlyToLink: true } destination
@@ -104,7 +104,9 @@ public static partial class ModStationUtils
         Empty(modStationEntity);
     }
 
-    /// <summary>The last supply has left for a guest. Nobody is told that the steps begin anew.</summary>
+    /// <summary>
+    /// Empties the station after its last supply has gone to a guest. Restarting the steps raises no event.
+    /// </summary>
     public static void VacateStation(GameEntity modStationEntity)
     {
         StationUtils.ReplaceStationState(modStationEntity, StationState.Vacant, requiredState: StationState.Occupied);

@@ -3,8 +3,8 @@ using static Marrowick.Game.ModStationComponent;
 namespace Marrowick.Game;
 
 /// <summary>
-/// A station that changes what lies on it, step by step. When all steps are done, the result flies on to where it is
-/// needed. This file has the steps.
+/// Station that processes a supply step by step and then sends the result to where it is needed. This file holds the
+/// steps.
 /// </summary>
 public static partial class ModStationUtils
 {
@@ -27,7 +27,7 @@ public static partial class ModStationUtils
             return;
         }
         ApplyMod(context, modStationEntity, action.modId);
-        // It may have been sent on at once.
+        // The supply may have been sent on at once.
         if (!GetIsModStationOccupied(modStationEntity))
             return;
         modStationEntity.ReplaceStationState(StationState.Processing);
@@ -53,7 +53,7 @@ public static partial class ModStationUtils
             StartModProcess(context, modStationEntity);
     }
 
-    /// <summary>The first entry for the supply. Without one, its result is −1.</summary>
+    /// <summary>Returns the first action for the supply, or one with result −1.</summary>
     public static SupplyModAction GetModActionForSupplyId(SupplyModAction[]? actions, int supplyId)
     {
         var index = Array.FindIndex(actions ?? [], action => action.supplyId == supplyId);
@@ -72,7 +72,7 @@ public static partial class ModStationUtils
         stationState.value: StationState.Occupied or StationState.Ruining or StationState.Ruined,
     };
 
-    /// <summary>A stroke would send it on.</summary>
+    /// <summary>Returns whether a swipe would send the supply on.</summary>
     public static bool GetIsStationReadyToFinish(GameEntity modStationEntity, GameContext context)
     {
         if (!modStationEntity.hasModStation
@@ -85,7 +85,7 @@ public static partial class ModStationUtils
             && GetIsModStationFullyModded(modStationEntity) && GetIsModStationOccupied(modStationEntity);
     }
 
-    /// <summary>Where something has just landed, if that is a station of this kind.</summary>
+    /// <summary>Returns the processing station on which something has just landed, or null.</summary>
     public static GameEntity? GetModStationForFlyToEntity(GameContext context, GameEntity flyToEntity) =>
         flyToEntity.hasFlyFinished
         && context.GetEntityWithId(flyToEntity.flyFinished.destinationEntityId) is { hasModStation: true } station
@@ -95,7 +95,7 @@ public static partial class ModStationUtils
     private static GameEntity? FindSupply(GameContext context, GameEntity station) =>
         GameNodeUtils.FindFirst(station, context, InputStationUtils.IsStationarySupply);
 
-    /// <summary>Lets others see that its component has changed.</summary>
+    /// <summary>Replaces the component with itself, so that reactive systems see a change.</summary>
     private static void Touch(GameEntity station) =>
         station.ReplaceComponent(GameComponentsLookup.ModStation, station.modStation);
 }

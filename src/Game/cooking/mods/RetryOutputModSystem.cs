@@ -2,7 +2,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>What could not be sent on goes by itself as soon as there is room.</summary>
+/// <summary>Sends on a finished supply that was stuck, as soon as there is room.</summary>
 public sealed class RetryOutputModSystem(Contexts contexts) : ObservableReactiveSystem<GameEntity>(contexts.game)
 {
     private readonly GameContext m_Context = contexts.game;

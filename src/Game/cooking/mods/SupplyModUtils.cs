@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>What becomes of a supply that is worked on, or that another one is added to.</summary>
+/// <summary>Finds the result of processing a supply or combining two.</summary>
 public static class SupplyModUtils
 {
     private static StaticConfigController Config => StaticConfigController.Instance;
@@ -15,8 +15,8 @@ public static class SupplyModUtils
         SupplyUtils.GetConfig(supplyEntity) is { } supply ? Mod(supply.id, modId, operationType) : null;
 
     /// <summary>
-    /// A composite is the supply that consists of both, or else of the parts of the first and the second. What would be
-    /// in it twice gives nothing.
+    /// Returns the supply made of both, or of the parts of the first and the second. Null when a part would be in it
+    /// twice.
     /// </summary>
     public static Supply? Mod(int supplyId, int modId, ModOperationType operationType)
     {

@@ -2,7 +2,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>Combines what lands on a station with what lies there, and then lets the boost add what is missing.</summary>
+/// <summary>Combines a landed supply with the one on the station, then lets the boost add what is missing.</summary>
 public sealed class TryToModAndAutoModOnFlyFinishedSystem(Contexts contexts)
     : ObservableReactiveSystem<GameEntity>(contexts.game)
 {

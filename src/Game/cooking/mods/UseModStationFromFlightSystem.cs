@@ -2,7 +2,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>Some stations begin as soon as something lands on them.</summary>
+/// <summary>Starts stations that begin as soon as something lands on them.</summary>
 public sealed class UseModStationFromFlightSystem(Contexts contexts)
     : ObservableReactiveSystem<GameEntity>(contexts.game)
 {

@@ -3,7 +3,7 @@ using static Marrowick.Game.ModStationComponent;
 
 namespace Marrowick.Game;
 
-/// <summary>A tap does the next step, or sends on what is done.</summary>
+/// <summary>Does the next step on a tap, or sends on a finished supply.</summary>
 public sealed class UseModStationFromTapSystem(Contexts contexts) : ObservableReactiveSystem<GameEntity>(contexts.game)
 {
     private readonly GameContext m_Context = contexts.game;

@@ -2,7 +2,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>A stroke from the bottom of a station to its top does the next step, or sends on what is done.</summary>
+/// <summary>Does the next step on an upward swipe, or sends on a finished supply.</summary>
 public sealed class UseModStationFromUpwardSwipeSystem(Contexts contexts)
     : ObservableReactiveSystem<GameEntity>(contexts.game)
 {

@@ -2,7 +2,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>While the boost is active, each finished dish flies to a guest who wants it.</summary>
+/// <summary>Sends each finished dish to a guest who wants it while the boost is active.</summary>
 public sealed class AutoServeSystem(Contexts contexts) : ObservableReactiveSystem<InputEntity>(contexts.input)
 {
     private readonly GameContext m_Context = contexts.game;

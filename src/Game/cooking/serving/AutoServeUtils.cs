@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>The boost that serves finished dishes without a tap.</summary>
+/// <summary>Boost that serves finished dishes without a tap.</summary>
 public static class AutoServeUtils
 {
     private const float EffectSeconds = 1;

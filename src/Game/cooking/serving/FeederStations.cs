@@ -1,9 +1,9 @@
 namespace Marrowick.Game;
 
-/// <summary>What serving by a tap and serving by a boost share.</summary>
+/// <summary>Code shared by serving on a tap and by the auto-serve boost.</summary>
 internal static class FeederStations
 {
-    /// <summary>For a station that only counts what it holds, or makes it when it is asked.</summary>
+    /// <summary>Serves from a station that only counts its stock, or that creates supplies on request.</summary>
     public static bool TrySendNewSupply(GameContext context, GameEntity station, IEnumerable<GameEntity> collectors)
     {
         var supplyId = StationUtils.FindStationSupplyIdOrRecipeOutputId(station, context);

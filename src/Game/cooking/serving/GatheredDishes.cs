@@ -2,15 +2,15 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>In a bubble at a counter: what lies on the tray already fades, and gets a mark.</summary>
+/// <summary>Order bubble at a counter: dishes that already lie on the tray are faded and get a check mark.</summary>
 public sealed class GatheredDishes : Component
 {
     private const float Faded = 0.35f;
 
-    /// <summary>Each with its parts.</summary>
+    /// <summary>Dish pictures, each with its parts.</summary>
     [Authored] internal SceneObject[] m_Dishes = [];
 
-    /// <summary>One for each of them.</summary>
+    /// <summary>Check marks, one per dish.</summary>
     [Authored] internal SceneObject[] m_Marks = [];
 
     private readonly List<int> m_Gathered = [];

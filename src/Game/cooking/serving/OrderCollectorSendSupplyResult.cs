@@ -1,14 +1,14 @@
 namespace Marrowick.Game;
 
-/// <summary>Whether an order collector takes a supply for its guest.</summary>
+/// <summary>Whether a tray accepts a supply for its guest.</summary>
 public enum OrderCollectorSendSupplyResult
 {
     Acceptable,
     Unacceptable,
 
-    /// <summary>The guest wants it, but cannot be served now.</summary>
+    /// <summary>The guest wants it but cannot be served now.</summary>
     CustomerBusy,
 
-    /// <summary>It belongs into something that the guest wants.</summary>
+    /// <summary>It is an ingredient of something the guest wants.</summary>
     Ingredient,
 }

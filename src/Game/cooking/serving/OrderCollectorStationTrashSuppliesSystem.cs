@@ -2,7 +2,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>Clears off a tray what its guest no longer wants.</summary>
+/// <summary>Removes dishes from a tray that its guest no longer wants.</summary>
 public sealed class OrderCollectorStationTrashSuppliesSystem(Contexts contexts)
     : ObservableReactiveSystem<GameEntity>(contexts.game)
 {

@@ -2,7 +2,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>Hands over an order as soon as all of it lies on the tray. It is eaten on the way.</summary>
+/// <summary>Serves an order as soon as it is complete on the tray. The guest eats it while leaving.</summary>
 public sealed class OrderCollectorStationTryServeSystem(Contexts contexts) : IExecuteSystem
 {
     private readonly GameContext m_Context = contexts.game;

@@ -2,7 +2,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>Each tray gathers for the guest who stands before it.</summary>
+/// <summary>Assigns each tray to the guest standing in front of it.</summary>
 public sealed class OrderCollectorStationUpdateTargetSystem(Contexts contexts)
     : ObservableReactiveSystem<GameEntity>(contexts.game)
 {

@@ -1,6 +1,8 @@
 namespace Marrowick.Game;
 
-/// <summary>Which tray gets a dish. The crossest guest comes first, or whoever came first while all are content.</summary>
+/// <summary>
+/// Chooses the tray for a dish. The angriest guest comes first, or the first in line while all are happy.
+/// </summary>
 public static partial class OrderCollectorStationUtils
 {
     public static OrderCollectorSendSupplyResult TryAcceptSupplyAtOrderCollectorStation(
@@ -12,7 +14,7 @@ public static partial class OrderCollectorStationUtils
         return result;
     }
 
-    /// <summary>It belongs to the tray from now on, though it is still in the air.</summary>
+    /// <summary>Assigns the supply to the tray at once, while it is still flying.</summary>
     public static void SendSupplyToOrderCollectorStation(GameContext context, GameEntity? collector, GameEntity supply)
     {
         if (collector is null)
@@ -39,7 +41,7 @@ public static partial class OrderCollectorStationUtils
             ? station
             : null;
 
-    /// <summary>Those that take it; if there are none, those whose guest has to wait.</summary>
+    /// <summary>Finds trays that accept the supply, or if there are none, trays whose guest has to wait.</summary>
     public static void GetPossibleDestinationOrderCollectorStationsForSupply(
         GameContext context, GameEntity supply, IReadOnlyCollection<GameEntity> collectors, List<GameEntity> candidates)
     {
@@ -89,7 +91,7 @@ public static partial class OrderCollectorStationUtils
             : OrderCollectorSendSupplyResult.Unacceptable;
     }
 
-    /// <returns>Acceptable if any of them has gone, else whether a guest has to wait for one.</returns>
+    /// <returns>Acceptable if at least one was sent, otherwise whether a guest has to wait for one.</returns>
     public static OrderCollectorSendSupplyResult TrySendSuppliesToOrderCollectorStations(
         GameContext context, IReadOnlyCollection<GameEntity> collectors, List<GameEntity> supplies)
     {
@@ -105,7 +107,7 @@ public static partial class OrderCollectorStationUtils
         return combined;
     }
 
-    /// <summary>For stations that only count what they hold.</summary>
+    /// <summary>Serves from stations that only count their stock.</summary>
     public static bool TrySpawnSupplyAndSendToOrderCollectorStations(
         GameContext context, int supplyId, IEnumerable<GameEntity> collectors, GameEntity feederStation)
     {

@@ -1,8 +1,8 @@
 namespace Marrowick.Game;
 
 /// <summary>
-/// Order collectors are trays on which dishes gather for one guest. Lists of ids name a supply as often as it is there.
-/// This file tells what a tray holds, and what it still takes.
+/// Trays (order collectors) on which dishes are gathered for one guest. Id lists repeat an id for each piece. This file
+/// tells what a tray holds and still accepts.
 /// </summary>
 public static partial class OrderCollectorStationUtils
 {
@@ -30,7 +30,7 @@ public static partial class OrderCollectorStationUtils
     public static void GetStationSupplyIdsExcludingFlyTo(GameContext context, GameEntity station, List<int> supplyIds) =>
         GameNodeUtils.FindAndMap(station, context, s_HasSupplyButNotFlyTo, s_GetSupplyIdFromEntity, supplyIds);
 
-    /// <summary>None while anything flies there.</summary>
+    /// <summary>Returns no supplies while anything is flying to the tray.</summary>
     public static void GetStationSupplyEntitiesExcludingFlyTo(
         GameContext context, GameEntity station, List<GameEntity> supplies)
     {
@@ -44,7 +44,7 @@ public static partial class OrderCollectorStationUtils
         servicePoints.AddRange(
             collectors.Select(collector => GetOrderCollectorStation(collector)?.servicePoint).OfType<GameEntity>());
 
-    /// <summary>Strikes out pairs. What is left was not asked for, or is still missing.</summary>
+    /// <summary>Removes matching pairs. The rest was not ordered (input) or is still missing (required).</summary>
     public static void EliminateSatisfiedSupplyIdRequests(List<int> inputIds, List<int> requiredIds) =>
         inputIds.RemoveAll(requiredIds.Remove);
 
@@ -74,7 +74,7 @@ public static partial class OrderCollectorStationUtils
             ? CanOrderCollectorStationAcceptSupplyId(context, collector, supply.supply.config!.id)
             : OrderCollectorSendSupplyResult.Unacceptable;
 
-    /// <param name="missingIds">Gets what is still missing.</param>
+    /// <param name="missingIds">Receives the ids that are still missing.</param>
     public static bool CanOrderCollectorStationServeTarget(
         GameContext context, GameEntity collector, List<int>? missingIds, bool canServeFrozenCustomer)
     {

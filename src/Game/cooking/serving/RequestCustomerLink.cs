@@ -1,7 +1,7 @@
 namespace Marrowick.Game;
 
-/// <summary>A dish that is asked for, and what the guest is doing.</summary>
-/// <param name="requestId">The supply; 0 for none.</param>
+/// <summary>Ordered dish and the state of its guest.</summary>
+/// <param name="requestId">Supply id; 0 for none.</param>
 public readonly record struct RequestCustomerLink(int requestId, CustomerState customerState)
 {
     public override string ToString() => $"Request ID: {requestId}, Customer State: {customerState}";

@@ -2,12 +2,12 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>Whether a guest waits for what a station would send on now.</summary>
+/// <summary>Whether a guest is waiting for the station's current output.</summary>
 public struct ServableModOutput
 {
     public bool hasLevelTimerEnded;
 
-    /// <summary>0 for none.</summary>
+    /// <summary>Supply id; 0 for none.</summary>
     public int supplyId;
 
     public List<RequestCustomerLink>? requestCustomerLinks;
@@ -55,7 +55,9 @@ public struct ServableModOutput
     public override readonly string ToString() =>
         $"Supply ID: {supplyId}\nRequest Customer Links: {string.Join(", ", requestCustomerLinks ?? [])}";
 
-    /// <summary>A bubble hangs on the guest, or beside him on his place at the counter.</summary>
+    /// <summary>
+    /// Returns the guest of an order. The bubble belongs to the guest or to the guest's place at the counter.
+    /// </summary>
     private static GameEntity? FindCustomer(GameContext context, GameEntity request) =>
         CustomerUtils.GetParentCustomer(request, context)
         ?? CustomerUtils.FindFirstCustomer(CustomerStationUtils.GetStation(request, context), context);

@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Counts the guests who have been served in this shift.</summary>
+/// <summary>Number of guests served in this shift.</summary>
 public sealed class ServedGuestsText : Component
 {
     [Authored] internal Label m_Text = null!;

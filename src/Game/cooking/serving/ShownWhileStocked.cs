@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Shows that a station which only counts what it has is not empty.</summary>
+/// <summary>Shows an object while a station that only counts its stock is not empty.</summary>
 public sealed class ShownWhileStocked : Component
 {
     [Authored] internal SceneObject m_Shown = null!;

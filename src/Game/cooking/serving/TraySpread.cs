@@ -3,12 +3,12 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>What lies on a tray makes room for what comes.</summary>
+/// <summary>Moves dishes on a tray apart to make room for the next one.</summary>
 public sealed class TraySpread : Component
 {
     private const float Distance = 0.95f;
 
-    /// <summary>Units a second.</summary>
+    /// <summary>Units per second.</summary>
     private const float Speed = 3;
 
     [Authored] internal Transform m_Middle = null!;

@@ -3,7 +3,7 @@ using Marrowick.Entities;
 namespace Marrowick.Game;
 
 /// <summary>
-/// A tap on a finished dish serves it. If nobody wants it, the cook says what is missing, or it can be thrown away.
+/// Serves a finished dish on a tap. If nobody wants it, the cook says what is missing, or the dish can be thrown away.
 /// </summary>
 public sealed class UseOrderCollectorFeederStationSystem(Contexts contexts)
     : ObservableReactiveSystem<GameEntity>(contexts.game)
@@ -14,7 +14,7 @@ public sealed class UseOrderCollectorFeederStationSystem(Contexts contexts)
         .AllOf(GameMatcher.SupplyInputStation, GameMatcher.OrderCollectorFeederStation)
         .NoneOf(GameMatcher.ModStation));
 
-    /// <summary>Something else than what lies there by itself.</summary>
+    /// <summary>Returns whether the player has added anything to the station's own supplies.</summary>
     public static bool ContainsAnyManuallyAddedSupply(GameEntity stationEntity, List<int> feederStationSupplyIds) =>
         feederStationSupplyIds.Count > 0
         && (!stationEntity.hasEmptyStationSupplySpawner

@@ -3,7 +3,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>A button that hangs over a station, and goes as soon as something else is touched.</summary>
+/// <summary>Button above a station. It closes when anything else is tapped.</summary>
 public sealed class Widget : Component
 {
     private const float SwellSeconds = 0.2f;
@@ -32,7 +32,7 @@ public sealed class Widget : Component
         OnWidgerDeselected();
     }
 
-    /// <param name="tapPosition">On the screen.</param>
+    /// <param name="tapPosition">In screen coordinates.</param>
     public void OnScreenTapped(Vector2 tapPosition)
     {
         var camera = Runtime.Drawing.MainCamera;

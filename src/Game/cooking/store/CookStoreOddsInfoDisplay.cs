@@ -3,7 +3,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Something that can be drawn, and how often it is.</summary>
+/// <summary>Picture and probability of one possible prize.</summary>
 public sealed class CookStoreOddsInfoDisplay : Component
 {
     private const string Whole = ".00 %";
@@ -14,7 +14,7 @@ public sealed class CookStoreOddsInfoDisplay : Component
 
     public CanvasTransform RootRect => m_RootRect;
 
-    /// <param name="percentChance">1 is certain.</param>
+    /// <param name="percentChance">Probability from 0 to 1.</param>
     public static string FormatPercentAmount(float percentChance)
     {
         var text = percentChance.ToString("P2", CultureInfo.InvariantCulture);

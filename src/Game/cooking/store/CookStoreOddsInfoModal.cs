@@ -3,7 +3,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>What a surprise box of the cooking store can bring, the likeliest first.</summary>
+/// <summary>Lists the possible prizes of a surprise box in the cooking store, the most likely first.</summary>
 public sealed class CookStoreOddsInfoModal : PlainWindow
 {
     private const float LargestScale = 1.6f;
@@ -73,7 +73,9 @@ public sealed class CookStoreOddsInfoModal : PlainWindow
             : GetSupplyUpgradeIcon(id, PlayerDataController.Instance.GetSupplyLevel(id, inVenue: chapter.venueId));
     }
 
-    /// <summary>In rows of equal length, around the middle. What has no room is hidden; a few are shown larger.</summary>
+    /// <summary>
+    /// Arranges the displays in centred rows of equal length. Those without room are hidden; a few are enlarged.
+    /// </summary>
     public void LayoutOddsInfoDisplays(List<CookStoreOddsInfoDisplay> displays)
     {
         if (displays.Count == 0)

@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>The counters of the cooking store. Their plus buttons lead to more.</summary>
+/// <summary>Currency counters of the cooking store. Their plus buttons lead to ways to get more.</summary>
 public sealed class CookingCurrencyHud : Component
 {
     private static bool IsPurchasing

@@ -2,10 +2,12 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Sells recipes and surprises for a cooking event, and shows all that the player can cook with.</summary>
+/// <summary>
+/// Store of a cooking event: sells recipes and surprise upgrades, and lists everything the player can cook with.
+/// </summary>
 public sealed class CookingStore : Component
 {
-    /// <summary>How many surprises the player has bought since he last looked at them.</summary>
+    /// <summary>Key of the number of surprise upgrades bought but not yet viewed.</summary>
     public const string kPlayerHasUnviewedStationUpgrade = "UnviewedCookingStationUpgrade";
 
     /// <inheritdoc cref="kPlayerHasUnviewedStationUpgrade"/>
@@ -21,16 +23,16 @@ public sealed class CookingStore : Component
     [Authored] internal Image? m_SupplyPurchaseBGTint;
     [Authored] internal Label? m_TitleLabel;
 
-    /// <summary>There only with an offer.</summary>
+    /// <summary>Shown only when there is an offer.</summary>
     [Authored] internal SceneObject[] m_EnableRootsOnStoreReponse = [];
 
-    /// <summary>There only without one.</summary>
+    /// <summary>Shown only when there is no offer.</summary>
     [Authored] internal SceneObject[] m_DisableRootsOnStoreReponse = [];
 
     private Action? m_OnClosed;
     private bool m_HasEnded;
 
-    /// <summary>Null while it is closed.</summary>
+    /// <summary>Null while the store is closed.</summary>
     public static CookingStore? Instance => GameState.Of<Place>().Instance;
 
     public LevelPath LevelPath { get; private set; }
@@ -45,7 +47,7 @@ public sealed class CookingStore : Component
 
     private static DateTime Now => ServerTimeController.Instance.GetServerDateTime();
 
-    /// <param name="onClosed">Once, also when it cannot be opened.</param>
+    /// <param name="onClosed">Called once, even when the store cannot be opened.</param>
     public static void Show(LevelPath level, Action? onClosed)
     {
         if (StaticConfigController.Instance.GetLevelById(level) is not { type: Level.LevelType.cooking }

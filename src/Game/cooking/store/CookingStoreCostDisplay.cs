@@ -3,7 +3,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>A price of one or two lines. Of two that differ much in length, one is shown large.</summary>
+/// <summary>Price in one or two currencies. If the two differ much in length, only one is shown large.</summary>
 public sealed class CookingStoreCostDisplay : Component
 {
     [Authored] internal Line m_Quantity_1 = null!;
@@ -11,7 +11,7 @@ public sealed class CookingStoreCostDisplay : Component
     [Authored] internal Line m_Quantity_Big = null!;
     [Authored] internal Line m_Quantity_Little = null!;
 
-    /// <summary>Where a price of one line stands, and how far each digit moves it to the left.</summary>
+    /// <summary>X position of a single price, and its shift to the left per digit.</summary>
     [Authored] internal float m_QuantityBig_CenteredX;
 
     /// <inheritdoc cref="m_QuantityBig_CenteredX"/>

@@ -1,9 +1,9 @@
 namespace Marrowick.Game;
 
-/// <summary>Something that the store of a cooking event sells.</summary>
-/// <param name="refId">The supply of a recipe; −1 for what is drawn.</param>
+/// <summary>Item sold in the store of a cooking event.</summary>
+/// <param name="refId">Supply id of a recipe; −1 for a random upgrade.</param>
 /// <param name="cost">Empty when there is nothing to buy.</param>
-/// <param name="isAlreadyOwned">It cannot be bought now.</param>
+/// <param name="isAlreadyOwned">True when it cannot be bought again.</param>
 public readonly record struct CookingStoreItem(
     CookingStoreItem.Type type, int refId, ItemQuantity[] cost, bool isAlreadyOwned, string description)
 {
@@ -19,7 +19,7 @@ public readonly record struct CookingStoreItem(
 
     public static CookingStoreItem Invalid => default;
 
-    /// <summary>Shown instead of its usual picture.</summary>
+    /// <summary>Replaces the usual icon.</summary>
     public AssetInfo? itemIconOverride { get; init; }
 
     public bool IsValidItem => type != Type.None;

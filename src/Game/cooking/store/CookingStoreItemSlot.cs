@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Shows what the store of a cooking event sells.</summary>
+/// <summary>Displays an item of the cooking store.</summary>
 public class CookingStoreItemSlot : Component
 {
     public const string Bundle = "bundle_cooking";

@@ -2,12 +2,12 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>A card of the store: a tap asks whether to buy it.</summary>
+/// <summary>Store card: a tap opens the purchase confirmation.</summary>
 public sealed class CookingStorePurchaseSlot : CookingStoreItemSlot
 {
     [Authored] internal CookingStoreTab_PurchaseUpgrades m_ParentTab = null!;
 
-    /// <summary>Tells what can be drawn.</summary>
+    /// <summary>Opens the list of possible prizes.</summary>
     [Authored] internal SceneObject? m_InfoButton;
 
     private bool IsDrawn =>

@@ -4,7 +4,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>How fast a station is and how much it holds, and beside that what it makes.</summary>
+/// <summary>Shows a station's speed and capacity, and the supplies it makes.</summary>
 public sealed class CookingStoreStationInfoModal : KitchenItemModal
 {
     private const string Units = "cooking-store-info-modal:";
@@ -18,7 +18,7 @@ public sealed class CookingStoreStationInfoModal : KitchenItemModal
     [Authored] internal Stat m_Capacity = null!;
     [Authored] internal Stat m_NumTaps = null!;
 
-    /// <summary>There when the station makes something.</summary>
+    /// <summary>Shown when the station makes something.</summary>
     [Authored] internal SceneObject m_SupplyListRoot = null!;
     [Authored] internal SceneObject m_SupplyListContentRoot = null!;
     [Authored] internal SceneObject m_SupplyListIconPrefab = null!;
@@ -43,7 +43,7 @@ public sealed class CookingStoreStationInfoModal : KitchenItemModal
             PlayerDataController.Instance.GetStationLevel(station.id, Station.FIRST_LEVEL, cookingLevel.venueId),
             level.level);
         m_StationIcon.SetSpriteAsync(level.storeIcon);
-        // What has no place in the kitchen has a speed only.
+        // A station without a prefab has only a speed.
         var isThere = level.prefab is not null;
         m_CookTime.Show(level.processingTimeInMilliseconds / 1000f, "second");
         m_BurnTime.Show(isThere ? MathF.Ceiling(level.destructionTimeInMilliseconds / 1000f) : 0, "second");
@@ -66,7 +66,7 @@ public sealed class CookingStoreStationInfoModal : KitchenItemModal
         if (shown.Length == 0)
             return;
         var (x, way) = (shown[0].m_Root.AnchoredPosition.X, m_StatsMaxY - m_StatsMinY);
-        // From above; there is room for three.
+        // Vertical positions from the top, for up to three values.
         float[] places = shown.Length switch
         {
             1 => [m_StatsMinY + way / 2],
@@ -122,7 +122,7 @@ public sealed class CookingStoreStationInfoModal : KitchenItemModal
         public Label m_Amount = null!;
         public Label m_Unit = null!;
 
-        /// <param name="unit">Of one.</param>
+        /// <param name="unit">Singular form.</param>
         public void Show(float amount, string unit)
         {
             m_Root.SceneObject.IsActive = amount > 0;

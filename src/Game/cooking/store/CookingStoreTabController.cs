@@ -2,10 +2,10 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>The tabs of the cooking store. Two of them count the surprises that the player has not seen there.</summary>
+/// <summary>Tabs of the cooking store. Two of them show a count of new upgrades.</summary>
 public sealed class CookingStoreTabController : Component
 {
-    /// <summary>By <see cref="CookingStoreTab"/>, as the next ones.</summary>
+    /// <summary>Indexed by <see cref="CookingStoreTab"/>, like the arrays below.</summary>
     [Authored] internal SceneObject[] m_Tabs_Off = [];
     [Authored] internal SceneObject[] m_Tabs_On = [];
     [Authored] internal SceneObject[] m_Contents = [];

@@ -2,10 +2,9 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <remarks>From the question to what the player got.</remarks>
+/// <remarks>Purchase flow, from the confirmation to the reward.</remarks>
 public sealed partial class CookingStoreTab_PurchaseUpgrades
 {
-    /// <summary>Closes the question.</summary>
     public void OnPurchaseEnded()
     {
         IsPurchasing = false;
@@ -13,8 +12,7 @@ public sealed partial class CookingStoreTab_PurchaseUpgrades
             m_ConfirmPurchaseRoot.IsActive = false;
     }
 
-    /// <summary>Buys what the player was asked about.</summary>
-    /// <param name="callback">Whether he has it.</param>
+    /// <param name="callback">Receives whether the purchase succeeded.</param>
     public void DoItemPurchase(Action<bool>? callback)
     {
         if (IsPurchasing)
@@ -40,7 +38,7 @@ public sealed partial class CookingStoreTab_PurchaseUpgrades
             AudioManager.Instance.PlaySound(Sounds + "tap_generic_back_2");
     }
 
-    /// <param name="itemRefId">What was learned, or has got better.</param>
+    /// <param name="itemRefId">Id of the recipe learned or the item upgraded.</param>
     public void HandleItemPurchaseComplete(CookingStoreItem.Type type, int itemRefId, Action<bool>? callback)
     {
         OnPurchaseEnded();

@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Three cards: the next recipe, a surprise for what is cooked, and one for what it is cooked with.</summary>
+/// <summary>Three cards: the next recipe, a surprise dish upgrade and a surprise station upgrade.</summary>
 public sealed partial class CookingStoreTab_PurchaseUpgrades : Component, ICookingStoreBuyAgainDelegate
 {
     private const string Sounds = "event:/sfx/general_ui/";
@@ -12,7 +12,6 @@ public sealed partial class CookingStoreTab_PurchaseUpgrades : Component, ICooki
     [Authored] internal CookingStorePurchaseSlot m_SupplyUpgradeSlot = null!;
     [Authored] internal CookingStorePurchaseSlot m_StationUpgradeSlot = null!;
 
-    /// <summary>Asks whether to buy.</summary>
     [Authored] internal SceneObject m_ConfirmPurchaseRoot = null!;
     [Authored] internal CookingStoreItemSlot m_ConfirmPurchaseItemSlot = null!;
 
@@ -21,7 +20,7 @@ public sealed partial class CookingStoreTab_PurchaseUpgrades : Component, ICooki
     private CookingStoreItem m_RandomSupplyUpgradeItem;
     private CookingStoreItem m_RandomStationUpgradeItem;
 
-    /// <summary>The one that the player is asked about.</summary>
+    /// <summary>Item shown in the confirmation.</summary>
     private CookingStoreItem m_PurchaseItem;
 
     public bool IsRefreshing { get; private set; }
@@ -34,7 +33,6 @@ public sealed partial class CookingStoreTab_PurchaseUpgrades : Component, ICooki
         Refresh();
     }
 
-    /// <summary>Asks for the offer.</summary>
     public bool Refresh()
     {
         if (IsRefreshing || IsPurchasing || !Live.Exists(this))
@@ -95,7 +93,7 @@ public sealed partial class CookingStoreTab_PurchaseUpgrades : Component, ICooki
     public bool CanBuyAgain() => GetBuyAgainItem() is { IsValidItem: true, HasPrice: true } item
         && item.HasPlayerEnoughTruckBucksToBuy();
 
-    /// <summary>With the price that it has now.</summary>
+    /// <summary>Returns the item with its current price.</summary>
     public CookingStoreItem GetBuyAgainItem() => m_PurchaseItem.type switch
     {
         CookingStoreItem.Type.SupplyUnlock => m_SupplyUnlockItem,

@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <remarks>What is listed, and in which order.</remarks>
+/// <remarks>Contents and order of the list.</remarks>
 public sealed partial class CookingStoreTab_UpgradesBrowser
 {
     private static StaticConfigController Config => StaticConfigController.Instance;
@@ -32,7 +32,7 @@ public sealed partial class CookingStoreTab_UpgradesBrowser
         return new DisplayItems([.. all[true]], [.. all[false]]);
     }
 
-    /// <summary>What is put together of other things gets better with them.</summary>
+    /// <summary>Hides composite dishes, which improve with their ingredients.</summary>
     public static bool ShouldDisplaySupply(Supply supply, ChapterPath chapter) =>
         supply.GetFirstLevel() is not null && supply.venueId == chapter.venueId && supply.GetMaxLevel()!.level >= 2
         && supply.composition.Length == 0 && Config.GetVenueById(supply.venueId) is { } venue
@@ -51,10 +51,10 @@ public sealed partial class CookingStoreTab_UpgradesBrowser
         public readonly CookingStoreUpgradeBrowserSlot.Type type = type;
         public int unlockOrder = int.MaxValue;
 
-        /// <summary>It is in use in the chapter.</summary>
+        /// <summary>In use in the current chapter.</summary>
         public bool active;
 
-        /// <summary>The player has it.</summary>
+        /// <summary>Owned by the player.</summary>
         public bool unlocked;
 
         public CanvasTransform? display;

@@ -4,8 +4,8 @@ using Marrowick.Engine;
 namespace Marrowick.Game;
 
 /// <summary>
-/// All that gets better in a cooking event: what is cooked, or what it is cooked with. What is not in use at present
-/// stands below a divider.
+/// Lists everything that can be upgraded in a cooking event, dishes or stations. Items not in use at present are below
+/// a divider.
 /// </summary>
 public sealed partial class CookingStoreTab_UpgradesBrowser : Component
 {
@@ -46,7 +46,7 @@ public sealed partial class CookingStoreTab_UpgradesBrowser : Component
         m_ScrollViewContent.SetSize(Axis.Vertical, m_ScrollViewYPadding - y);
     }
 
-    /// <returns>Where the group ends.</returns>
+    /// <returns>Y position of the group's end.</returns>
     private float LayOut(List<DisplayItem> items, float y)
     {
         var slots = items.ConvertAll(MakeSlot);

@@ -4,7 +4,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>A card of something that gets better: how far it is, and what that is good for.</summary>
+/// <summary>Card of an upgradable item, with its level and benefits.</summary>
 public sealed class CookingStoreUpgradeBrowserSlot : Component
 {
     private const float VIEWED_PERCENTAGE_ONSCREEN = 0.9f;
@@ -108,7 +108,7 @@ public sealed class CookingStoreUpgradeBrowserSlot : Component
         GameEventManager.AddObserver<VenueUpgradeRequestSucceededEvent>(OnUpgraded);
     }
 
-    /// <summary>Seen once is seen for ever.</summary>
+    /// <summary>Marks the item as seen, permanently.</summary>
     protected override void Frame()
     {
         if (!m_IsNewlyUnlocked || !m_IsItemUnlocked || TransformUtils.GetWorldAARectOverlapRatio(
@@ -162,7 +162,7 @@ public sealed class CookingStoreUpgradeBrowserSlot : Component
         GameObjectUtils.LazySetActive(m_InactiveRoot, !m_IsItemActive);
     }
 
-    /// <summary>Times are milliseconds.</summary>
+    /// <summary>Shows the benefits. Times are in milliseconds.</summary>
     private void ShowBenefits(int value, int processingTime, int ruinTime, int taps)
     {
         var hasValue = value >= 1;

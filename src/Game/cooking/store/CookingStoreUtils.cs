@@ -2,17 +2,17 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>What the store of a cooking event asks the server for.</summary>
+/// <summary>Server requests of the cooking event's store.</summary>
 public static class CookingStoreUtils
 {
-    /// <param name="callback">Gets null when it has failed.</param>
+    /// <param name="callback">Receives null on failure.</param>
     public static void RequestStore(LevelPath storeLevel, Action<CookingStoreResponse?>? callback) =>
         SessionManager.Instance.ApiRequest(new CookingStoreRequest(
             storeLevel,
             HttpUtils.IfSuccessful<CookingStoreResponse>((_, offer) => InvokeUtils.ProtectedInvoke(callback, offer)),
             (_, _, _) => InvokeUtils.ProtectedInvoke(callback, null)));
 
-    /// <param name="callback">Whether it was bought, and its id.</param>
+    /// <param name="callback">Receives whether the purchase succeeded, and the supply id.</param>
     public static void PurchaseSupplyUnlock(LevelPath storeLevel, int supplyId, Action<bool, int>? callback) =>
         PlayerDataController.Instance.PurchaseSupplyUnlock(
             supplyId, storeLevel.chapterPath,
@@ -24,7 +24,7 @@ public static class CookingStoreUtils
     public static void PurchaseRandomStationUpgrade(LevelPath storeLevel, Action<bool, int>? callback) =>
         PurchaseVenueChapterRandomUpgrade(VenueChapterRandomUpgradeRequest.Type.Station, storeLevel, callback);
 
-    /// <param name="callback">Whether something has got better, and its id.</param>
+    /// <param name="callback">Receives whether anything was upgraded, and its id.</param>
     public static void PurchaseVenueChapterRandomUpgrade(
         VenueChapterRandomUpgradeRequest.Type type, LevelPath storeLevel, Action<bool, int>? callback) =>
         SessionManager.Instance.ApiRequest(new VenueChapterRandomUpgradeRequest(
@@ -46,7 +46,7 @@ public static class CookingStoreUtils
             visitor(unlock);
     }
 
-    /// <summary>All that the player can cook there, each once.</summary>
+    /// <summary>Returns each dish and ingredient that the player can use in the chapter once.</summary>
     public static List<Supply> GetUnlockedSuppliesForChapter(ChapterPath chapter)
     {
         var config = StaticConfigController.Instance;
@@ -65,7 +65,7 @@ public static class CookingStoreUtils
         return [.. found.Values];
     }
 
-    /// <summary>What takes the supply's place for a time, else the supply itself.</summary>
+    /// <summary>Returns the temporary replacement of the supply, or its own id.</summary>
     public static int SwapSupply(ChapterPath chapter, int id) =>
         Find(chapter) is { } record && LimitedTimeIdSwapUtils.GetActiveSwappedSupplyId(record, id) is var swap and not -1
             ? swap

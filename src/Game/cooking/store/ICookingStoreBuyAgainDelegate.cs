@@ -1,12 +1,12 @@
 namespace Marrowick.Game;
 
-/// <summary>Sells the same once more, when the player has seen what he got.</summary>
+/// <summary>Sells the same item again from the reward screen.</summary>
 public interface ICookingStoreBuyAgainDelegate
 {
     bool CanBuyAgain();
 
     CookingStoreItem GetBuyAgainItem();
 
-    /// <param name="callback">Whether he has bought it.</param>
+    /// <param name="callback">Receives whether the purchase succeeded.</param>
     void BuyAgain(Action<bool>? callback);
 }

@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>Explains something that the player cooks with. It goes when the cooking event ends.</summary>
+/// <summary>Explains a dish or station. It closes when the cooking event ends.</summary>
 public abstract class KitchenItemModal : PlainWindow
 {
     private bool m_HasEnded;
@@ -22,7 +22,7 @@ public abstract class KitchenItemModal : PlainWindow
         OnClosePressed();
     }
 
-    /// <summary>Nothing without the event.</summary>
+    /// <summary>Opens the window. Does nothing when the event is not running.</summary>
     private protected static void Show<TModal>(AssetPath scene, LevelPath cookingLevel, Action<TModal> fill)
         where TModal : KitchenItemModal
     {

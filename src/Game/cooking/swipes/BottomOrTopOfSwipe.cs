@@ -2,13 +2,13 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Where a stroke begins, or where it ends.</summary>
+/// <summary>Start or end of a swipe.</summary>
 public struct BottomOrTopOfSwipe
 {
     public Collider? collider;
     public GameEntity? swipeableEntity;
 
-    /// <summary>In the world, as all the rest.</summary>
+    /// <summary>World coordinate, like the other fields.</summary>
     public float verticalEndPoint;
 
     public float leftBoundary;

@@ -2,7 +2,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>Lets what is rolled follow the finger.</summary>
+/// <summary>Rolls the mat and pin along with the finger.</summary>
 public sealed class InterpolateUpwardSwipeSystem(Contexts contexts)
     : ObservableReactiveSystem<InputEntity>(contexts.input)
 {
@@ -20,7 +20,7 @@ public sealed class InterpolateUpwardSwipeSystem(Contexts contexts)
         base.Execute(entities);
         foreach (var entity in m_Swipeable.GetEntities())
         {
-            // Bottom and top share one.
+            // The bottom and top entities share one swipe.
             if (entity.swipeable.range is UpwardSwipe swipe && !m_Swipes.Contains(swipe))
                 m_Swipes.Add(swipe);
         }

@@ -2,14 +2,14 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>A mat that is rolled up as far as the finger has come.</summary>
+/// <summary>Mat that is rolled up as far as the finger has moved.</summary>
 public struct RollingMat
 {
     public Animator? progressAnimator;
     public SkeletonAnimation? skeleton;
     public string rollUpName;
 
-    /// <summary>At rest, when no guest waits for what is on it, and when one does.</summary>
+    /// <summary>Idle animations while no guest is waiting for the dish, and while one is.</summary>
     public string notReadyName;
 
     public string readyName;

@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>A pin that turns as something is rolled.</summary>
+/// <summary>Pin that turns while a mat is rolled.</summary>
 public struct RollingPin
 {
     public SkeletonAnimation? skeleton;

@@ -1,23 +1,25 @@
 namespace Marrowick.Game;
 
-/// <summary>What is rolled up follows the finger at once, but unrolls at its own pace when the finger lets go.</summary>
+/// <summary>
+/// Progress of a swipe, smoothed: it follows the finger up at once, but goes back at a limited speed after release.
+/// </summary>
 public sealed class SmoothableProgress
 {
-    /// <summary>In a second.</summary>
+    /// <summary>Progress per second.</summary>
     private const float m_MinSmoothingVelocity = -4;
 
     private float m_PreviousProgress;
     private bool m_IsSmoothingAnimatedProgress;
 
-    /// <summary>The top has been reached just now.</summary>
+    /// <summary>True in the frame in which the top is reached.</summary>
     public bool FinishedThisUpdate { get; private set; }
 
-    /// <summary>What is shown.</summary>
+    /// <summary>Smoothed progress to display.</summary>
     public float AnimatedProgress { get; private set; }
 
     public float DeltaAnimatedProgress { get; private set; }
 
-    /// <param name="nextProgress">How far the finger is: from 0 to 1.</param>
+    /// <param name="nextProgress">Finger position along the swipe, from 0 to 1.</param>
     public void UpdateSmoothing(float nextProgress, float positiveDeltaTime)
     {
         DeltaAnimatedProgress = nextProgress - AnimatedProgress;
@@ -46,7 +48,7 @@ public sealed class SmoothableProgress
     {
         var previous = m_PreviousProgress;
         m_PreviousProgress = nextProgress;
-        // A finger that rests at the top has finished once.
+        // A finger resting at the top finishes only once.
         FinishedThisUpdate = nextProgress >= 1 && previous < 1;
         return nextProgress >= 1 || previous > 0 && nextProgress <= 0
             || m_IsSmoothingAnimatedProgress && DeltaAnimatedProgress < 0;

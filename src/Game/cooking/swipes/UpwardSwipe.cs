@@ -3,8 +3,7 @@ using Marrowick.Engine;
 namespace Marrowick.Game;
 
 /// <summary>
-/// A stroke from the bottom of a station to its top, by which something is rolled: flat at first, and when it is
-/// filled, up. The mat follows the finger.
+/// Swipe from the bottom of a station to its top that rolls a mat: flattening at first, rolling up once it is filled.
 /// </summary>
 public sealed class UpwardSwipe
 {
@@ -48,7 +47,7 @@ public sealed class UpwardSwipe
             m_RollingMat.InterpolateAnimatorToProgress(m_SmoothableProgress.AnimatedProgress);
     }
 
-    /// <summary>How far the finger is that has begun at the bottom: from 0 to 1.</summary>
+    /// <summary>Returns the progress of a finger that started at the bottom, from 0 to 1.</summary>
     public float InterpolateProgress()
     {
         if (m_Bottom.swipeableEntity is not { isEnabled: true, hasSwiped: true, swiped.touchedEntity: { } touched }
@@ -61,7 +60,7 @@ public sealed class UpwardSwipe
             : Math.Clamp((finger.Y - m_Bottom.verticalEndPoint) / height, 0, 1);
     }
 
-    /// <summary>One finger has begun at the bottom, and come to the top.</summary>
+    /// <summary>Returns whether one finger has moved from the bottom to the top.</summary>
     public bool IsSwipeFinished(GameEntity currentlySwipedEntity) => m_SmoothableProgress.FinishedThisUpdate
         || EntitiesAreEqualAndEnabled(m_Top.swipeableEntity, currentlySwipedEntity)
         && currentlySwipedEntity is

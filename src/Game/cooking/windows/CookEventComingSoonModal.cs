@@ -2,13 +2,15 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Tells when the cooking event begins, or what the player has to reach first. It goes when he can play.</summary>
+/// <summary>
+/// Tells when the cooking event starts, or what the player must reach first. It closes once the event can be played.
+/// </summary>
 public sealed class CookEventComingSoonModal : PlainWindow
 {
     [Authored] internal Label m_TimeLeftMessage = null!;
     [Authored] internal Label m_BodyMessage = null!;
 
-    /// <summary>Two faces of one button.</summary>
+    /// <summary>Two versions of the same button.</summary>
     [Authored] internal SceneObject m_RewardsButton = null!;
     [Authored] internal SceneObject m_RewardsButtonGrandPrize = null!;
     [Authored] internal AsyncImageLAF m_GrandPrizeLAF = null!;
@@ -45,7 +47,7 @@ public sealed class CookEventComingSoonModal : PlainWindow
                 "cook_event:coming_soon_modal:starts_in", [TimeFormatUtils.TextFormatTimeToTwoUnits(seconds)]);
     }
 
-    /// <summary>−1 without an event.</summary>
+    /// <summary>Returns −1 when there is no event.</summary>
     public int GetSecondsUntilEventStart(DateTime now) =>
         m_EventInst is { } instance ? (int)Math.Ceiling(instance.GetTimeUntilStart(now)) : -1;
 

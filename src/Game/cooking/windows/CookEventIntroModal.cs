@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Announces that a stage of the cooking event has begun, once for each.</summary>
+/// <summary>Announces a new stage of the cooking event, once per stage.</summary>
 public sealed class CookEventIntroModal : PlainWindow
 {
     [Authored] internal Image m_ModalContainer = null!;
@@ -19,7 +19,7 @@ public sealed class CookEventIntroModal : PlainWindow
 
     private static DateTime Now => ServerTimeController.Instance.GetServerDateTime();
 
-    /// <param name="onDone">When the window is there, or could not be opened.</param>
+    /// <param name="onDone">Called when the window is open or could not be opened.</param>
     public static void Show(LTEventInstance? cookEventInst, Action? onDone)
     {
         if (!LTEventInstance.IsValid(cookEventInst)
@@ -104,7 +104,7 @@ public sealed class CookEventIntroModal : PlainWindow
         InvokeUtils.ProtectedInvoke(action);
     }
 
-    /// <summary>How it looks for one kitchen.</summary>
+    /// <summary>Style of the window for one kitchen.</summary>
     internal sealed class VenueModalStyle
     {
         public int venueId;

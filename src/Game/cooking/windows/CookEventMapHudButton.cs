@@ -2,12 +2,12 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>In the corner of the town: how long the cooking event still runs, and the way there.</summary>
+/// <summary>Town button of the cooking event, with its remaining time.</summary>
 public sealed class CookEventMapHudButton : Component
 {
     [Authored] internal Label m_TimeRemaining = null!;
 
-    /// <summary>There while the player can play.</summary>
+    /// <summary>Shown while the event can be played.</summary>
     [Authored] internal SceneObject[] m_EnableDisableRoots = [];
     [Authored] internal AssetRequirementSet? m_RequiredBundles;
 
@@ -16,7 +16,7 @@ public sealed class CookEventMapHudButton : Component
 
     private static DateTime Now => ServerTimeController.Instance.GetServerDateTime();
 
-    /// <summary>No window lies over the town.</summary>
+    /// <summary>Returns whether the town is visible without any window over it.</summary>
     public static bool IsJustMapShowing() =>
         SceneManager.Instance.IsOnlyLoadedScene(ScenePaths.kMap) && !SceneManager.Instance.IsTransitioning;
 
@@ -29,7 +29,7 @@ public sealed class CookEventMapHudButton : Component
         var tutorials = TutorialManager.Instance;
         if (tutorials.IsTutorialPendingOrAborted(TutorialUtils.TutorialName_CookingEvent))
         {
-            // It shows the way itself. One that had failed to begin comes up by being allowed again.
+            // The tutorial leads to the event itself. If it failed to start before, allowing a retry starts it.
             if (!tutorials.AllowTutorialToRetry(TutorialUtils.TutorialName_CookingEvent))
                 MapEnteredEvent.Post();
         }

@@ -2,25 +2,25 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>The stages of a cooking event, one after the other, and the way to the one that runs.</summary>
+/// <summary>Lists the stages of a cooking event and leads to the current one.</summary>
 public sealed class CookEventStagesModal : PlainWindow
 {
-    /// <summary>The first one is about the time before all stages.</summary>
+    /// <summary>The first slot stands for the time before the first stage.</summary>
     [Authored] internal CookEventStagesModalSlot[] m_StageSlots = [];
     [Authored] internal SceneObject m_OkButton = null!;
 
-    /// <summary>In the order of <see cref="m_Labels"/>.</summary>
+    /// <summary>In the same order as <see cref="m_Labels"/>.</summary>
     [Authored] internal string[] m_StringIds_Preview = [];
     [Authored] internal string[] m_StringIds_Active = [];
 
-    /// <summary>Title, upper text, lower text, and the word on the button.</summary>
+    /// <summary>Title, upper text, lower text and button text.</summary>
     [Authored] internal Label[] m_Labels = [];
 
     private LTEventGroup? m_EventGroup;
 
     private static DateTime Now => ServerTimeController.Instance.GetServerDateTime();
 
-    /// <param name="onComplete">Whether the window is there.</param>
+    /// <param name="onComplete">Receives whether the window was opened.</param>
     public static void Open(LTEventGroup? eventGroup, Action<bool>? onComplete)
     {
         if (eventGroup is not { events.Count: > 0 })
@@ -52,7 +52,7 @@ public sealed class CookEventStagesModal : PlainWindow
         PopulateLabels(Now, group);
     }
 
-    /// <returns>Whether a stage runs.</returns>
+    /// <returns>Whether a stage is running.</returns>
     public bool PopulateStageSlots(DateTime now, LTEventGroup group)
     {
         foreach (var (i, slot) in m_StageSlots.Index())
@@ -78,7 +78,7 @@ public sealed class CookEventStagesModal : PlainWindow
             m_Window.Leave(GotoCookingLevelIntro);
     }
 
-    /// <summary>The player may have come from there.</summary>
+    /// <summary>Returns to the level intro if the player came from there, otherwise opens it.</summary>
     public void GotoCookingLevelIntro()
     {
         if (!SceneManager.Instance.IsSceneInStackOrLoading(ScenePaths.kCookingLevelIntro))

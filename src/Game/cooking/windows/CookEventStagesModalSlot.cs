@@ -2,10 +2,10 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>One stage of a cooking event: it is to come, runs, or is over.</summary>
+/// <summary>Stage of a cooking event: upcoming, running or over.</summary>
 public sealed class CookEventStagesModalSlot : Component
 {
-    /// <summary>For what runs, and for what is to come.</summary>
+    /// <summary>Shown for running and upcoming stages.</summary>
     [Authored] internal SceneObject[] m_Upcoming_Active = [];
     [Authored] internal SceneObject[] m_Complete = [];
     [Authored] internal SceneObject? m_PreviewMessage;
@@ -18,7 +18,7 @@ public sealed class CookEventStagesModalSlot : Component
     private LTEventInstance? m_LTEventInst;
     private bool m_IsPreviewStage;
 
-    /// <param name="isPreviewStage">It stands for the time before the stage.</param>
+    /// <param name="isPreviewStage">True for the slot that stands for the time before the stage.</param>
     public void Populate(LTEventInstance? instance, bool isPreviewStage)
     {
         (m_LTEventInst, m_IsPreviewStage) = (instance, isPreviewStage);

@@ -2,19 +2,19 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Tells how the money of the cooking event is earned, and how much of it is missing.</summary>
+/// <summary>Explains how to earn the cooking event's currency, and how much is missing.</summary>
 public sealed class CookEventTruckBuckInfoModal : PlainWindow
 {
     [Authored] internal Label? m_TitleMsg;
     [Authored] internal Label? m_BodyMsg;
 
-    /// <summary>Both faces of a card that turns.</summary>
+    /// <summary>Labels on both sides of a card that flips.</summary>
     [Authored] internal Label[] m_NeededTruckBuckCounts = [];
     [Authored] internal SceneObject? m_NeedTruckBucksRoot;
     [Authored] internal VenueUtils.VenueSpecificObject[] m_VenueSpecificObjects = [];
 
-    /// <param name="requiredTruckBucks">0 when the player only wants to know.</param>
-    /// <param name="onComplete">Whether the window is there.</param>
+    /// <param name="requiredTruckBucks">0 when the player only asked for information.</param>
+    /// <param name="onComplete">Receives whether the window was opened.</param>
     public static void Open(int requiredTruckBucks, Action<bool>? onComplete) =>
         SceneUtils.PushAndFill<CookEventTruckBuckInfoModal>(
             ScenePaths.kCookEventTruckBuckInfoModal,
@@ -25,7 +25,7 @@ public sealed class CookEventTruckBuckInfoModal : PlainWindow
             },
             () => InvokeUtils.ProtectedInvoke(onComplete, false));
 
-    /// <summary>Back to the window from which a shift is started.</summary>
+    /// <summary>Goes back to the level intro.</summary>
     public static void PopScenesDownToLevelIntro()
     {
         var (scenes, intro) = (SceneManager.Instance, Runtime.Scenes.Find<LevelIntro>());

@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>A board with what is paid twice today. It pops up once its picture is there.</summary>
+/// <summary>Board with the dish that pays double today. It appears once its picture is loaded.</summary>
 public sealed class CookingDailySpecialDisplay : Component
 {
     private const string Popup = "DailySpecialBoard_Popup";

@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <remarks>Collects what was earned, and fetches the next goals. What fails is tried again ever more rarely.</remarks>
+/// <remarks>Collects rewards and requests the next goals. Failed requests are retried with growing delays.</remarks>
 public sealed partial class CookingIndividualGoalSlot
 {
     private const float EXPIRED_AUTO_REFRESH_INITIAL_DELAY = 0.5f;
@@ -56,7 +56,7 @@ public sealed partial class CookingIndividualGoalSlot
         public void Reset() =>
             (m_Interval, m_WaitTimeLeft) = (EXPIRED_AUTO_REFRESH_INITIAL_INTERVAL, EXPIRED_AUTO_REFRESH_INITIAL_DELAY);
 
-        /// <summary>Asked in each frame.</summary>
+        /// <summary>Returns whether a request is due. Called every frame.</summary>
         public bool IsDue()
         {
             m_WaitTimeLeft -= Runtime.Clock.FrameTime;

@@ -3,12 +3,12 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>The goals of the day of a cooking event, one at a time. What they pay comes by itself.</summary>
+/// <summary>Shows the daily goals of a cooking event one at a time. Rewards are collected automatically.</summary>
 public sealed partial class CookingIndividualGoalSlot : Component
 {
     private const string Sounds = "event:/sfx/general_ui/";
 
-    /// <summary>One for each <see cref="State"/>.</summary>
+    /// <summary>Indexed by <see cref="State"/>.</summary>
     [Authored] internal SceneObject[] m_SlotStates = [];
     [Authored] internal Label[] m_ResetsInTimes = [];
     [Authored] internal DailyGoalsSlotInfoReel m_InfoReel = null!;
@@ -17,10 +17,10 @@ public sealed partial class CookingIndividualGoalSlot : Component
     [Authored] internal FillBar m_ProgressBarFill = null!;
     [Authored] internal SceneObject m_ProgressBarNotchPrefab = null!;
 
-    /// <summary>Of the whole bar, in a second.</summary>
+    /// <summary>Share of the whole bar per second.</summary>
     [Authored] internal float m_ProgressBarFillSpeed = 0.5f;
 
-    /// <summary>What all goals together pay.</summary>
+    /// <summary>Reward for completing all goals.</summary>
     [Authored] internal AsyncImageLAF m_MetaRewardIcon = null!;
 
     private readonly List<CookingIndividualGoalSlotNotch> m_ProgressBarNotches = [];
@@ -113,7 +113,9 @@ public sealed partial class CookingIndividualGoalSlot : Component
             : State.InProgress;
     }
 
-    /// <summary>The first that is not done with. After the last one its set may still have something to pay.</summary>
+    /// <summary>
+    /// Returns the first unfinished goal. After the last one, the reward for the whole set may still be due.
+    /// </summary>
     private DailyGoal? DetermineGoalFromSetToDisplay(out int index)
     {
         var count = Math.Clamp((m_CurGoalSet?.currentGoalIndex ?? -1) + 1, 0, m_CurGoalSet?.GetNumGoals() ?? 0);
@@ -188,7 +190,7 @@ public sealed partial class CookingIndividualGoalSlot : Component
                 new Vector2(m_ProgressBarNotchRoot.Rect.Width * i / NumGoals, 0);
     }
 
-    /// <param name="seconds">Since the last time.</param>
+    /// <param name="seconds">Time since the last update.</param>
     private void UpdateProgressBar(float seconds)
     {
         GameObjectUtils.LazySetActive(m_ProgressBarRoot, m_DidLoadGoals);

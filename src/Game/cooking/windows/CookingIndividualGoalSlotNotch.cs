@@ -3,7 +3,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>A step on the bar of the cooking event's goals.</summary>
+/// <summary>Notch on the progress bar of the cooking event's goals.</summary>
 public sealed class CookingIndividualGoalSlotNotch : Component
 {
     [Authored] internal SceneObject m_NotchFill = null!;

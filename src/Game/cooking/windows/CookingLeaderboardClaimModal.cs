@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>The board of a cooking event that has ended, and the prize for the player's place.</summary>
+/// <summary>Final leaderboard of a cooking event, with the player's prize.</summary>
 public sealed class CookingLeaderboardClaimModal : PlainWindow
 {
     [Authored] internal EventLeaderboard? m_Leaderboard;
@@ -12,7 +12,7 @@ public sealed class CookingLeaderboardClaimModal : PlainWindow
     private LTEventInstance? m_EventInstance;
     private bool m_ClaimInProgress;
 
-    /// <summary>The place in town that has won a look.</summary>
+    /// <summary>Town building that won a new look.</summary>
     private int m_MapGroupToZoomToAfterClosing;
 
     public static void Open(LTEventInstance? eventInstance)
@@ -38,7 +38,7 @@ public sealed class CookingLeaderboardClaimModal : PlainWindow
             m_RankNumberLabel.Text = $"{m_Leaderboard.GetPlayerRank()}";
     }
 
-    /// <summary>Also for the back key, so that nobody leaves without his prize.</summary>
+    /// <summary>Collects the prize. Used for the back key too, so that nobody misses it.</summary>
     public void OnCollectButtonTapped()
     {
         if (m_ClaimInProgress)

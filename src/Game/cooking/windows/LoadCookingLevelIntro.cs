@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Leads from a sign in town to the cooking event that runs. The server is asked for it first.</summary>
+/// <summary>Opens the running cooking event from its sign in town, after asking the server for it.</summary>
 public sealed class LoadCookingLevelIntro : Component
 {
     [Authored] internal AssetRequirementSet? m_RequiredBundleSet;

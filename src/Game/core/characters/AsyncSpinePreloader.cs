@@ -2,14 +2,14 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Tells those who need the skeleton of a figure when it has been read.</summary>
+/// <summary>Loads character skeletons and runs callbacks when they are ready.</summary>
 public sealed class AsyncSpinePreloader : AService<AsyncSpinePreloader>
 {
     private readonly List<PreloadRequest> m_Requests = [];
 
     public AsyncSpinePreloader() => ServicesManager.Instance.StartService(this);
 
-    /// <param name="onComplete">Also when there is no skeleton, or it cannot be read.</param>
+    /// <param name="onComplete">Called even when there is no skeleton or it cannot be read.</param>
     public void PreloadSkeletonData(SkeletonData? skeletonDataAsset, Action onComplete)
     {
         if (skeletonDataAsset == null || skeletonDataAsset.IsAvailable)

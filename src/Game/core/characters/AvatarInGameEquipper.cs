@@ -5,7 +5,7 @@ namespace Marrowick.Game;
 /// <summary>Dresses this avatar in the player's saved outfit, and again whenever that changes.</summary>
 public sealed class AvatarInGameEquipper : Component
 {
-    /// <summary>Only a bundle that is still opening is worth asking again.</summary>
+    /// <summary>Set until the first try, and again while a bundle of the outfit is still opening.</summary>
     private bool m_WillTry = true;
 
     protected override void Created() => GameEventManager.AddObserver<OnAvatarOutfitChanged>(OnOutfitChanged);

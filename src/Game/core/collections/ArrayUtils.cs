@@ -2,20 +2,20 @@ using System.Diagnostics.CodeAnalysis;
 
 namespace Marrowick.Game;
 
-/// <summary>Arrays of records and components are never changed in place: each change makes a new one.</summary>
+/// <summary>Array helpers that never modify in place: each change returns a new array.</summary>
 public static class ArrayUtils
 {
-    /// <summary>Two missing arrays are equal.</summary>
+    /// <summary>Two null arrays are equal.</summary>
     public static bool AreEqual<T>(T[]? a1, T[]? a2) =>
         a1 is null || a2 is null ? a1 is null && a2 is null : a1.SequenceEqual(a2);
 
-    /// <summary>-1 when it is not there.</summary>
+    /// <summary>Returns -1 when not found.</summary>
     public static int FindFirstIndexOf<T>(T obj, T[] inArray) => Array.IndexOf(inArray, obj);
 
     /// <summary>
-    /// The first place in a part of a sorted array whose element is not less than the value; -1 when all are.
+    /// Lower bound in a slice of a sorted array: index of the first element that is not less than the value, or -1.
     /// </summary>
-    /// <param name="sliceLen">Below zero for all up to the end.</param>
+    /// <param name="sliceLen">Negative for everything up to the end.</param>
     public static int FindLowerBound<T>(T[] array, T value, int sliceStartIdx, int sliceLen) where T : IComparable<T>
     {
         var end = sliceLen < 0 ? array.Length : sliceStartIdx + sliceLen;
@@ -38,7 +38,7 @@ public static class ArrayUtils
     public static T[] RemoveAt<T>(T[] source, int index) =>
         source.Length == 1 ? [] : [.. source.AsSpan(0, index), .. source.AsSpan(index + 1)];
 
-    /// <summary>Takes out the first element that is equal.</summary>
+    /// <summary>Removes the first element that is equal.</summary>
     public static bool Remove<T>(ref T[] source, T element)
     {
         var index = Array.IndexOf(source, element);
@@ -48,7 +48,7 @@ public static class ArrayUtils
         return true;
     }
 
-    /// <summary>Appends what is not there yet.</summary>
+    /// <summary>Appends the element unless the array contains it.</summary>
     public static bool TryAddOnce<T>([NotNull] ref T[]? source, T uniqueElement)
     {
         source ??= [];

@@ -1,9 +1,9 @@
 namespace Marrowick.Game;
 
-/// <summary>The least element is on top. Equal ones come out in no certain order.</summary>
+/// <summary>Min-heap. Equal elements come out in no particular order.</summary>
 public class BinaryHeap<T>(Comparison<T> comparer)
 {
-    /// <summary>The children of position i stand at 2i+1 and 2i+2.</summary>
+    /// <summary>Children of index i are at 2i+1 and 2i+2.</summary>
     protected readonly List<T> heap = [];
     protected readonly Comparison<T> comparer = comparer;
 
@@ -19,7 +19,7 @@ public class BinaryHeap<T>(Comparison<T> comparer)
         HeapifyUp(heap.Count - 1);
     }
 
-    /// <summary>Removes the top.</summary>
+    /// <summary>Removes the smallest element.</summary>
     public void Pop()
     {
         heap[0] = heap[^1];

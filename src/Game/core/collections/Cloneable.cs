@@ -1,8 +1,8 @@
 namespace Marrowick.Game;
 
 /// <summary>
-/// The base of all entity components. Values that a scene object brings are cloned into its entity, so that each entity
-/// has its own; what their fields refer to stays shared.
+/// Base class of all entity components. Components authored on a scene object are cloned into its entity. The clone is
+/// shallow: objects that fields refer to stay shared.
 /// </summary>
 public abstract class Cloneable : ICloneable
 {

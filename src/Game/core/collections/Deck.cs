@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>Draws like cards: each comes up once in a cycle, and each cycle has a new order.</summary>
+/// <summary>Draws items like cards: each comes up once per cycle, and each cycle is shuffled anew.</summary>
 public sealed class Deck<T>
 {
     private int m_Index = -1;
@@ -11,7 +11,7 @@ public sealed class Deck<T>
 
     public Deck(T[]? sourceCards, int copies) => Initialize(sourceCards, copies);
 
-    /// <summary>-1 before there are cards.</summary>
+    /// <summary>Number of cards, or -1 before any were set.</summary>
     public int Length => m_Length;
 
     public void Initialize(T[]? sourceCards, int copies)
@@ -29,7 +29,7 @@ public sealed class Deck<T>
         m_Index = -1;
     }
 
-    /// <summary>Default when there are no cards.</summary>
+    /// <summary>Returns the default value when there are no cards.</summary>
     public T? NextCard()
     {
         if (m_Cards is null || m_Cards.Length == 0)
@@ -42,7 +42,7 @@ public sealed class Deck<T>
         return m_Cards[m_Index];
     }
 
-    /// <summary>It comes up at the end of the present cycle. False when an equal card is there already.</summary>
+    /// <summary>Adds the card to the end of the current cycle. Returns false when an equal card exists.</summary>
     public bool TryAddOnce(T card)
     {
         var isAdded = ArrayUtils.TryAddOnce(ref m_Cards, card);
@@ -50,7 +50,7 @@ public sealed class Deck<T>
         return isAdded;
     }
 
-    /// <summary>When the card had its turn in this cycle, the next one loses its own.</summary>
+    /// <summary>If the card was already drawn in this cycle, the next one is skipped.</summary>
     public bool TryRemoveOne(T card)
     {
         if (m_Cards is null)

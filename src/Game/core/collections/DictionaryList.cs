@@ -2,13 +2,13 @@ using System.Diagnostics.CodeAnalysis;
 
 namespace Marrowick.Game;
 
-/// <summary>A dictionary that also keeps its values, each once, in the order in which they first came.</summary>
+/// <summary>Dictionary that also keeps its distinct values in insertion order.</summary>
 public sealed class DictionaryList<TKey, TValue> where TKey : notnull
 {
     private readonly Dictionary<TKey, TValue> m_Items = [];
     private readonly List<TValue> m_Values = [];
 
-    /// <summary>A value that was replaced stays here.</summary>
+    /// <summary>Includes values that were replaced.</summary>
     public IReadOnlyList<TValue> Values => m_Values;
 
     public TValue this[TKey key]
@@ -25,7 +25,7 @@ public sealed class DictionaryList<TKey, TValue> where TKey : notnull
 
     public bool TryGetValue(TKey key, [MaybeNullWhen(false)] out TValue value) => m_Items.TryGetValue(key, out value);
 
-    /// <summary>Takes the value off the row even if another key still has it.</summary>
+    /// <summary>Removes the value from the list even if another key still has it.</summary>
     public void Remove(TKey key)
     {
         if (m_Items.Remove(key, out var value))

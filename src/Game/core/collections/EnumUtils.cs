@@ -2,7 +2,7 @@ namespace Marrowick.Game;
 
 public static class EnumUtils
 {
-    /// <summary>Takes the number of a member too. What is no member is logged and gives the error value.</summary>
+    /// <summary>Accepts names and numbers. Logs anything else and returns the error value.</summary>
     public static bool TryParse<T>(string? inputStr, out T output, T errorValue, bool ignoreCase = true)
         where T : struct, Enum
     {

@@ -3,9 +3,9 @@ namespace Marrowick.Game;
 public static class EnumerableExtensions
 {
     /// <summary>
-    /// A sorted copy. Several sorts in a row build on the exact exchanges of this one, which also moves equal elements.
+    /// Returns a sorted copy. The sort is not stable, and callers rely on the exact order that it gives equal elements.
     /// </summary>
-    /// <param name="conditional">Whether the first, which stands before the second, must change places with it.</param>
+    /// <param name="conditional">Returns true when the first element must be swapped with the second.</param>
     public static List<T> SortBy<T>(this List<T> listToBeSorted, Func<T, T, bool> conditional)
     {
         var sorted = new List<T>(listToBeSorted);

@@ -1,15 +1,12 @@
 namespace Marrowick.Game;
 
-/// <summary>
-/// Empty lists to borrow, from any thread. Whoever takes one gives it back exactly once and forgets it then.
-/// </summary>
+/// <summary>Thread-safe pool of empty lists. Return each list exactly once and don't use it afterwards.</summary>
 public sealed class ListPool<T>
 {
     private readonly Stack<List<T>> m_Lists = new();
 
     private ListPool() { }
 
-    /// <summary>The only pool of such lists.</summary>
     public static ListPool<T> SharedInstance { get; } = new();
 
     public List<T> Take()
@@ -25,7 +22,7 @@ public sealed class ListPool<T>
             m_Lists.Push(list);
     }
 
-    /// <summary>Forgets the lists that lie here with all the room they have grown to.</summary>
+    /// <summary>Drops the pooled lists, to free the memory of their capacity.</summary>
     public void Compact()
     {
         lock (m_Lists)

@@ -8,11 +8,11 @@ public static class ListUtils
 
     public static void Reverse<T>(List<T> list, int start, int count) => list.Reverse(start, count);
 
-    /// <summary>Another order each time the game runs.</summary>
+    /// <summary>Shuffles in a different order on each run of the game.</summary>
     public static void Shuffle<T>(List<T> list) =>
         RandomUtils.Shuffle(CollectionsMarshal.AsSpan(list), RandomUtils.GlobalRNG);
 
-    /// <summary>False when one of them was there already, or came twice.</summary>
+    /// <summary>Returns false when any element was a duplicate.</summary>
     public static bool TryAddEachOnce<T>(List<T> elements, T[]? elementsToAdd)
     {
         var areAllNew = true;

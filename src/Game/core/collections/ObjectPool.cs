@@ -1,8 +1,8 @@
 namespace Marrowick.Game;
 
 /// <summary>
-/// Keeps idle objects between a least and a greatest number; the last one put in comes out first. It keeps nothing
-/// before <see cref="SetCapacity"/>. The callbacks run inside its lock and may call the pool.
+/// Pool of idle objects, last in, first out, whose size is kept between a minimum and a maximum. Both are 0 before <see
+/// cref="SetCapacity"/>. Callbacks run inside the lock and may call the pool.
 /// </summary>
 public sealed class ObjectPool<T>
 {
@@ -16,10 +16,10 @@ public sealed class ObjectPool<T>
 
     public Func<T>? Generator { get; set; }
 
-    /// <summary>Gets what leaves the pool for good.</summary>
+    /// <summary>Called with objects that leave the pool for good.</summary>
     public Action<T>? OnDestroy { get; set; }
 
-    /// <summary>Prepares what is put in, new objects too.</summary>
+    /// <summary>Called before an object enters the pool, also for new ones.</summary>
     public Action<T>? BeforePut { get; set; }
 
     public int Count => m_List.Count;
@@ -60,7 +60,7 @@ public sealed class ObjectPool<T>
 
     public void Destroy(T item) => OnDestroy?.Invoke(item);
 
-    /// <summary>Makes or disposes of idle objects until their number fits.</summary>
+    /// <summary>Creates or destroys idle objects until their number is within the limits.</summary>
     public void SetCapacity(int min, int max)
     {
         if (max < min)
@@ -78,7 +78,7 @@ public sealed class ObjectPool<T>
         }
     }
 
-    /// <summary>Where <see cref="Update"/> leads the least number, one step a call.</summary>
+    /// <summary>Sets a minimum that <see cref="Update"/> approaches by one object per call.</summary>
     public void SetMinLater(int min) => m_MinLater = min;
 
     public void Update() => StepMinCapacity();

@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Shows how many frames the last second had.</summary>
+/// <summary>Shows the number of frames in the last second.</summary>
 public sealed class FrameRateCounter : Component
 {
     [Authored] internal Label m_Label;

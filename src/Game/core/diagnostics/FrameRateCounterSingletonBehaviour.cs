@@ -1,4 +1,4 @@
 namespace Marrowick.Game;
 
-/// <summary>On the same object as a counter, makes it the one that is kept.</summary>
+/// <summary>Makes the counter on the same object the singleton.</summary>
 public sealed class FrameRateCounterSingletonBehaviour : SingletonBehaviour<FrameRateCounter>;

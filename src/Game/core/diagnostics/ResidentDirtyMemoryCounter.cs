@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>A counter that players never see: it puts itself away.</summary>
+/// <summary>Memory counter for developers; it deactivates itself.</summary>
 public sealed class ResidentDirtyMemoryCounter : Component
 {
     protected override void Created() => SceneObject.IsActive = false;

@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>What the buttons of a test scene do to try the sound.</summary>
+/// <summary>Button handlers of the sound test scene.</summary>
 public sealed class TestAudio : Component
 {
     private const string Effect = "event:/sfx/general_gameplay/pimsy_frenzy_activate";
@@ -26,7 +26,7 @@ public sealed class TestAudio : Component
             prepared.Start();
     }
 
-    /// <summary>It fades, and the next one is made ready.</summary>
+    /// <summary>Fades the loop out and prepares the next one.</summary>
     public void StopLoop()
     {
         m_EventInstance?.Stop(1);

@@ -1,9 +1,9 @@
 namespace Marrowick.Game;
 
-/// <summary>Something that happened, told to its observers by <see cref="GameEventManager"/>.</summary>
+/// <summary>Base class of events that <see cref="GameEventManager"/> sends to observers.</summary>
 public abstract class GameEvent
 {
-    /// <summary>Calls the observers before it returns. Without an id the class name is the key.</summary>
+    /// <summary>Calls the observers synchronously. The class name is the key when there is no id.</summary>
     protected void PostInternal(string? eventId = null) =>
         GameEventManager.GetEventDelegate(eventId ?? GetType().Name)?.Invoke(this);
 }

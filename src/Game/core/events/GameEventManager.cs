@@ -1,8 +1,8 @@
 namespace Marrowick.Game;
 
 /// <summary>
-/// The bus of game events: synchronous, in order of subscription. It does not guard its observers: what one of them
-/// throws reaches the poster, and the later ones miss that post. Observers take themselves off.
+/// Event bus: synchronous, in order of subscription. Exceptions are not caught: one thrown by an observer reaches the
+/// poster, and later observers miss that event. Observers must unsubscribe themselves.
 /// </summary>
 public sealed class GameEventManager
 {
@@ -16,7 +16,7 @@ public sealed class GameEventManager
     public static void RemoveObserver<T>(GameEventDelegate listenerDelegate) where T : GameEvent =>
         RemoveObserver(typeof(T).Name, listenerDelegate);
 
-    /// <summary>Tutorial data names the events that it waits for.</summary>
+    /// <summary>Subscribes by name, for tutorial data that names the events it waits for.</summary>
     public static void AddObserver(string eventName, GameEventDelegate listenerDelegate) =>
         instance.m_EventDictionary[eventName] = GetEventDelegate(eventName) + listenerDelegate;
 

@@ -1,8 +1,8 @@
 namespace Marrowick.Game;
 
 /// <summary>
-/// The base of one event class. The class name is its key, also for tutorial steps that wait for it: renaming the class
-/// breaks them.
+/// Base class of a single event type. The class name is its key, also in tutorial data: renaming the class breaks
+/// tutorials that wait for it.
 /// </summary>
 public abstract class GameEvent<TEvent> : GameEvent where TEvent : GameEvent<TEvent>
 {

@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>An event that says only that it happened.</summary>
+/// <summary>Event without data.</summary>
 public abstract class GameSignal<TEvent> : GameEvent<TEvent> where TEvent : GameSignal<TEvent>, new()
 {
     public static void Post() => new TEvent().PostInternal(EVENT_ID);

@@ -3,21 +3,21 @@ using Marrowick.Engine;
 namespace Marrowick.Game;
 
 /// <summary>
-/// The back key, on a desktop Escape. Screens that want it register what they do; only the last of them gets it, and
-/// with none the player is asked whether to quit.
+/// Handles the back key (Escape on a desktop). Screens register actions; only the topmost one runs. Without any, the
+/// player is asked whether to quit.
 /// </summary>
 public sealed class AndroidBackButtonManager : Component
 {
     private const float BackButtonCoolDown = 0.2f;
 
-    /// <summary>The last one is on top.</summary>
+    /// <summary>Stack of actions; the last one is on top.</summary>
     private readonly List<BackButtonAction> m_BackButtonActions = [];
 
     private float m_CooldownRemaining;
 
     public static AndroidBackButtonManager Instance => Survivor.Get<AndroidBackButtonManager>();
 
-    /// <summary>The key is heard also before any screen has asked for it.</summary>
+    /// <summary>Creates the instance at startup, so that the key works before any screen registers.</summary>
     public static void OnAppLoad() => _ = Instance;
 
     public static void UnregisterBackButtonAction(Action action)
@@ -40,8 +40,8 @@ public sealed class AndroidBackButtonManager : Component
             },
             isLeaving: true);
 
-    /// <param name="popActionOnBackButtonPressed">It is for one press only.</param>
-    /// <param name="staysOnTop">For what lies above all scenes, also above those that open later.</param>
+    /// <param name="popActionOnBackButtonPressed">Remove the action after one press.</param>
+    /// <param name="staysOnTop">Keep it above actions that are registered later, for overlays above all scenes.</param>
     public void RegisterBackButtonAction(Action action, bool popActionOnBackButtonPressed, bool staysOnTop = false)
     {
         var place = staysOnTop ? -1 : m_BackButtonActions.FindIndex(static registered => registered.StaysOnTop);
@@ -50,7 +50,7 @@ public sealed class AndroidBackButtonManager : Component
             new BackButtonAction(action, popActionOnBackButtonPressed, staysOnTop));
     }
 
-    /// <summary>Takes off the last registration of this action.</summary>
+    /// <summary>Removes the last registration of this action.</summary>
     public void UnregisterBackButton(Action action)
     {
         var place = m_BackButtonActions.FindLastIndex(registered => registered.Equals(action));
@@ -59,8 +59,8 @@ public sealed class AndroidBackButtonManager : Component
     }
 
     /// <summary>
-    /// Only the action on top can be disabled. It can be enabled also below another one, or the key would stay dead when
-    /// that is gone.
+    /// Only the topmost action can be disabled. Any can be enabled, or the key would stay dead once the action above is
+    /// removed.
     /// </summary>
     public void SetBackButtonActionEnabled(Action action, bool enabled)
     {
@@ -75,7 +75,7 @@ public sealed class AndroidBackButtonManager : Component
             return;
         if (m_CooldownRemaining > 0)
         {
-            // Not by game time: the key works also while that stands still.
+            // Unscaled time: the key also works while the game is paused.
             m_CooldownRemaining -= Runtime.Clock.UnscaledFrameTime;
             return;
         }

@@ -1,15 +1,15 @@
 namespace Marrowick.Game;
 
-/// <summary>What a screen does when the player wants back.</summary>
+/// <summary>Action that a screen registers for the back key.</summary>
 public sealed class BackButtonAction(Action? action, bool popActionOnBackButtonPressed, bool staysOnTop = false)
 {
-    /// <summary>It goes as soon as the key has triggered it.</summary>
+    /// <summary>Whether the action is removed after one press.</summary>
     public bool PopActionOnBackButtonPressed { get; } = popActionOnBackButtonPressed;
 
-    /// <summary>What registers later comes below it.</summary>
+    /// <summary>Whether later registrations go below this one.</summary>
     public bool StaysOnTop { get; } = staysOnTop;
 
-    /// <summary>Switched off, it still keeps the key from those below it.</summary>
+    /// <summary>A disabled action still blocks those below it.</summary>
     public bool Enabled { get; set; } = true;
 
     public void DoAction() => action?.Invoke();

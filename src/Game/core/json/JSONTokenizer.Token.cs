@@ -4,9 +4,9 @@ namespace Marrowick.Game;
 
 public static partial class JSONTokenizer
 {
-    /// <summary>One value, or one key of an object.</summary>
-    /// <param name="numChildren">Elements or members; 0 for plain values.</param>
-    /// <param name="valueStartChar">A text begins and ends within its quotes.</param>
+    /// <summary>JSON value or object key, as a range of the source text.</summary>
+    /// <param name="numChildren">Number of elements or members; 0 for plain values.</param>
+    /// <param name="valueStartChar">For strings, the first character after the quote.</param>
     public readonly struct Token(TokenType tokenType, int numChildren, int valueStartChar, int valueNumChars)
     {
         public readonly TokenType tokenType = tokenType;
@@ -14,7 +14,7 @@ public static partial class JSONTokenizer
         public readonly int valueStartChar = valueStartChar;
         public readonly int valueNumChars = valueNumChars;
 
-        /// <summary>The index of the first token after this one and all that belongs to it.</summary>
+        /// <summary>Returns the index of the first token after this one and its descendants.</summary>
         public int SkipInList(List<Token> tokens, int thisTokenIndex)
         {
             var next = thisTokenIndex + 1;
@@ -29,8 +29,8 @@ public static partial class JSONTokenizer
 
         public string AsRawString(string fullJsonStr) => fullJsonStr.Substring(valueStartChar, valueNumChars);
 
-        /// <summary>Broken escapes are left out.</summary>
-        /// <param name="tmpStringBuilder">The caller's, to be used again and again.</param>
+        /// <summary>Drops invalid escapes.</summary>
+        /// <param name="tmpStringBuilder">Buffer that the caller reuses.</param>
         public string AsUnescapedString(string fullJsonStr, StringBuilder tmpStringBuilder)
         {
             tmpStringBuilder.Clear();
@@ -46,12 +46,12 @@ public static partial class JSONTokenizer
             return tmpStringBuilder.ToString();
         }
 
-        /// <summary>Compares character by character, escapes as they are written.</summary>
+        /// <summary>Compares the raw text, without resolving escapes.</summary>
         public bool RawStringEquals(string otherStr, string fullJsonStr) =>
             fullJsonStr.AsSpan(valueStartChar, valueNumChars).SequenceEqual(otherStr);
 
-        /// <summary>Appends what follows a backslash.</summary>
-        /// <returns>The characters that it took.</returns>
+        /// <summary>Appends the character of an escape sequence, given the text after the backslash.</summary>
+        /// <returns>Number of characters consumed.</returns>
         private static int Unescape(ReadOnlySpan<char> text, StringBuilder into)
         {
             if (text[0] == 'u')

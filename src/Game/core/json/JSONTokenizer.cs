@@ -3,19 +3,19 @@ using System.Runtime.CompilerServices;
 namespace Marrowick.Game;
 
 /// <summary>
-/// Turns a JSON text into a flat list of tokens that only point into it, so that a reader can pick a few texts out of a
-/// large document. A container stands before its content; in an object each key stands before its value.
+/// Parses JSON into a flat list of tokens that refer to ranges of the text, to read a few values out of a large
+/// document cheaply. Containers precede their content, and keys precede their values.
 /// </summary>
-/// <remarks>Commas may be missing between elements, and one may follow the last.</remarks>
+/// <remarks>Accepts missing commas between elements and a trailing comma.</remarks>
 public static partial class JSONTokenizer
 {
     private const int Found = 1;
     private const int NothingLeft = 0;
     private const int Malformed = -1;
 
-    /// <param name="tokens">Appended to; worthless when the answer is false.</param>
-    /// <param name="count">Characters from the offset on, −1 for all that are left.</param>
-    /// <returns>Whether the range holds one well-formed value, or nothing at all.</returns>
+    /// <param name="tokens">Receives the tokens; its content is undefined when the method returns false.</param>
+    /// <param name="count">Number of characters, or -1 for the rest of the text.</param>
+    /// <returns>Whether the range is empty or holds one well-formed value.</returns>
     public static bool Tokenize(string jsonStr, List<Token> tokens, int offset = 0, int count = -1)
     {
         if (offset < 0 || offset >= jsonStr.Length)
@@ -27,14 +27,13 @@ public static partial class JSONTokenizer
             && SkipWhitespace(jsonStr, offset, end) == end;
     }
 
-    /// <summary>Reads one value of any kind.</summary>
-    /// <returns>1 when there was one, 0 when only white space was left, −1 for malformed text.</returns>
+    /// <returns>1 for a value, 0 when only white space was left, -1 for malformed text.</returns>
     public static int TokenizeInternal(string jsonStr, List<Token> tokens, ref int offset, int endOffset)
     {
         offset = SkipWhitespace(jsonStr, offset, endOffset);
         if (offset == endOffset)
             return NothingLeft;
-        // Endless brackets are malformed, not the end of the process.
+        // Deeply nested brackets must not overflow the stack.
         if (!RuntimeHelpers.TryEnsureSufficientExecutionStack())
             return Malformed;
         return jsonStr[offset] switch
@@ -82,7 +81,7 @@ public static partial class JSONTokenizer
         return Found;
     }
 
-    /// <summary>With the colon after it.</summary>
+    /// <summary>Reads a key and the colon after it.</summary>
     private static bool TokenizeInternal_Key(string jsonStr, List<Token> tokens, ref int offset, int endOffset)
     {
         if (jsonStr[offset] != '"' || TokenizeInternal_String(jsonStr, tokens, ref offset, endOffset) != Found)
@@ -128,7 +127,7 @@ public static partial class JSONTokenizer
         return Found;
     }
 
-    /// <summary>False when there was none.</summary>
+    /// <summary>Returns false when there was no digit.</summary>
     private static bool SkipDigits(string jsonStr, ref int offset, int endOffset)
     {
         var start = offset;

@@ -2,10 +2,10 @@ using System.Text;
 
 namespace Marrowick.Game;
 
-/// <summary>Lays compact JSON out for readers. Whether it is JSON at all is not checked.</summary>
+/// <summary>Indents compact JSON. Does not validate it.</summary>
 public static class JsonPrettyPrinter
 {
-    /// <param name="commaSuffix">What follows a comma; after a line feed the indent follows too.</param>
+    /// <param name="commaSuffix">Text after each comma; after a line feed the indent follows too.</param>
     public static string Prettify(
         string sourceJson, string indentString = "    ", string newLineString = "\n", string commaSuffix = "\n")
     {
@@ -62,7 +62,7 @@ public static class JsonPrettyPrinter
         }
     }
 
-    /// <summary>One line that can wrap where it is shown.</summary>
+    /// <summary>Puts spaces after commas, so that a single line can wrap.</summary>
     public static string WordWrap(string sourceJson) => Prettify(sourceJson, "", "", " ");
 
     private static bool IsEscaped(string text, int place)

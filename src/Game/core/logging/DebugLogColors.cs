@@ -2,12 +2,12 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Colours that developers give to the log lines of single classes.</summary>
+/// <summary>Log colours by class, for developers.</summary>
 public sealed class DebugLogColors : DataAsset
 {
     [Authored] internal List<ClassColors> m_DebugLogClassColors = [];
 
-    /// <summary>Grey for a class that has none.</summary>
+    /// <summary>Returns grey for a class without a colour.</summary>
     public Colour GetColor(string? className) =>
         Find(className) is { } found ? found.logColor : new Colour(0.5f, 0.5f, 0.5f);
 

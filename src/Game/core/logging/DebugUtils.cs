@@ -5,8 +5,8 @@ using Marrowick.Engine;
 namespace Marrowick.Game;
 
 /// <summary>
-/// The one channel for errors. Ordinary failures are not thrown: whoever meets one reports it here and goes on with a
-/// safe default. Messages begin with class and method.
+/// Reports errors. Code does not throw for ordinary failures: it reports them here and continues with a safe default.
+/// Messages begin with class and method.
 /// </summary>
 public static class DebugUtils
 {
@@ -22,23 +22,25 @@ public static class DebugUtils
         remove => Current.Listeners -= value;
     }
 
-    /// <summary>Reports so far, without those that were held back as repetitions.</summary>
+    /// <summary>Number of reports, without suppressed repetitions.</summary>
     public static int NumErrors
     {
         get => Current.NumErrors;
         set => Current.NumErrors = value;
     }
 
-    /// <summary>There from the first level on, where developers have made a table of them.</summary>
+    /// <summary>Null before the first level, and when developers have made no table.</summary>
     public static DebugLogColors? LogColors => Current.LogColors;
 
     private static Reports Current => GameState.Of<Reports>();
 
-    /// <param name="reasonMessage">Counted by its exact text; what differs each time goes into the details.</param>
-    /// <param name="maxRepetitions">How often this message is reported in a run.</param>
-    /// <param name="context">The scene object, component or asset that it happened to.</param>
-    /// <param name="omitClassesFromStackTrace">Classes that report on behalf of their callers.</param>
-    /// <param name="blamedMethodName">A method that the report is grouped under.</param>
+    /// <param name="reasonMessage">
+    /// Repetitions are counted by its exact text, so variable parts belong into the details.
+    /// </param>
+    /// <param name="maxRepetitions">How often this message is reported in one run.</param>
+    /// <param name="context">Scene object, component or asset concerned.</param>
+    /// <param name="omitClassesFromStackTrace">Helper classes that report on behalf of their callers.</param>
+    /// <param name="blamedMethodName">Method by which crash reports are grouped.</param>
     public static void LogError(
         string? reasonMessage,
         int maxRepetitions = 1,
@@ -54,7 +56,7 @@ public static class DebugUtils
             message = $"{forwardedException.Message}. {message}";
         if (!Runtime.IsRunning)
         {
-            // A worker: repetitions are counted on the main thread only.
+            // Repetitions are only counted on the main thread.
             Log.Error($"{message} {unrepeatedDetails}".TrimEnd(), forwardedException);
             return;
         }
@@ -81,10 +83,10 @@ public static class DebugUtils
     public static void Setup() =>
         Current.LogColors = Runtime.Bundles.BuiltIn.Load<DebugLogColors>(nameof(DebugLogColors));
 
-    /// <summary>A line for the log that a crash report brings along.</summary>
+    /// <summary>Adds a line to the log that crash reports include.</summary>
     public static void LogCrashBreadcrumb(string message) => CrashManager.LogCrashBreadcrumb(message);
 
-    /// <summary>The same with the methods that led here, for a defect that is being looked for.</summary>
+    /// <summary>Adds a breadcrumb with the call stack, to track down a known defect.</summary>
     public static void LogCrashBreadcrumbWithStack(string prefix, string issueKey)
     {
         var text = new StringBuilder($"{prefix}Diagnosing: {issueKey}. Stack Methods:");
@@ -96,7 +98,7 @@ public static class DebugUtils
         LogCrashBreadcrumb(text.ToString());
     }
 
-    /// <summary>Marks a text with a colour where the developer settings allow it.</summary>
+    /// <summary>Adds colour markup if the developer settings allow it.</summary>
     public static string ColorText(Colour color, string text, bool overrideColorToggle = false) =>
         overrideColorToggle || LocalDevSettingsController.Instance.GetAllowLogColors()
             ? $"<color={color.WithAlpha(1)}>{text}</color>"
@@ -111,7 +113,7 @@ public static class DebugUtils
         return $"   at BlamedSpace.{name}()\n";
     }
 
-    /// <summary>What is known beside the message, also set as keys of the report.</summary>
+    /// <summary>Formats the details, and also sets them as keys of the crash report.</summary>
     private static string Details(Exception? fault, EngineObject? context, string? unrepeated, string note)
     {
         var text = new StringBuilder();

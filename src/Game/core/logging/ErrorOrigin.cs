@@ -2,17 +2,17 @@ using System.Diagnostics;
 
 namespace Marrowick.Game;
 
-/// <summary>Where an error arose: the innermost frame that is not part of the reporting itself.</summary>
+/// <summary>Source of an error: the innermost stack frame outside the reporting code.</summary>
 internal sealed class ErrorOrigin
 {
-    /// <summary>Null when the frame cannot be named.</summary>
+    /// <summary>Null when the stack frame has no name.</summary>
     public string? ClassName { get; private init; }
 
     public string? MethodName { get; private init; }
 
     public required string StackText { get; init; }
 
-    /// <param name="omitted">Classes that report on behalf of their callers. An exception's own stack has none.</param>
+    /// <param name="omitted">Helper classes to skip. Not needed for the stack of an exception.</param>
     public static ErrorOrigin Find(Exception? fault, IReadOnlyCollection<Type> omitted)
     {
         var trace = fault is null ? new StackTrace(fNeedFileInfo: true) : new StackTrace(fault, fNeedFileInfo: true);
@@ -29,7 +29,7 @@ internal sealed class ErrorOrigin
         };
     }
 
-    /// <summary>One line: the place, the kind of exception, the message.</summary>
+    /// <summary>Formats source, exception type and message as one line.</summary>
     public string Describe(Exception? fault, string message)
     {
         var text = ClassName is null ? "" : $"{ClassName}.{MethodName}";
@@ -46,7 +46,7 @@ internal sealed class ErrorOrigin
         OuterClass(type) is { } outer
         && (outer == typeof(ErrorOrigin) || outer == typeof(DebugUtils) || omitted.Contains(outer));
 
-    /// <summary>Lambdas and iterators live in classes that the compiler nests into the one that was written.</summary>
+    /// <summary>Returns the declared class for compiler-generated nested ones (lambdas, iterators).</summary>
     private static Type? OuterClass(Type? type)
     {
         while (type is { DeclaringType: { } outer } && type.Name.StartsWith('<'))

@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>A reported error in the form that crash reporters take.</summary>
+/// <summary>Wraps a reported error for crash reporters.</summary>
 public sealed class OrbanitException : Exception
 {
     private readonly string m_CustomStackTrace = "";

@@ -1,17 +1,18 @@
+using System.Globalization;
 using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
 /// <summary>
-/// Tells the player when the server is down for maintenance: once beforehand on the town map, and in place of the lost
-/// connection while it lasts. Times are seconds.
+/// Tells the player about server maintenance: once in advance on the town map, and instead of the "connection lost"
+/// message while it lasts. Times are in seconds.
 /// </summary>
 public static class MaintenanceUtils
 {
     private const float RetryDelay = 2;
     private const string ShownKey = "scheduledMaintenanceShown";
 
-    /// <summary>The server's date; before its first answer that of this machine.</summary>
+    /// <summary>Server time, or local time before the server's first answer.</summary>
     private static DateTime Now =>
         ServerTimeController.Instance.GetServerTimeMS() == 0
             ? Runtime.Clock.UtcDate.UtcDateTime
@@ -24,7 +25,7 @@ public static class MaintenanceUtils
 
     public static bool HasStarted(DateTime now, DateTime startDate) => GetTimeUntilStart(now, startDate) <= 0;
 
-    /// <summary>Before the start it is the total time.</summary>
+    /// <summary>Returns the total duration when it has not started yet.</summary>
     public static double GetTimeLeft(DateTime now, DateTime startDate, DateTime endDate) =>
         HasStarted(now, startDate) ? Math.Max((endDate - now).TotalSeconds, 0) : GetTotalTime(startDate, endDate);
 
@@ -47,7 +48,7 @@ public static class MaintenanceUtils
         return false;
     }
 
-    /// <summary>Whether it has shown the notice.</summary>
+    /// <summary>Returns whether the notice was shown.</summary>
     public static bool ShowMaintenanceModalIfNeeded()
     {
         if ((MaintenanceWindow.Configured ?? MaintenanceWindow.Stored) is not { } window
@@ -63,7 +64,7 @@ public static class MaintenanceUtils
     public static void ShowShowScheduledMaintenanceModalIfNeededDelayed() =>
         DelayedCallbackExecutor.Instance.Add(ShowScheduledMaintenanceModalIfNeeded, RetryDelay);
 
-    /// <summary>Shows the notice once for each schedule, as soon as the player looks at the map.</summary>
+    /// <summary>Shows the notice once per scheduled maintenance, as soon as the map is visible.</summary>
     public static void ShowScheduledMaintenanceModalIfNeeded()
     {
         if (SceneManager.Instance.GetTopLoadedScene()?.Name != ScenePaths.kMap.name
@@ -91,7 +92,9 @@ public static class MaintenanceUtils
         }
     }
 
-    /// <summary>Otherwise the call that has failed would hold up all others, long after the maintenance.</summary>
+    /// <summary>
+    /// Repeats the failed request, which would otherwise block all others long after the maintenance.
+    /// </summary>
     private static void TryAgain()
     {
         if (HttpUtils.CanRetry)
@@ -106,5 +109,6 @@ public static class MaintenanceUtils
         MaintenanceWindow.Forget();
     }
 
-    internal static string LocalText(DateTime date) => (date + Runtime.Clock.LocalDate.Offset).ToString();
+    internal static string LocalText(DateTime date) =>
+        (date + Runtime.Clock.LocalDate.Offset).ToString("yyyy-MM-dd HH:mm", CultureInfo.InvariantCulture);
 }

@@ -3,7 +3,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>When the server is down, and from when on players are told.</summary>
+/// <summary>Server downtime, and the time from which players are told about it.</summary>
 internal readonly record struct MaintenanceWindow(DateTime Display, DateTime Start, DateTime End)
 {
     private const string DisplayKey = "mModal_DisplayDate";
@@ -19,7 +19,7 @@ internal readonly record struct MaintenanceWindow(DateTime Display, DateTime Sta
                 constants.maintenanceModelEndDateTime)
             : null;
 
-    /// <summary>The one that the player was told of; it is known before the configuration is.</summary>
+    /// <summary>Downtime that the player was last told about. Available before the configuration is loaded.</summary>
     public static MaintenanceWindow? Stored =>
         Runtime.Preferences.Has(DisplayKey) ? new(Read(DisplayKey), Read(StartKey), Read(EndKey)) : null;
 

@@ -2,10 +2,10 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Notifications that come at a set time. The desktop shows them while the player is away.</summary>
+/// <summary>Schedules local notifications. The desktop shows them only while the player is away.</summary>
 public sealed class MobileNotificationWrapper : Component
 {
-    /// <summary>A notification has come.</summary>
+    /// <summary>Raised when a notification arrives.</summary>
     public event Action<ReceivedNotification>? OnNotificationClicked;
 
     public static MobileNotificationWrapper Instance => Survivor.Get<MobileNotificationWrapper>("NotificationsManager");
@@ -14,7 +14,9 @@ public sealed class MobileNotificationWrapper : Component
 
     private static ReminderPlan Reminders => Runtime.Reminders;
 
-    /// <summary>Entries as key=value, with commas between. Neither may hold one of these signs.</summary>
+    /// <summary>
+    /// Formats entries as key=value, separated by commas. Keys and values must not contain either character.
+    /// </summary>
     public static string DictionaryToString(IReadOnlyDictionary<string, string>? dictionary) =>
         string.Join(',', (dictionary ?? new Dictionary<string, string>()).Select(pair => $"{pair.Key}={pair.Value}"));
 
@@ -37,8 +39,8 @@ public sealed class MobileNotificationWrapper : Component
 
     public void SetNotificationDisable() => Reminders.Shown -= OnShown;
 
-    /// <param name="notificationType">Its id; a later one takes the place of an earlier one with the same.</param>
-    /// <param name="badgeNumber">For systems that count on the icon of the game; this one has no such icon.</param>
+    /// <param name="notificationType">Id of the notification; scheduling it again replaces the earlier one.</param>
+    /// <param name="badgeNumber">Number on the game's icon, for systems that have one; ignored on desktops.</param>
     public void ScheduleNotification(
         int secondsFromNow,
         string title,

@@ -14,7 +14,7 @@ public sealed partial class NotificationManager
     private bool m_IsLoadingToaster;
 
     /// <summary>Shows a message in a banner over the game.</summary>
-    /// <param name="deeplink">Where a tap on it leads; empty for nowhere.</param>
+    /// <param name="deeplink">Link to open on a tap; empty for none.</param>
     public void ShowMessageInToaster(string msg, string deeplink)
     {
         if (msg.Length == 0)

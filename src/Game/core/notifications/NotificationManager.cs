@@ -2,8 +2,10 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Whether the player wants to be notified, and what becomes of the notifications that reach him.</summary>
-/// <remarks>No push service reaches a desktop. Its token and messages would come in through the handlers.</remarks>
+/// <summary>Keeps the player's notification setting and handles incoming notifications.</summary>
+/// <remarks>
+/// Desktops have no push service; a platform that has one passes its token and messages to the handlers.
+/// </remarks>
 public sealed partial class NotificationManager : Component
 {
     private const string ChoiceKey = "NotificationEnabled";
@@ -23,8 +25,8 @@ public sealed partial class NotificationManager : Component
     public bool NotificationsAllowedAndEnabled => NotificationsEnabled && DeviceNotificationsAllowed && m_Initialized;
 
     /// <summary>
-    /// Switches notifications on when the feature has just been unlocked, or when the player chose them in an earlier
-    /// run. Called whenever the server has sent the player's record, and when it can be told what is unlocked.
+    /// Enables notifications when the feature was just unlocked, or when the player enabled them in an earlier run.
+    /// Called whenever the server has sent the player's record, and when feature unlocks are known.
     /// </summary>
     public void EnableNotificationsIfApplicable()
     {
@@ -45,7 +47,7 @@ public sealed partial class NotificationManager : Component
         }
     }
 
-    /// <summary>The player's own switch.</summary>
+    /// <summary>Sets the player's choice.</summary>
     public void SetNotificationsEnabled(bool enabled)
     {
         var wrapper = MobileNotificationWrapper.Instance;
@@ -77,7 +79,7 @@ public sealed partial class NotificationManager : Component
         MobileNotificationWrapper.Instance.ScheduleNotification(
             delayBeforeShowingNotification, title, text, notificationId);
 
-    /// <param name="dateToShowNotification">In local time.</param>
+    /// <param name="dateToShowNotification">Local time.</param>
     public void ScheduleLocalNotification(
         DateTime dateToShowNotification, string title, string text, int notificationId) =>
         ScheduleLocalNotification(
@@ -93,7 +95,7 @@ public sealed partial class NotificationManager : Component
 
     public void CancelAllLocalNotifications() => MobileNotificationWrapper.Instance.CancelAllNotifications();
 
-    /// <summary>Follows the link that a notification carries.</summary>
+    /// <summary>Opens the link of the notification.</summary>
     public void OnLocalNotificationClicked(ReceivedNotification notification)
     {
         if (notification.userData.TryGetValue("link", out var link))
@@ -102,14 +104,14 @@ public sealed partial class NotificationManager : Component
 
     public void QueryForCSResponse() => HelpshiftManager.Instance.RequestUnreadMessageCount();
 
-    /// <summary>By this token messages find this device. The server learns it once the player is logged in.</summary>
+    /// <summary>Stores the push token of this device. It is sent to the server once the player is logged in.</summary>
     public void OnFcmTokenUpdated(string token)
     {
         m_UpdatedPushToken = token;
         UpdateFcmTokenIfApplicable();
     }
 
-    /// <summary>A message waits in the queue of the map until it can be shown there.</summary>
+    /// <summary>Queues the message until the map can show it.</summary>
     public void OnPushNotificationReceived(PushMessage message)
     {
         MapContentQueue.TryEnqueue(new MapQContent_Notification(message.Text, "", 1));
@@ -126,7 +128,7 @@ public sealed partial class NotificationManager : Component
         m_UpdatedPushToken = "";
     }
 
-    /// <summary>The login knows the player before it knows the features.</summary>
+    /// <summary>Subscribes to the configuration, because it may load after the login.</summary>
     protected override void Created()
     {
         StaticConfigController.Instance.OnLoaded += EnableNotificationsIfApplicable;

@@ -1,7 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>A message that the game's makers send to a player.</summary>
-/// <param name="data">Texts by key.</param>
+/// <summary>Push message from the game's operators.</summary>
 public sealed class PushMessage(
     IReadOnlyDictionary<string, string> data, string? notificationTitle = null, string? notificationBody = null)
 {

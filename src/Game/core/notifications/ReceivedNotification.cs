@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <param name="id">The one that it was scheduled with.</param>
+/// <param name="id">Id that it was scheduled with.</param>
 public sealed class ReceivedNotification(int id, Dictionary<string, string> userData)
 {
     public readonly int id = id;

@@ -7,12 +7,12 @@ public static class MathUtils
 {
     private const float InverseNaturalLogOf2 = 1.44269502f;
 
-    /// <summary>Square of the distance at which two points count as one.</summary>
+    /// <summary>Squared distance below which two points count as equal.</summary>
     private const float SamePlace = 9.9999994e-11f;
 
     public static float AreaOf(Rect r) => MathF.Abs(r.Width * r.Height);
 
-    /// <summary>Empty at zero when they do not overlap; touching edges do not.</summary>
+    /// <summary>Returns an empty rectangle at zero when they do not overlap or only touch.</summary>
     public static Rect IntersectionOf(Rect r1, Rect r2)
     {
         var min = Vector2.Max(r1.Min, r2.Min);
@@ -20,10 +20,10 @@ public static class MathUtils
         return size.X > 0 && size.Y > 0 ? new Rect(min.X, min.Y, size.X, size.Y) : default;
     }
 
-    /// <summary>Halves go away from zero.</summary>
+    /// <summary>Rounds halves away from zero.</summary>
     public static int RoundFloat(float number) => (int)MathF.Round(number, MidpointRounding.AwayFromZero);
 
-    /// <summary>The nearest multiple of the step. What lies on the grid already stays exactly as it is.</summary>
+    /// <summary>Returns the nearest multiple of the step. A value already on the grid is returned unchanged.</summary>
     public static float Snap(float value, float snappingThreshold)
     {
         if (snappingThreshold <= float.Epsilon)
@@ -36,7 +36,7 @@ public static class MathUtils
     public static Vector3 SnapVector3(Vector3 value, Vector3 snappingThreshold) => new(
         Snap(value.X, snappingThreshold.X), Snap(value.Y, snappingThreshold.Y), Snap(value.Z, snappingThreshold.Z));
 
-    /// <summary>For time scales: a power of two between the greatest and its inverse, or 0.</summary>
+    /// <summary>Rounds a time scale to a power of two between the maximum and its inverse, or to 0.</summary>
     public static float ClosestPowerOfTwoClamped(float value, int maxAndInverseMin)
     {
         if (value < 0.5f / maxAndInverseMin)
@@ -55,7 +55,7 @@ public static class MathUtils
 
     public static float Log2(float x) => MathF.Log(x) * InverseNaturalLogOf2;
 
-    /// <summary>The upper limit wins when they cross.</summary>
+    /// <summary>The upper limit wins when min is greater than max.</summary>
     public static int Clamp(int num, int min, int max) => Math.Min(Math.Max(num, min), max);
 
     public static Vector2 SampleCubicBezierCurvePt(
@@ -65,7 +65,7 @@ public static class MathUtils
         return s * s * s * segP1 + 3 * s * s * t * ctrlP1 + 3 * s * t * t * ctrlP2 + t * t * t * segP2;
     }
 
-    /// <param name="t">0 to 1: where on the segment the nearest point lies.</param>
+    /// <param name="t">Position of the nearest point on the segment, 0 to 1.</param>
     public static float DistanceToSegment(Vector2 start, Vector2 end, Vector2 pt, out float t)
     {
         var along = end - start;
@@ -84,7 +84,7 @@ public static class MathUtils
         return VectorsEqual(moved, end) ? end : moved;
     }
 
-    /// <summary>Apart by no more than calculating does.</summary>
+    /// <summary>Compares with a tolerance for rounding errors.</summary>
     public static bool Approximately(float a, float b) =>
         MathF.Abs(a - b) < Math.Max(1e-6f * Math.Max(MathF.Abs(a), MathF.Abs(b)), float.Epsilon * 8);
 
@@ -94,8 +94,8 @@ public static class MathUtils
     public static Vector3 InverseScale(Vector3 numerator, Vector3 denominator) => numerator / denominator;
 
     /// <summary>
-    /// One factor for both sides that brings a size between its limits. The upper ones win; a limit that is not above 0
-    /// is none.
+    /// Returns a uniform scale factor that brings a size within its limits. The maximum wins; a limit of 0 or less is
+    /// ignored.
     /// </summary>
     public static float ConstrainSizeWithUniformScaling(Vector2 size, Vector2 min, Vector2 max)
     {
@@ -113,7 +113,7 @@ public static class MathUtils
         static float Ratio(float limit, float side) => side > 0 ? limit / side : 0;
     }
 
-    /// <summary>In degrees, along the shorter way.</summary>
+    /// <summary>Interpolates degrees along the shorter way.</summary>
     public static float LerpAngleUnclamped(float a, float b, float t)
     {
         var turn = b - a;
@@ -121,7 +121,7 @@ public static class MathUtils
         return a + (turn > 180 ? turn - 360 : turn) * t;
     }
 
-    /// <summary>In the middle the greater one.</summary>
+    /// <summary>Rounds up when both powers are equally near.</summary>
     private static int ClosestPowerOfTwo(int value)
     {
         var above = (int)BitOperations.RoundUpToPowerOf2((uint)value);

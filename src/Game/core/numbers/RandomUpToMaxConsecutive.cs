@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>Random places in a row, none more often than so many times running.</summary>
+/// <summary>Random indices, with a limit on how often the same one comes in succession.</summary>
 public sealed class RandomUpToMaxConsecutive(int maxConsecutive)
 {
     private const int None = -1;
@@ -13,7 +13,7 @@ public sealed class RandomUpToMaxConsecutive(int maxConsecutive)
     {
         var isLastExcluded = m_NumRepetitions >= m_MaxRepetitions && m_LastIndex != None;
         var index = Draw(isLastExcluded ? numItems - 1 : numItems);
-        // The others close up around the one that is left out.
+        // Skips the excluded index.
         if (isLastExcluded && index >= m_LastIndex && index + 1 < numItems)
             index++;
         m_NumRepetitions = index == m_LastIndex ? m_NumRepetitions + 1 : 0;

@@ -4,12 +4,12 @@ using Marrowick.Engine;
 namespace Marrowick.Game;
 
 /// <summary>
-/// Named rows of random numbers. A row begins anew with each start of the game, seeded by the order in which the names
-/// first come up, so that one user's draws do not change another's.
+/// Named random sequences. Each is seeded on its first use in a run, by order of first use, so that draws in one
+/// sequence do not affect the others.
 /// </summary>
 public static class RandomUtils
 {
-    /// <summary>Another one in each run, for what nobody needs to repeat.</summary>
+    /// <summary>Seeded differently on each run, for effects that need not be reproducible.</summary>
     public static RandomSource GlobalRNG => GameState.Of<Streams>().Global;
 
     public static int GetRange(object obj, int min, int maxExcluded) => Rng(obj).Range(min, maxExcluded);
@@ -20,7 +20,7 @@ public static class RandomUtils
 
     public static T Choose<T>(object obj, T[] choices) => choices[Next(obj, choices.Length)];
 
-    /// <summary>Anywhere inside, or the middle of its bounds when chance finds no place in so thin a shape.</summary>
+    /// <summary>Returns the centre of the bounds when no random point inside was found (very thin shapes).</summary>
     public static Vector2 GetRandomPointInCollider(Collider collider)
     {
         const int MostTries = 999;
@@ -46,7 +46,9 @@ public static class RandomUtils
         }
     }
 
-    /// <summary>Scene objects and components have a row for each name, plain objects one for each class.</summary>
+    /// <summary>
+    /// Returns the sequence of the object: by name for scene objects and components, by class for others.
+    /// </summary>
     private static RandomSource Rng(object obj) => GameState.Of<Streams>().Of(KeyOf(obj));
 
     private static string KeyOf(object obj)

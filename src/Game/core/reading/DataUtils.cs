@@ -3,12 +3,12 @@ using System.Text;
 
 namespace Marrowick.Game;
 
-/// <summary>Texts of values and collections for the log, and a few operations on collections.</summary>
+/// <summary>Formats values and collections for logs, and has a few collection helpers.</summary>
 public static class DataUtils
 {
     private const string Comma = ", ";
 
-    /// <summary>Texts in quotation marks, lists in brackets, objects as JSON.</summary>
+    /// <summary>Quotes strings, puts lists into brackets and formats objects as JSON.</summary>
     public static string ToString(object? item) => item switch
     {
         null => "null",
@@ -31,19 +31,19 @@ public static class DataUtils
 
     public static string ToString<TKey, TValue>(IDictionary<TKey, TValue>? dictionary) => Json.Write(dictionary);
 
-    /// <summary>Empty without a dictionary.</summary>
+    /// <summary>Returns an empty string for null.</summary>
     public static string ToString<TKey, TValue>(string prefix, IDictionary<TKey, TValue>? dictionary) =>
         dictionary is null ? "" : prefix + ToString(dictionary);
 
-    /// <summary>In ascending order, when the elements have one.</summary>
+    /// <summary>Sorts the elements if they are comparable.</summary>
     public static string ToString<T>(HashSet<T> itemSet) =>
         InBrackets<T>(itemSet.All(item => item is IComparable) ? itemSet.Order() : itemSet, Comma);
 
-    /// <summary>In ascending order.</summary>
+    /// <summary>Sorts the keys.</summary>
     public static string ToString<TKey, TValue>(Dictionary<TKey, TValue>.KeyCollection keys) where TKey : notnull =>
         ToString(ToArray(keys));
 
-    /// <param name="builder">Takes the text at its end; the answer is all that it then holds.</param>
+    /// <param name="builder">Receives the text; the method returns its whole content.</param>
     public static string Join<T>(
         IEnumerable<T>? items, string delimiter, string prefix = "", string suffix = "", StringBuilder? builder = null)
     {
@@ -55,13 +55,13 @@ public static class DataUtils
             .ToString();
     }
 
-    /// <summary>In ascending order.</summary>
+    /// <summary>Sorts the keys.</summary>
     public static TKey[] ToArray<TKey, TValue>(Dictionary<TKey, TValue>.KeyCollection keys) where TKey : notnull =>
         [.. keys.Order()];
 
     public static T[] ToArray<T>(List<T> listItems) => [.. listItems];
 
-    /// <summary>Appends the values in the order of their keys.</summary>
+    /// <summary>Appends the values in key order.</summary>
     public static void AddSortedValuesToList<TKey, TValue>(
         Dictionary<TKey, TValue> items, List<TValue> outValues, Func<TValue, bool>? conditionToAdd = null)
         where TKey : notnull

@@ -3,12 +3,12 @@ using System.Diagnostics.CodeAnalysis;
 namespace Marrowick.Game;
 
 /// <summary>
-/// Members that hold records. Each record type has a parse function, by custom its static field <c>Parse</c>, which
-/// must not keep the parser that it is given.
+/// Members that hold records. Each record type has a parse function, by convention a static field <c>Parse</c>, which
+/// must not keep the parser.
 /// </summary>
 public sealed partial class DictParser
 {
-    /// <summary>Default when the member is missing, which is reported.</summary>
+    /// <summary>Reports a missing member and returns the default value.</summary>
     public T? GetParsedObject<T>(
         string key, Func<DictParser, T> parseFunc, Dictionary<string, object?>? requestParams = null)
     {
@@ -16,7 +16,7 @@ public sealed partial class DictParser
         return dict is null ? default : parseFunc(new DictParser(dict, typeof(T)));
     }
 
-    /// <summary>A record that fails to parse gives the default too.</summary>
+    /// <summary>Returns the default value also when the record fails to parse.</summary>
     [return: NotNullIfNotNull(nameof(defaultValue))]
     public T? GetOptParsedObject<T>(string key, Func<DictParser, T> parseFunc, T? defaultValue = default)
     {
@@ -24,11 +24,11 @@ public sealed partial class DictParser
         return dict is null ? defaultValue : Try(() => parseFunc(new DictParser(dict, typeof(T))), defaultValue);
     }
 
-    /// <summary>Empty when the member is missing.</summary>
+    /// <summary>Returns an empty array when the member is missing.</summary>
     public T[] GetParsedObjects<T>(string key, Func<DictParser, T> parseFunc) =>
         GetParsedObjects(key, parseFunc, returnEmptyListIfNotFound: true)!;
 
-    /// <summary>An element that is null stays so.</summary>
+    /// <summary>Keeps null elements.</summary>
     public T[]? GetParsedObjects<T>(string key, Func<DictParser, T> parseFunc, bool returnEmptyListIfNotFound)
     {
         var items = Cast<List<object?>>(key, GetOptRawObject(key, null));
@@ -45,7 +45,7 @@ public sealed partial class DictParser
         return records;
     }
 
-    /// <summary>An element that is null is parsed as an object without members.</summary>
+    /// <summary>Parses null elements as empty objects.</summary>
     public List<List<T>> GetParsedObjectsIn2DList<T>(string key, Func<DictParser, T> parseFunc)
     {
         var rows = new List<List<T>>();
@@ -73,8 +73,8 @@ public sealed partial class DictParser
         GetParsedObjectsWithIdOfType<string, T>(key, parseFunc, skipFailedEntries);
 
     /// <summary>
-    /// A table of the records in a list, in their order; a later record takes the place of an earlier one with its id.
-    /// A record that fails is reported, and then either left out or the end of the whole read.
+    /// Parses a list of records into a dictionary by id, in list order; later duplicates win. A record that fails is
+    /// reported, and then either skipped or aborts the read.
     /// </summary>
     public Dictionary<TId, T> GetParsedObjectsWithIdOfType<TId, T>(
         string key, Func<DictParser, T> parseFunc, bool skipFailedEntries = false)

@@ -1,12 +1,12 @@
 namespace Marrowick.Game;
 
-/// <summary>Members that are objects whose own member names are ids: {"7": 5, "12": 1}.</summary>
+/// <summary>Members that are objects keyed by id: {"7": 5, "12": 1}.</summary>
 public sealed partial class DictParser
 {
     public Dictionary<int, int> GetIntsWithIntId(string key, bool skipFailedEntries = false) =>
         GetTable(key, "int", value => ToInt(ToPresentText(value)), skipFailedEntries);
 
-    /// <summary>Elements must be whole numbers and are cut to their low 32 bits.</summary>
+    /// <summary>Elements must be integers and are truncated to 32 bits.</summary>
     public Dictionary<int, int[]> GetIntArrayWithIntId(string key, bool skipFailedEntries = false) =>
         GetTable(
             key,

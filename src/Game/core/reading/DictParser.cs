@@ -4,13 +4,13 @@ using System.Globalization;
 namespace Marrowick.Game;
 
 /// <summary>
-/// Reads the members of one parsed JSON object. A plain reader reports a missing member once and goes on with zero; a
-/// value that does not convert is a fault of the whole record. An "Opt" reader answers its default for both, silently.
-/// A member that is null counts as missing.
+/// Reads members of a parsed JSON object. Plain getters report a missing member once and return the default value; a
+/// value that cannot be converted fails the whole record. "Opt" getters silently return the given default for both.
+/// Null members count as missing.
 /// </summary>
 public sealed partial class DictParser
 {
-    /// <summary>A report shows where the parse function asked, not this class.</summary>
+    /// <summary>Excluded from stack traces, so that reports name the parse function.</summary>
     private static readonly Type[] s_ParserClasses = [typeof(DictParser)];
 
     private readonly string m_ParsingTypeName;
@@ -26,12 +26,12 @@ public sealed partial class DictParser
 
     public Dictionary<string, object?>? SourceDict => m_Dict;
 
-    /// <summary>Points this parser at another object; lists read all their records through one parser.</summary>
+    /// <summary>Switches this parser to another object, so that a list can reuse one parser.</summary>
     public void SetDict(Dictionary<string, object?>? newDict) => m_Dict = newDict;
 
     public DictParser GetChildDictParser(string key, Type parsingType) => new(GetDict(key), parsingType);
 
-    /// <summary>True for a member that is there but null.</summary>
+    /// <summary>Returns true even when the member is null.</summary>
     public bool HasField(string key) => m_Dict is not null && m_Dict.ContainsKey(key);
 
     public object? GetOptRawObject(string key, object? defaultValue) =>
@@ -73,11 +73,11 @@ public sealed partial class DictParser
     public DateTime GetDateTimeFromUnixTimeMs(string key) =>
         Get(key, value => DateTimeUtils.GetDateTimeFromUnixTimeInMilliseconds(ToLong(value)));
 
-    /// <summary>A member that is there but null is reported and gives the date of 0 milliseconds.</summary>
+    /// <summary>Reports a null member and returns the Unix epoch.</summary>
     public DateTime GetOptDateTimeFromUnixTimeMs(string key, DateTime defaultValue) =>
         HasField(key) ? Try(() => GetDateTimeFromUnixTimeMs(key), defaultValue) : defaultValue;
 
-    /// <summary>A date in words: "2026-05-01T12:00:00Z". In local time.</summary>
+    /// <summary>Parses an ISO date such as "2026-05-01T12:00:00Z" into local time.</summary>
     public DateTime GetOptDate(string key, DateTime defaultValue) =>
         GetOpt(key, defaultValue, static value => DateTime.Parse(ToText(value), CultureInfo.InvariantCulture));
 
@@ -115,7 +115,7 @@ public sealed partial class DictParser
 
     public override string ToString() => $"DictParser({m_ParsingTypeName})";
 
-    // Halves go to the even neighbour, and a number out of range is a fault.
+    // Rounds halves to even; throws when out of range.
     private static int ToInt(object? value) => Convert.ToInt32(value, CultureInfo.InvariantCulture);
 
     private static long ToLong(object? value) => Convert.ToInt64(value, CultureInfo.InvariantCulture);
@@ -156,7 +156,7 @@ public sealed partial class DictParser
         return values;
     }
 
-    /// <summary>Says of which member a fault speaks.</summary>
+    /// <summary>Adds the member's name to conversion errors.</summary>
     private T ConvertMember<T>(string key, object? value, Func<object?, T> convert)
     {
         try
@@ -172,7 +172,7 @@ public sealed partial class DictParser
     private static bool IsConversionFault(Exception fault) =>
         fault is FormatException or InvalidCastException or OverflowException or ArgumentException;
 
-    /// <summary>For members that must be an object or a list.</summary>
+    /// <summary>Casts a member that must be an object or a list.</summary>
     private T? Cast<T>(string key, object? value) where T : class
     {
         if (value is null or T)

@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>What tables of records are keyed by.</summary>
+/// <summary>Record that tables can be keyed by.</summary>
 public interface IObjectWithId<out T>
 {
     T Id { get; }

@@ -9,12 +9,12 @@ using System.Text.RegularExpressions;
 namespace Marrowick.Game;
 
 /// <summary>
-/// JSON text to plain values and back. Objects are dictionaries in document order, arrays are lists, numbers are
-/// <c>long</c> or, with a point, an exponent or beyond its range, <c>double</c>.
+/// Converts JSON to plain values and back. Objects become dictionaries in document order, arrays become lists, numbers
+/// become <c>long</c>, or <c>double</c> with a point, an exponent or beyond its range.
 /// </summary>
 public static partial class Json
 {
-    /// <summary>Far more than any document of the game has; a hostile one ends here, not the program.</summary>
+    /// <summary>Far deeper than any document of the game; protects the stack from malicious input.</summary>
     private const int MaxDepth = 200;
     private const int MaxBytes = 256 * 1024 * 1024;
 
@@ -26,7 +26,7 @@ public static partial class Json
         Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping,
     };
 
-    /// <exception cref="JsonException">The text is no JSON.</exception>
+    /// <exception cref="JsonException">The text is not valid JSON.</exception>
     public static object? Parse(string text) => Parse(Encoding.UTF8.GetBytes(text));
 
     /// <inheritdoc cref="Parse(string)"/>
@@ -46,15 +46,15 @@ public static partial class Json
         }
         catch (InvalidOperationException e)
         {
-            // Half a character, escaped or not.
+            // Unpaired surrogate, escaped or not.
             throw new JsonException(e.Message, e);
         }
     }
 
-    /// <summary>Null when the text is damaged or holds something else than an object.</summary>
+    /// <summary>Returns null when the text is invalid or not an object.</summary>
     public static Dictionary<string, object?>? ParseObject(string text)
     {
-        // Most records have no such text, and a fault for each of them would cost much.
+        // Most records lack this text; an exception for each would be slow.
         if (text == "")
             return null;
         try
@@ -68,7 +68,7 @@ public static partial class Json
     }
 
     /// <summary>
-    /// Compact. Takes any dictionary and any row of values; what JSON does not know becomes its text.
+    /// Writes compact JSON. Accepts any dictionary or enumerable; unsupported types are written as strings.
     /// </summary>
     public static string Write(object? value)
     {
@@ -78,7 +78,7 @@ public static partial class Json
         return Encoding.UTF8.GetString(buffer.WrittenSpan);
     }
 
-    /// <summary>Without that by which others could go on as this player, and no whole configuration.</summary>
+    /// <summary>Writes JSON for the log, without credentials and without the bulk of the configuration.</summary>
     public static string WriteForLog(Dictionary<string, object?>? members)
     {
         const int Longest = 2000;
@@ -88,10 +88,10 @@ public static partial class Json
         return HideSecrets(StringUtils.TrimToLength(text, Longest, " …"));
     }
 
-    /// <summary>The same for JSON that is there already, or something else.</summary>
+    /// <summary>Masks credentials in a text that may be JSON.</summary>
     public static string HideSecrets(string text) => SecretMember().Replace(text, "$1***");
 
-    /// <summary>Text members that prove who somebody is, pay something out or say where he can be reached.</summary>
+    /// <summary>Matches members with credentials, payout codes or contact details.</summary>
     [GeneratedRegex(
         """
         ("(?:revId|syncId|syncData|authorizationCode|amazonIncentivesCode|ipAddress|pin|\w*ClaimCode|\w*[tT]oken|\w*[eE]mail)"\s*:\s*")(?:[^"\\]|\\.)*

@@ -10,6 +10,6 @@ public static class ComponentUtils
             behaviour.IsEnabled = b;
     }
 
-    /// <summary>Active ones only.</summary>
+    /// <summary>Searches active objects only.</summary>
     public static T? FindFirstComponentOfTypeInScene<T>(Scene scene) where T : class => scene.Find<T>();
 }

@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Common operations that accept absent objects and change nothing in vain.</summary>
+/// <summary>Scene object helpers that accept null and skip changes without effect.</summary>
 public static class GameObjectUtils
 {
     public static void SafeDestroy(SceneObject? obj)
@@ -23,14 +23,14 @@ public static class GameObjectUtils
             LazySetActive(obj, active);
     }
 
-    /// <summary>The object that carries the component.</summary>
+    /// <summary>Switches the component's scene object.</summary>
     public static void LazySetActive(Component? component, bool active)
     {
         if (component != null)
             component.SceneObject.IsActive = active;
     }
 
-    /// <summary>How opaque the groups above an object leave it, its own included.</summary>
+    /// <summary>Multiplies the opacity of all canvas groups above the object, including its own.</summary>
     public static float GetCombinedCanvasGroupAlpha(SceneObject? obj)
     {
         var nearest = obj == null ? null : obj.FindAbove<CanvasGroup>();

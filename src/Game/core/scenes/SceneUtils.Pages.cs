@@ -2,7 +2,7 @@ namespace Marrowick.Game;
 
 public static partial class SceneUtils
 {
-    /// <summary>Shows a page of the game, in place of another one if that is open.</summary>
+    /// <summary>Opens a page of the game, replacing another open page.</summary>
     public static void DisplayPage(string page)
     {
         var scenes = SceneManager.Instance;

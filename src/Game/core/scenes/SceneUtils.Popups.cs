@@ -4,12 +4,12 @@ public static partial class SceneUtils
 {
     public delegate void MessagePopupClosedDelegate();
 
-    /// <param name="isConfirmed">The player has said yes.</param>
+    /// <param name="isConfirmed">True when the player chose yes.</param>
     public delegate void ConfirmationPopupClosedDelegate(bool isConfirmed);
 
-    /// <summary>While one is open, the message waits for its turn in the same popup.</summary>
-    /// <param name="buttonText">Empty for the usual one, null for no button.</param>
-    /// <param name="width">0 for the usual one.</param>
+    /// <summary>Shows a message. If one is open, the new one is queued in the same popup.</summary>
+    /// <param name="buttonText">Empty for the default text, null for no button.</param>
+    /// <param name="width">0 for the default width.</param>
     public static void DisplayGenericMessagePopup(
         string title,
         string message,
@@ -22,7 +22,7 @@ public static partial class SceneUtils
             new GenericMessagePopupData(title, message, buttonText, messagePopupClosedDelegate, disallowClosing),
             width);
 
-    /// <summary>The same above everything else.</summary>
+    /// <summary>Shows a message above everything else.</summary>
     public static void DisplaySystemGenericMessagePopup(
         string title,
         string message,
@@ -48,7 +48,7 @@ public static partial class SceneUtils
             popup => popup.Populate(
                 title, message, yesButtonText, noButtonText, confirmationPopupClosedDelegate, isLeaving));
 
-    /// <summary>Takes ids of texts; one that no text has is shown as it stands.</summary>
+    /// <summary>Takes text ids; an unknown id is shown as it is.</summary>
     public static void DisplayGenericLocalizedMessagePopup(
         string locTitle,
         string locMessage,
@@ -64,7 +64,7 @@ public static partial class SceneUtils
             disallowClosing,
             width);
 
-    /// <summary>Takes ids of texts; one that no text has is shown as it stands.</summary>
+    /// <summary>Takes text ids; an unknown id is shown as it is.</summary>
     public static void DisplayGenericLocalizedConfirmationPopup(
         string locTitle,
         string locMessage,
@@ -80,7 +80,7 @@ public static partial class SceneUtils
             confirmationPopupClosedDelegate,
             isLeaving);
 
-    /// <summary>Messages in one frame share a popup, although that is only on its way.</summary>
+    /// <summary>Opens a popup, or queues the message if one is open or still loading.</summary>
     private static void DisplayMessage(AssetPath scenePath, GenericMessagePopupData message, float width)
     {
         var scenes = SceneManager.Instance;
@@ -116,6 +116,6 @@ public static partial class SceneUtils
         : StringManager.Instance.HasString(id) ? StringManager.Instance.GetString(id)
         : id;
 
-    /// <summary>By popup, those that are to wait behind the first one.</summary>
+    /// <summary>Messages by popup that wait until the popup has loaded.</summary>
     private sealed class MessagesOnTheWay : Dictionary<AssetPath, List<(GenericMessagePopupData Message, float Width)>>;
 }

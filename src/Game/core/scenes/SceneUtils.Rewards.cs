@@ -4,7 +4,7 @@ public static partial class SceneUtils
 {
     private const string PigTag = "pig";
 
-    /// <param name="onDone">Whether the modal is shown.</param>
+    /// <param name="onDone">Receives whether the modal was shown.</param>
     public static void DisplayGachaOddsModal(RewardForClient reward, Action<bool>? onDone = null) =>
         PushAndFill<GachaOddsModal>(
             ScenePaths.kGachaOddsModal,
@@ -15,7 +15,7 @@ public static partial class SceneUtils
             },
             () => InvokeUtils.ProtectedInvoke(onDone, false));
 
-    /// <param name="onDone">True when the modal closes, false when it could not be shown.</param>
+    /// <param name="onDone">Receives true when the modal closes, false when it could not be shown.</param>
     public static void DisplayRewardsModal(
         IReadOnlyList<ItemQuantity> rewards,
         Action<bool>? onDone = null,
@@ -28,7 +28,7 @@ public static partial class SceneUtils
             () => InvokeUtils.ProtectedInvoke(onDone, false),
             allowDuplicateScenes: true);
 
-    /// <param name="callback">When the modal closes, or at once when it cannot be shown.</param>
+    /// <param name="callback">Called when the modal closes, or at once when it cannot be shown.</param>
     public static void DisplayPigOpenModal(
         StaticConfig.QualityType qualityLevel, IReadOnlyList<ItemQuantity> rewards, Action? callback) =>
         DisplayPig(isVaultPig: false, qualityLevel, rewards, callback);
@@ -46,7 +46,7 @@ public static partial class SceneUtils
         PushAndFill<CollectionPinataScene>(
             ScenePaths.kCollectionPinataScene, scene => scene.Populate(new Collection(config, status)));
 
-    /// <param name="onOpenedCallback">Whether the modal is shown.</param>
+    /// <param name="onOpenedCallback">Receives whether the modal was shown.</param>
     public static void DisplayMysteryBoxModal(
         StorePackage? package,
         IReadOnlyList<ItemQuantity> rewards,
@@ -75,8 +75,8 @@ public static partial class SceneUtils
         DisplayPigOrRewardsModal(
             rewardDefinition is null ? null : [rewardDefinition], rewardsObtained, callback, fastCollect);
 
-    /// <summary>Breaks a piggy bank where the definitions name one, else lists the rewards.</summary>
-    /// <param name="callback">Runs in any case, at once when there is nothing to show.</param>
+    /// <summary>Shows a piggy bank being broken if the definitions contain one, otherwise a list of rewards.</summary>
+    /// <param name="callback">Always called; at once when there is nothing to show.</param>
     public static void DisplayPigOrRewardsModal(
         IReadOnlyList<RewardForClient>? rewardDefinitions,
         IReadOnlyList<ItemQuantity>? rewardsObtained,
@@ -95,7 +95,7 @@ public static partial class SceneUtils
             DisplayPigOpenModal(quality, rewardsObtained, () => InvokeUtils.ProtectedInvoke(callback));
     }
 
-    /// <summary>The highest quality of a piggy bank among the assets, undefined when there is none.</summary>
+    /// <summary>Highest quality of a piggy bank among the rewards, or undefined when there is none.</summary>
     public static StaticConfig.QualityType DeterminePigQuality(IEnumerable<RewardForClient> rewardDefinitions)
     {
         var highest = StaticConfig.QualityType.kUndefined;

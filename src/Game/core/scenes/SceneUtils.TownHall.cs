@@ -4,9 +4,9 @@ namespace Marrowick.Game;
 
 public static partial class SceneUtils
 {
-    /// <summary>Opens the town hall at a tab, or shows it there when it is on top already.</summary>
-    /// <param name="specificItem">What to select on the tab.</param>
-    /// <param name="onComplete">Whether it is open. The player's mementos are asked for first.</param>
+    /// <summary>Opens the town hall at a tab, or switches the tab when it is already on top.</summary>
+    /// <param name="specificItem">Item to select on the tab.</param>
+    /// <param name="onComplete">Receives whether it is open. The player's mementos are requested first.</param>
     public static void DisplayTownHall(
         int tabIndex, int category, object? specificItem = null, Action<bool>? onComplete = null) =>
         MementoManager.Instance.SyncMementos(
@@ -35,7 +35,7 @@ public static partial class SceneUtils
                 Show,
                 _ =>
                 {
-                    // Another call may have opened it meanwhile.
+                    // Another call may have opened it in the meantime.
                     if (!TryShow())
                         InvokeUtils.ProtectedInvoke(onComplete, false);
                 });

@@ -5,12 +5,14 @@ namespace Marrowick.Game;
 
 public static partial class TransformUtils
 {
-    /// <summary>Lower left, upper left, upper right, lower right.</summary>
+    /// <summary>Corner order: lower left, upper left, upper right, lower right.</summary>
     public static void GetWorldCorners(
         CanvasTransform rect, out Vector3 c1, out Vector3 c2, out Vector3 c3, out Vector3 c4) =>
         GetLocalCorners(rect, null, out c1, out c2, out c3, out c4);
 
-    /// <summary>In the same order, as they lie in the space of another object.</summary>
+    /// <summary>
+    /// Corners in the local space of another object, in the same order as <see cref="GetWorldCorners"/>.
+    /// </summary>
     public static void GetLocalCorners(
         CanvasTransform rect,
         Transform? inCoordSys,
@@ -24,7 +26,7 @@ public static partial class TransformUtils
         (c1, c2, c3, c4) = (corners[0], corners[1], corners[2], corners[3]);
     }
 
-    /// <summary>The upright rectangle that spans four points.</summary>
+    /// <summary>Axis-aligned bounding rectangle of four points.</summary>
     public static Rect GetAARectFromCorners(Vector3 c1, Vector3 c2, Vector3 c3, Vector3 c4)
     {
         var min = Vector3.Min(Vector3.Min(c1, c2), Vector3.Min(c3, c4));
@@ -40,7 +42,7 @@ public static partial class TransformUtils
         return GetAARectFromCorners(c1, c2, c3, c4);
     }
 
-    /// <summary>How much of the overlapper lies over the container, 0 to 1. Edges that touch are not enough.</summary>
+    /// <summary>Returns the fraction of the overlapper that lies over the container. Touching edges give 0.</summary>
     public static float GetWorldAARectOverlapRatio(CanvasTransform container, CanvasTransform overlapper)
     {
         var over = GetWorldAARect(overlapper);
@@ -60,7 +62,9 @@ public static partial class TransformUtils
         return GetAxisOverlapHelper(under.Min.Y, under.Max.Y, over.Min.Y, over.Max.Y);
     }
 
-    /// <summary>The same for two spans; one without length counts wholly where it lies inside.</summary>
+    /// <summary>
+    /// Overlap of two intervals as a fraction. An interval without length counts as 1 when it lies inside.
+    /// </summary>
     public static float GetAxisOverlapHelper(
         float containerMin, float containerMax, float overlapperMin, float overlapperMax)
     {

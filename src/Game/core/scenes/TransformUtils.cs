@@ -15,7 +15,7 @@ public static partial class TransformUtils
         transform.LocalScale = Vector3.One;
     }
 
-    /// <summary>Puts the copier where the reference is in the world, turned and scaled like it.</summary>
+    /// <summary>Copies world position, rotation and scale.</summary>
     public static void Copy(Transform reference, Transform copier)
     {
         copier.Position = reference.Position;
@@ -23,7 +23,7 @@ public static partial class TransformUtils
         copier.LocalScale = WorldToLocalScale(copier, reference.Scale);
     }
 
-    /// <summary>The local scale that shows an object at a scale in the world.</summary>
+    /// <summary>Local scale that gives the object this world scale.</summary>
     public static Vector3 WorldToLocalScale(Transform transform, Vector3 worldScale)
     {
         var parent = transform.SceneObject.Parent;
@@ -31,11 +31,11 @@ public static partial class TransformUtils
         return worldScale / new Vector3(OneForZero(above.X), OneForZero(above.Y), OneForZero(above.Z));
     }
 
-    /// <summary>0 for a root.</summary>
+    /// <summary>Returns 0 for a root.</summary>
     public static int GetHierarchyDepth(Transform transform) => transform.SceneObject.AncestorCount;
 
     /// <summary>
-    /// Puts an object and all below it on a grid whose steps are the threshold's own position, angles and scale.
+    /// Snaps an object and its descendants to a grid, whose steps are the threshold's own position, angles and scale.
     /// </summary>
     public static void SnapChildrenToThreshold(Transform? root, Transform? snappingThreshold)
     {

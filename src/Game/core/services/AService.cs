@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>A singleton with a tick. It starts through <see cref="ServicesManager"/> and stops with its end.</summary>
+/// <summary>Singleton that is ticked by <see cref="ServicesManager"/> while it exists.</summary>
 public abstract class AService<T> : ASingleton<T>, IService where T : AService<T>, new()
 {
     public abstract void ServiceUpdate();

@@ -4,12 +4,14 @@ using System.Runtime.ExceptionServices;
 namespace Marrowick.Game;
 
 /// <summary>
-/// The base of the managers: one instance for each running engine, made on the first access. After
-/// <see cref="Destroy"/> the next access makes a new one; a restart of the game renews its managers that way.
+/// Base class of managers: one instance per running engine, created on first access. After <see cref="Destroy"/> the
+/// next access creates a new one, which is how a restart of the game resets its managers.
 /// </summary>
 public abstract class ASingleton<T> where T : ASingleton<T>, new()
 {
-    /// <summary>Null only for what the constructor of <typeparamref name="T"/> calls, which is logged.</summary>
+    /// <summary>
+    /// Null only when called from within the constructor of <typeparamref name="T"/>, which is logged.
+    /// </summary>
     public static T Instance => Place.Instance ?? Create()!;
 
     public static T? InstanceOrNull => Place.Instance;
@@ -18,12 +20,12 @@ public abstract class ASingleton<T> where T : ASingleton<T>, new()
 
     private static Seat Place => GameState.Of<Seat>();
 
-    /// <summary>Takes this one as the instance unless there is one.</summary>
+    /// <summary>Sets the instance unless there is one.</summary>
     public static void Provide(T instance) => Place.Instance ??= instance;
 
     public static bool CreateIfNeeded() => (Place.Instance ?? Create()) is not null;
 
-    /// <summary>Overrides let go of what they hold, then call the base.</summary>
+    /// <summary>Overrides release their resources, then call the base.</summary>
     public virtual void Destroy()
     {
         if (ReferenceEquals(Place.Instance, this))

@@ -2,5 +2,5 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>A mark that scenes carry.</summary>
+/// <summary>Marker component for scenes that run on their own.</summary>
 public sealed class Bootstrapped : Component;

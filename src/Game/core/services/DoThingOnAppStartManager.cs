@@ -4,7 +4,9 @@ namespace Marrowick.Game;
 
 public static class DoThingOnAppStartManager
 {
-    /// <summary>Numbers and dates are written and read alike on every thread, whatever the player's language.</summary>
+    /// <summary>
+    /// Sets the invariant culture on every thread, so that numbers and dates have the same format in all languages.
+    /// </summary>
     public static void OnAppLoad()
     {
         CultureInfo.DefaultThreadCurrentCulture = CultureInfo.InvariantCulture;

@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Lets its object outlive the scene.</summary>
+/// <summary>Keeps its object alive when the scene is unloaded.</summary>
 public sealed class DontDestroy : Component
 {
     protected override void Created() => Runtime.Scenes.MakeSurvivor(SceneObject);

@@ -3,8 +3,7 @@ using Marrowick.Engine;
 namespace Marrowick.Game;
 
 /// <summary>
-/// What the game keeps process-wide, kept apart for each running engine: one instance of a class, made when it is first
-/// asked for and forgotten with the engine. Main thread only.
+/// Replacement for static state: one instance of each class per running engine, created on first use. Main thread only.
 /// </summary>
 public sealed class GameState
 {
@@ -30,7 +29,7 @@ public sealed class GameState
 
     private T Make<T>(int slot) where T : class, new()
     {
-        // First the instance: its constructor may ask for others.
+        // Create the instance first: its constructor may ask for others.
         var made = new T();
         if (slot >= m_Values.Length)
             Array.Resize(ref m_Values, Math.Max(slot + 1, m_Values.Length * 2));

@@ -1,8 +1,8 @@
 namespace Marrowick.Game;
 
-/// <summary>A singleton that refers to others which refer back to it does so here, not in its constructor.</summary>
+/// <summary>Initialisation after the constructor, for singletons with circular references.</summary>
 public interface IInitialize
 {
-    /// <summary>Right after the construction, when <c>Instance</c> answers already.</summary>
+    /// <summary>Called right after construction, when <c>Instance</c> is already set.</summary>
     void Initialize();
 }

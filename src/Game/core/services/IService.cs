@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>What <see cref="ServicesManager"/> ticks.</summary>
+/// <summary>Object that <see cref="ServicesManager"/> ticks.</summary>
 public interface IService
 {
     void ServiceUpdate();

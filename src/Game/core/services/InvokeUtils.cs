@@ -1,7 +1,7 @@
 namespace Marrowick.Game;
 
 /// <summary>
-/// Calls callbacks so that what one of them throws is reported and stops neither the caller nor the other listeners.
+/// Calls callbacks safely: an exception is reported and stops neither the caller nor other listeners.
 /// </summary>
 public static class InvokeUtils
 {
@@ -44,8 +44,7 @@ public static class InvokeUtils
             static p => $"p1={p.p1} p2={p.p2} p3={p.p3} p4={p.p4}");
 
     /// <summary>
-    /// Passes on the first answer only. A call to the server that has failed is answered again each time that the player
-    /// repeats it.
+    /// Forwards only the first call. A failed server request reports again each time the player retries.
     /// </summary>
     public static Action<T1> Once<T1>(Action<T1>? action) => p1 =>
     {

@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Tells the game what becomes of the application. One of them lives from the first scene on.</summary>
+/// <summary>Publishes pause, focus and quit of the application. Lives from the first scene on.</summary>
 public sealed class MarrowickApplicationController : Component
 {
     public static event Action OnApplicationQuitting
@@ -11,7 +11,7 @@ public sealed class MarrowickApplicationController : Component
         remove => GameState.Of<Listeners>().Quitting -= value;
     }
 
-    /// <summary>True when the application is paused or has lost the focus. Either is reported on its own.</summary>
+    /// <summary>Raised with true when the application is paused or loses focus; both are reported separately.</summary>
     public static event Action<bool> OnApplicationPaused
     {
         add => GameState.Of<Listeners>().Paused += value;

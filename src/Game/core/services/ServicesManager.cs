@@ -2,14 +2,14 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Ticks all services once a frame, in order of priority and each at its own frequency.</summary>
+/// <summary>Ticks all services once a frame, by priority and each with its own frequency.</summary>
 public sealed class ServicesManager : ASingleton<ServicesManager>
 {
     private const float UnloadAssetsInterval = 5;
 
     private readonly List<ServiceInstance> m_ServiceInstances = [];
 
-    /// <summary>The list as it stood when the tick began; what starts meanwhile waits for the next frame.</summary>
+    /// <summary>Snapshot for the current tick; services that start meanwhile wait for the next frame.</summary>
     private readonly List<ServiceInstance> m_ServiceInstancesToUpdate = [];
 
     private bool m_ServiceInstancesNeedSort;
@@ -26,7 +26,7 @@ public sealed class ServicesManager : ASingleton<ServicesManager>
 
     public ServicesUpdater? Updater => m_ServicesUpdater;
 
-    /// <param name="updateFrequency">The least seconds between two ticks; 0 or less means every frame.</param>
+    /// <param name="updateFrequency">Minimum seconds between two ticks; 0 or less for every frame.</param>
     /// <param name="priorityOrder">Lower ones tick first.</param>
     public void StartService(IService? service, float updateFrequency = -1, short priorityOrder = 10000)
     {
@@ -60,7 +60,7 @@ public sealed class ServicesManager : ASingleton<ServicesManager>
 
     public bool IsServiceStarted(IService? service) => IndexOf(service) >= 0;
 
-    /// <summary>One tick; further calls in the same frame do nothing.</summary>
+    /// <summary>Runs one tick; further calls in the same frame do nothing.</summary>
     public void UpdateServices()
     {
         var clock = Runtime.Clock;
@@ -106,7 +106,7 @@ public sealed class ServicesManager : ASingleton<ServicesManager>
         base.Destroy();
     }
 
-    /// <summary>The services outlive any attempt to switch their updater off.</summary>
+    /// <summary>Replaces an updater that was disabled or destroyed.</summary>
     internal void ReinstateServicesUpdater(ServicesUpdater disabled)
     {
         var wasCurrent = m_ServicesUpdater == disabled;
@@ -171,7 +171,7 @@ public sealed class ServicesManager : ASingleton<ServicesManager>
         public readonly short priorityOrder = priorityOrder;
         public bool wasStopped;
 
-        /// <summary>A new service runs in its first tick.</summary>
+        /// <summary>Starts at the maximum, so that a new service runs in its first tick.</summary>
         private float m_TimeSinceLastUpdate = float.MaxValue;
 
         public bool IsDue(float frameTime)

@@ -2,11 +2,11 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>The heartbeat of all services.</summary>
+/// <summary>Calls <see cref="ServicesManager"/> each frame.</summary>
 [FrameOrder(-1)]
 public sealed class ServicesUpdater : Component
 {
-    /// <summary>While set, losing this component brings up another in its place.</summary>
+    /// <summary>Whether a new updater is created when this one is destroyed.</summary>
     internal bool EnableResiliency { get; set; } = true;
 
     protected override void Frame() => ServicesManager.InstanceOrNull?.UpdateServices();

@@ -2,15 +2,15 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>A component of which the game knows one. Overrides of the hooks call the base.</summary>
+/// <summary>Singleton component. Overrides of engine callbacks must call the base.</summary>
 public abstract class SingletonBehaviour<T> : Component where T : Component
 {
-    /// <summary>When there is one already, this one's whole object goes.</summary>
+    /// <summary>Destroys the whole object of any second instance.</summary>
     [Authored] internal bool m_DestroysNextInstance;
 
     [Authored] internal bool m_KeepAcrossSceneLoads;
 
-    /// <summary>The registered one, else the first active one in the loaded scenes.</summary>
+    /// <summary>Registered instance, or else the first active one in the loaded scenes.</summary>
     public static T? Instance
     {
         get

@@ -1,9 +1,9 @@
 namespace Marrowick.Game;
 
-/// <summary>What runs once when the game begins, before any scene.</summary>
+/// <summary>Hooks that run once at startup, before any scene.</summary>
 public static class StartHooks
 {
-    /// <summary>The culture comes first: all that follows may read and write numbers.</summary>
+    /// <summary>The culture comes first, as later hooks may parse or format numbers.</summary>
     public static readonly IReadOnlyList<Action> InOrder =
     [
         DoThingOnAppStartManager.OnAppLoad,

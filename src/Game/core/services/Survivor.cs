@@ -2,10 +2,12 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Single components, made on first use, each on an object of its own that outlives all scenes.</summary>
+/// <summary>
+/// Singleton components that are created on first use, each on its own object that survives scene changes.
+/// </summary>
 public static class Survivor
 {
-    /// <param name="name">Of the object; the class name when none is given.</param>
+    /// <param name="name">Name of the new object; the class name by default.</param>
     public static T Get<T>(string? name = null) where T : Component, new()
     {
         var place = GameState.Of<Place<T>>();
@@ -18,7 +20,7 @@ public static class Survivor
         return place.Component;
     }
 
-    /// <summary>The one that is there, without making it.</summary>
+    /// <summary>Returns the existing component without creating one.</summary>
     public static T? GetOrNull<T>() where T : Component
     {
         var component = GameState.Of<Place<T>>().Component;

@@ -3,7 +3,9 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Records in files of their own. A path begins with a slash, below the persistent folder.</summary>
+/// <summary>
+/// Stores records in separate files. Paths begin with a slash and are relative to the persistent data folder.
+/// </summary>
 public sealed partial class LocalSaveManager
 {
     private static readonly JsonSerializerOptions s_Format = new()
@@ -13,14 +15,14 @@ public sealed partial class LocalSaveManager
         Converters = { new ParsedValueConverter() },
     };
 
-    /// <summary>Exchanges the file as a whole, so that a game that is killed meanwhile keeps the old one.</summary>
+    /// <summary>Replaces the file atomically, so that a crash while writing keeps the old one.</summary>
     public static void Save<T>(string subpath, T? value) where T : class
     {
         if (value is null)
             return;
         try
         {
-            // The name tells records apart; it never decides what is made of them.
+            // The type name only tells records apart; it never decides which type is created.
             var content = JsonSerializer.SerializeToUtf8Bytes(
                 new Dictionary<string, T> { [typeof(T).Name] = value }, s_Format);
             Runtime.Files.Write(subpath, content);
@@ -31,7 +33,7 @@ public sealed partial class LocalSaveManager
         }
     }
 
-    /// <summary>Null when there is no such file. One that holds something else is deleted.</summary>
+    /// <summary>Returns null when the file does not exist. A file with other content is deleted.</summary>
     public static T? TryLoad<T>(string subpath) where T : class
     {
         try
@@ -51,7 +53,9 @@ public sealed partial class LocalSaveManager
         return null;
     }
 
-    /// <summary>Fills a record that is not there yet. True when it came out of the file, not when it is new.</summary>
+    /// <summary>
+    /// Loads the record if it is null. Returns true when it came from the file, false when it is new.
+    /// </summary>
     public static bool Init<T>(string subpath, ref T? value) where T : class, new()
     {
         if (value is not null)
@@ -69,7 +73,7 @@ public sealed partial class LocalSaveManager
         value = new T();
     }
 
-    /// <summary>Answers whether there was such a file, and it is gone.</summary>
+    /// <summary>Returns whether the file existed and was deleted.</summary>
     public static bool TryDelete(string subpath)
     {
         try
@@ -93,7 +97,7 @@ public sealed partial class LocalSaveManager
             unrepeatedDetails: $"Type: {typeof(T)} File: {subpath} {consequence}",
             forwardedException: fault);
 
-    /// <summary>The disk, its rights or a name that no file can have.</summary>
+    /// <summary>Whether the fault comes from the disk, its permissions or an invalid file name.</summary>
     private static bool IsFileFault(Exception fault) =>
         fault is IOException or UnauthorizedAccessException or ArgumentException;
 }

@@ -1,7 +1,8 @@
 namespace Marrowick.Game;
 
 /// <summary>
-/// The player's save file. It is written whole with each change, except that times of map places wait for the next one.
+/// Player's save file. Every change writes the whole file, except the times of map places, which are saved with the
+/// next write.
 /// </summary>
 public sealed partial class LocalSaveManager
 {
@@ -51,7 +52,7 @@ public sealed partial class LocalSaveManager
     public bool IsCompletedMementoViewed(int mementoId) =>
         m_LocalSaveFile.m_ViewedCompletedMementos.Contains(mementoId);
 
-    /// <summary>False when it was seen before.</summary>
+    /// <summary>Returns false when it was seen before.</summary>
     public bool MarkCompletedMementoAsViewed(int mementoId)
     {
         if (!m_LocalSaveFile.m_ViewedCompletedMementos.Add(mementoId))
@@ -72,7 +73,7 @@ public sealed partial class LocalSaveManager
     public long GetMapHardpointLastUsedTime(string hardpointKey) =>
         m_LocalSaveFile.m_MapHardpointLastUsedTimes.GetValueOrDefault(hardpointKey);
 
-    /// <summary>Does not write the file: the map sets these times all the while.</summary>
+    /// <summary>Does not write the file, as the map sets these times continuously.</summary>
     public void SetMapHardpointLastUsedTime(string hardpointKey, long time) =>
         m_LocalSaveFile.m_MapHardpointLastUsedTimes[hardpointKey] = time;
 
@@ -89,7 +90,7 @@ public sealed partial class LocalSaveManager
 
     public string GetMapVovadazTreasureClientId() => m_LocalSaveFile.m_MapVovadazTreasureClientId;
 
-    /// <summary>The place before the present one.</summary>
+    /// <summary>Returns the previous position.</summary>
     public string GetMapVovadazTreasureClientIdNonNull() => m_LocalSaveFile.m_MapVovadazTreasureClientIdNonNull;
 
     public void SetMapVovadazTreasureClientId(string clientId)
@@ -126,11 +127,11 @@ public sealed partial class LocalSaveManager
             SaveAndTell(CharacterSkinsUnviewedCountChangedEvent);
     }
 
-    /// <summary>Null when nothing under this limit was ever shown.</summary>
+    /// <summary>Null when no content under this limit was ever shown.</summary>
     public PlacementLimitState? GetContentPlacementLimitState(int placementLimitId) =>
         m_LocalSaveFile.m_ContentPlacementLimitStates.GetValueOrDefault(placementLimitId);
 
-    /// <summary>Counts by the calendar day of the time that the caller goes by.</summary>
+    /// <summary>Counts per calendar day of the given time.</summary>
     public void MarkContentPlacementLimitsAsShown(
         IReadOnlyCollection<PlacementLimit?>? placementLimits, DateTime timeShown)
     {
@@ -163,8 +164,7 @@ public sealed partial class LocalSaveManager
     private string GetSaveDataPath() => SavePath + GetPlayerId();
 
     /// <summary>
-    /// Turns to the file of the present player. What was seen before the first login goes over to the player who logs
-    /// in; nobody else gets it.
+    /// Opens the file of the current player. Data from before the first login goes to the first player who logs in.
     /// </summary>
     private void OpenSaveFile()
     {

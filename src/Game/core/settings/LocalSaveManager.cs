@@ -2,14 +2,12 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>
-/// The one owner of what the game keeps on the device: preferences by key, and a save file for each player.
-/// </summary>
+/// <summary>Local storage: preferences by key, and a save file per player.</summary>
 public sealed partial class LocalSaveManager : ASingleton<LocalSaveManager>
 {
     private const string DefaultLanguage = "en";
 
-    /// <summary>What outlives the deletion of an account.</summary>
+    /// <summary>Keys that are kept when the account is deleted.</summary>
     private static readonly string[] s_LastingNumbers =
     [
         "has_played_intro",
@@ -47,7 +45,7 @@ public sealed partial class LocalSaveManager : ASingleton<LocalSaveManager>
         set => SetIntValue("selectedLevel", value);
     }
 
-    /// <summary>The player's choice, else the language of the device if the game speaks it.</summary>
+    /// <summary>Player's choice, or else the device language if the game supports it.</summary>
     public string SelectedLanguage
     {
         get
@@ -76,14 +74,14 @@ public sealed partial class LocalSaveManager : ASingleton<LocalSaveManager>
         set => SetIntValue("linkedDevice", value);
     }
 
-    /// <summary>In server milliseconds.</summary>
+    /// <summary>Server time in milliseconds.</summary>
     public long LastDailyDealsEndDate
     {
         get => GetLongValue("dailyDealsLastEndDate");
         set => SetLongValue("dailyDealsLastEndDate", value);
     }
 
-    /// <summary>A day without a time.</summary>
+    /// <summary>Date without time.</summary>
     public DateTime PrevPriorityOfferPopupDate
     {
         get => DateTime.TryParse(GetValue("prevPriorityOfferPopUpDate", ""), out var date) ? date : DateTime.MinValue;
@@ -109,10 +107,10 @@ public sealed partial class LocalSaveManager : ASingleton<LocalSaveManager>
 
     public void SetPlayerConflictInProgress(bool value) => SetIntValue("playerConflictInProgress", value ? 1 : 0);
 
-    /// <summary>Empty before the first login. Each server has players of its own.</summary>
+    /// <summary>Empty before the first login. Each server has its own player ids.</summary>
     public string GetPlayerId() => GetValue(PlayerIdKey, "");
 
-    /// <summary>On the disk at once: without it the player would start anew.</summary>
+    /// <summary>Flushes immediately: if the id were lost, the player would start from scratch.</summary>
     public void SetPlayerId(string playerId)
     {
         SetValue(PlayerIdKey, playerId);
@@ -128,7 +126,7 @@ public sealed partial class LocalSaveManager : ASingleton<LocalSaveManager>
 
     public void SetValue(string key, string value) => Runtime.Preferences.SetText(key, value);
 
-    /// <summary>Times are kept as text; 0 when there is none.</summary>
+    /// <summary>Longs are stored as strings. Returns 0 when missing.</summary>
     public long GetLongValue(string key) => long.TryParse(GetValue(key, ""), out var value) ? value : 0;
 
     public void SetLongValue(string key, long value) => SetValue(key, value.ToString());
@@ -136,8 +134,8 @@ public sealed partial class LocalSaveManager : ASingleton<LocalSaveManager>
     public void Flush() => Runtime.Preferences.Flush();
 
     /// <summary>
-    /// Forgets the player, his save file, the selection and everything else but the developer's choices. On the disk at
-    /// once: else the next start would look for him.
+    /// Deletes the player's id, save file and preferences, except developer settings. Flushes immediately, or the next
+    /// start would log in as the deleted player.
     /// </summary>
     public void DeletePlayerPrefsForPlayerDelete()
     {

@@ -3,7 +3,7 @@ using System.Text.Json.Serialization;
 
 namespace Marrowick.Game;
 
-/// <summary>Lets records hold parsed JSON: out come the plain values that <see cref="Json"/> knows.</summary>
+/// <summary>Serializes parsed JSON in records as the plain values that <see cref="Json"/> returns.</summary>
 internal sealed class ParsedValueConverter : JsonConverter<object?>
 {
     public override object? Read(ref Utf8JsonReader reader, Type typeToConvert, JsonSerializerOptions options) =>

@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>How often the content under one limit was shown.</summary>
+/// <summary>Counts how often content under one limit was shown.</summary>
 public sealed class PlacementLimitState
 {
     public DateTime lastShownTime;

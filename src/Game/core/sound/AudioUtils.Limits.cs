@@ -2,7 +2,9 @@ namespace Marrowick.Game;
 
 public static partial class AudioUtils
 {
-    /// <summary>Plays a sound at most so many times within the seconds that follow its first time.</summary>
+    /// <summary>
+    /// Plays a sound at most this many times within the reset time, in seconds, after its first play.
+    /// </summary>
     public static void PlaySoundLimitNumTimes(string audioEvent, int maxNumTimes, float resetTime)
     {
         var limits = GameState.Of<Dictionary<string, LimitedSoundInstance>>();

@@ -6,8 +6,8 @@ public static partial class AudioUtils
 {
     private const float FadeToNextLoop = 1;
 
-    /// <summary>Gives an entity its one loop. The level's sounds start it with the next frame.</summary>
-    /// <param name="spatialObject">Where the sound comes from.</param>
+    /// <summary>Starts the loop of an entity, which can have only one. It begins in the next frame.</summary>
+    /// <param name="spatialObject">Object at whose position the sound plays.</param>
     public static void PlayLoop(GameEntity? entityToAttachTo, string audioEvent, SceneObject? spatialObject = null)
     {
         if (entityToAttachTo is null || audioEvent.Length == 0)
@@ -22,7 +22,7 @@ public static partial class AudioUtils
             AudioManager.Instance.PlaySound(audioEvent, startImmediately: false, obj: spatialObject));
     }
 
-    /// <param name="stopDuration">Seconds in which it fades.</param>
+    /// <param name="stopDuration">Fade-out in seconds.</param>
     public static void StopLoop(GameEntity? entityAttachedTo, float stopDuration)
     {
         if (entityAttachedTo is not { hasPlaySoundLoop: true })

@@ -2,19 +2,21 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Sounds that many screens share, chosen by what they are about.</summary>
+/// <summary>Plays sounds that many screens share.</summary>
 public static partial class AudioUtils
 {
     private const string GeneralUi = "event:/sfx/general_ui/";
 
-    /// <summary>Above these shares of what the player had, a reward sounds bigger.</summary>
+    /// <summary>Ratio of reward to previous amount above which a bigger sound plays.</summary>
     private const float MediumReward = 0.1f;
     private const float LargeReward = 0.2f;
 
-    /// <summary>For what is heard or twinkles with it. It must not change how a level goes.</summary>
+    /// <summary>
+    /// Random source for sounds and their effects, separate so that they do not change the course of a level.
+    /// </summary>
     internal static RandomSource Chance => GameState.Of<RandomSource>();
 
-    /// <summary>Goes by how many icons fly.</summary>
+    /// <summary>Chooses the sound by the number of flying icons.</summary>
     public static void PlayFlyAudioForProjectiles(FlyToTargetType type, int numProjectiles)
     {
         if (numProjectiles == 0)
@@ -31,7 +33,7 @@ public static partial class AudioUtils
         });
     }
 
-    /// <summary>Goes by how much the reward is beside what the player had.</summary>
+    /// <summary>Chooses the sound by the size of the reward compared with what the player had.</summary>
     public static void PlayFlyAudioForAwardableItem(ItemQuantity itemQuantity)
     {
         var level = GetIntensityLevel(itemQuantity);
@@ -46,7 +48,7 @@ public static partial class AudioUtils
         });
     }
 
-    /// <summary>1 to 3. The reward counts as received already.</summary>
+    /// <summary>Returns 1 to 3. Expects that the reward has already been added to the inventory.</summary>
     public static int GetIntensityLevel(ItemQuantity itemQuantity)
     {
         var owned = PlayerDataController.Instance.GetQuantity(itemQuantity.type, itemQuantity.refId);
@@ -63,5 +65,10 @@ public static partial class AudioUtils
             Play("event:/sfx/store/store_upgrade_" + (state.level is >= 1 and <= 4 ? $"{state.level}" : "5_TEST"));
     }
 
-    private static void Play(string audioEvent) => AudioManager.Instance.PlaySound(audioEvent);
+    /// <summary>Nothing for what has no sound of its own.</summary>
+    internal static void Play(string audioEvent, SceneObject? place = null)
+    {
+        if (audioEvent.Length > 0)
+            AudioManager.Instance.PlaySound(audioEvent, obj: place);
+    }
 }

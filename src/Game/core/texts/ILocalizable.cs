@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>Whatever has a name and a description in the player's language.</summary>
+/// <summary>Object with a localized name and description.</summary>
 public interface ILocalizable
 {
     string LocIdName { get; }

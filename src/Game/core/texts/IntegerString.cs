@@ -2,14 +2,14 @@ using System.Globalization;
 
 namespace Marrowick.Game;
 
-/// <summary>Texts of numbers that a label shows again and again, made once.</summary>
+/// <summary>Caches the strings of a range of integers for labels.</summary>
 public sealed class IntegerString
 {
     private int m_Min;
     private int m_Max;
     private string m_Format;
 
-    /// <summary>Null until the first text is asked for after a change.</summary>
+    /// <summary>Null until the first string is requested after a change.</summary>
     private string[]? m_IntegerTexts;
 
     public IntegerString(int min = 0, int max = 100, string format = "{0}")
@@ -38,7 +38,7 @@ public sealed class IntegerString
         m_IntegerTexts = null;
     }
 
-    /// <summary>A number outside the range gives the text of its nearest end.</summary>
+    /// <summary>Clamps numbers outside the range.</summary>
     public string ToString(int number)
     {
         m_IntegerTexts ??= [.. Enumerable.Range(m_Min, m_Max - m_Min + 1)

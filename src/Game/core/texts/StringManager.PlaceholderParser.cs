@@ -5,7 +5,7 @@ namespace Marrowick.Game;
 
 public sealed partial class StringManager
 {
-    /// <summary>The two characters around the numbers of placeholders.</summary>
+    /// <summary>Delimiters around placeholder numbers.</summary>
     public readonly record struct PlaceholderParser(char BeginParseChar, char EndParseChar)
     {
         public const char DefaultBeginParseChar = '[';
@@ -15,7 +15,7 @@ public sealed partial class StringManager
 
         public bool IsInitialized => BeginParseChar != 0 && EndParseChar != 0;
 
-        /// <summary>After a backslash the next character stands for itself.</summary>
+        /// <summary>A backslash escapes the next character.</summary>
         internal string Fill(string text, IReadOnlyList<string> values, StringBuilder filled)
         {
             if (text.AsSpan().IndexOfAny('\\', BeginParseChar) < 0)

@@ -5,24 +5,24 @@ using Marrowick.Engine;
 namespace Marrowick.Game;
 
 /// <summary>
-/// Texts in the player's language by their ids, "Outro:EarnToNextStar". The built-in ones come first; the server lays
-/// its own over them. A missing text shows as its id and "=???".
+/// Localized texts by id, such as "Outro:EarnToNextStar". Texts from the server override built-in ones. A missing text
+/// shows as its id and "=???".
 /// </summary>
 public sealed partial class StringManager : ASingleton<StringManager>
 {
-    /// <summary>Stands for a placeholder without a value.</summary>
+    /// <summary>Shown for a placeholder without a value.</summary>
     public const string kMissingStringPlaceholder = "???";
 
     private const string BuiltInTexts = "Factory_Strings";
 
     private readonly Dictionary<string, string> m_Strings = [];
 
-    /// <summary>For one text at a time, so that labels that change all the while make less garbage.</summary>
+    /// <summary>Reused for each text to reduce garbage from labels that change often.</summary>
     private readonly StringBuilder m_StringBuilder = new(2048);
 
     public StringManager() => ResetStrings();
 
-    /// <summary>Whether the server's texts are fetched.</summary>
+    /// <summary>Whether texts are fetched from the server.</summary>
     public bool DebugUseServerSpecifiedLocUrl { get; set; } = true;
 
     public string Language { get; private set; } = "";
@@ -36,11 +36,11 @@ public sealed partial class StringManager : ASingleton<StringManager>
         return removeHTMLTags ? RemoveHTMLTags(text) : text;
     }
 
-    /// <summary>Puts the values where the text says [1], [2] …</summary>
+    /// <summary>Replaces the placeholders [1], [2] … by the values.</summary>
     public string GetString(string? locId, IReadOnlyList<string> placeholderValues) =>
         AddPlaceholderValues(GetString(locId), PlaceholderParser.Default, placeholderValues);
 
-    /// <summary>The same with values that are ids; the list holds their texts afterwards.</summary>
+    /// <summary>Replaces placeholders by localized texts. The list of ids is overwritten with their texts.</summary>
     public string FormatString(string? locId, IList<string> placeholderLocIdsReplacedWithValues)
     {
         ReplaceWithStrings(placeholderLocIdsReplacedWithValues);
@@ -62,7 +62,7 @@ public sealed partial class StringManager : ASingleton<StringManager>
 
     public string GetStringOrEmpty(string? locId) => HasString(locId) ? GetString(locId) : "";
 
-    /// <summary>The description when there is no name.</summary>
+    /// <summary>Returns the description when there is no name.</summary>
     public string GetName(ILocalizable? localizable)
     {
         if (localizable is null)
@@ -72,7 +72,7 @@ public sealed partial class StringManager : ASingleton<StringManager>
 
     public string RemoveHTMLTags(string input) => HTMLTag().Replace(input, "");
 
-    /// <summary>Back to the built-in texts, in the language that is selected now.</summary>
+    /// <summary>Reloads the built-in texts in the selected language.</summary>
     public void ResetStrings()
     {
         m_Strings.Clear();
@@ -89,7 +89,7 @@ public sealed partial class StringManager : ASingleton<StringManager>
         return false;
     }
 
-    /// <summary>Takes {"Strings": {id: {language: text}}}; ids that begin with # are comments.</summary>
+    /// <summary>Parses {"Strings": {id: {language: text}}}. Ids that begin with # are comments.</summary>
     public bool ReadStringsFromJSONString(string jsonStr, string languageKey)
     {
         var tokens = new List<JSONTokenizer.Token>();
@@ -104,7 +104,7 @@ public sealed partial class StringManager : ASingleton<StringManager>
         return true;
     }
 
-    /// <summary>Takes a line "id=text" for each; \n in a text breaks the line.</summary>
+    /// <summary>Parses lines of the form "id=text"; \n in a text is a line break.</summary>
     public void ReadStringsFromKeyValueDoc(string keyValueDoc, bool reset)
     {
         if (reset)
@@ -138,7 +138,7 @@ public sealed partial class StringManager : ASingleton<StringManager>
     private static bool IsObject(List<JSONTokenizer.Token> tokens, int place) =>
         place < tokens.Count && tokens[place].tokenType == JSONTokenizer.TokenType.OBJECT;
 
-    /// <summary>The keys of an object, each with the place of its value.</summary>
+    /// <summary>Returns each key of an object with the token index of its value.</summary>
     private static IEnumerable<(JSONTokenizer.Token Key, int Value)> MembersOf(
         List<JSONTokenizer.Token> tokens, int place)
     {

@@ -8,8 +8,8 @@ public static class StringUtils
     public static CultureInfo GetCurrentCultureInfo() => CultureInfo.InvariantCulture;
 
     /// <summary>
-    /// A dotted name of ASCII letters, digits and underscores that code could bear: a part that begins with a digit
-    /// gets an underscore in front, every other character becomes one.
+    /// Turns a text into a valid dotted identifier of ASCII letters, digits and underscores: other characters become
+    /// underscores, and parts that begin with a digit get one in front.
     /// </summary>
     public static string? ToNamespace(string? text, int maxLength)
     {
@@ -31,9 +31,7 @@ public static class StringUtils
         return name.ToString();
     }
 
-    /// <summary>
-    /// Reads the digits from one delimiter, which must stand at the given place, to the first of the other.
-    /// </summary>
+    /// <summary>Parses digits between two delimiters, the first of which must be at the given index.</summary>
     public static bool TryParseDigitsBetween(
         string? text, out int result, char digitStartDelimiter, char digitEndDelimiter, int digitStartDelimiterIndex)
     {
@@ -57,7 +55,7 @@ public static class StringUtils
     public static string FirstToUpper(string? s) =>
         string.IsNullOrEmpty(s) ? "" : string.Concat(char.ToUpperInvariant(s[0]).ToString(), s.AsSpan(1));
 
-    /// <summary>With a comma between thousands: 1,234,567.</summary>
+    /// <summary>Separates thousands with commas: 1,234,567.</summary>
     public static string FormatNumber(long number) => number.ToString("N0", CultureInfo.InvariantCulture);
 
     public static string FormatNumber(double number, int numDecimalPlaces, bool trimTrailingZeros)
@@ -75,7 +73,7 @@ public static class StringUtils
 
     public static int IndexOf(string text, string part) => text.IndexOf(part, StringComparison.Ordinal);
 
-    /// <summary>Whether a candidate begins with one of the matches. An empty one always does.</summary>
+    /// <summary>Returns true when the candidate begins with any of the matches. An empty match always counts.</summary>
     public static bool StartsWithIgnoringCaseAndSpaces(IEnumerable<string>? possibleMatches, string? candidate)
     {
         if (string.IsNullOrEmpty(candidate))
@@ -90,7 +88,7 @@ public static class StringUtils
     public static string StripPrefix(string text, string prefix) =>
         StartsWith(text, prefix) ? text[prefix.Length..] : text;
 
-    /// <summary>What stands between the first of each; null when that is nothing.</summary>
+    /// <summary>Returns the text between the first prefix and the first suffix, or null when it is empty.</summary>
     public static string? StripPrefixAndSuffixOrNull(string text, string prefix, string suffix)
     {
         var start = IndexOf(text, prefix);
@@ -98,7 +96,7 @@ public static class StringUtils
         return start >= 0 && end > start + prefix.Length ? text[(start + prefix.Length)..end] : null;
     }
 
-    /// <summary>-1 for another character.</summary>
+    /// <summary>Returns -1 for any other character.</summary>
     public static int GetHexDigitValue(char c) => c switch
     {
         >= '0' and <= '9' => c - '0',

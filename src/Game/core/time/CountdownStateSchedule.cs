@@ -1,20 +1,19 @@
 namespace Marrowick.Game;
 
 /// <summary>
-/// Steps through named states while a countdown runs down. One of them may loop: it takes up the time that the others
-/// leave.
+/// Steps through named states during a countdown. One state may loop, to fill the time that the others leave.
 /// </summary>
 public sealed class CountdownStateSchedule
 {
     private string[] m_StateNames = [];
 
-    /// <summary>The remaining time below which each state begins.</summary>
+    /// <summary>Remaining time in seconds below which each state begins.</summary>
     private float[] m_TimeRemainingTriggers = [];
 
     private int m_StateIndex = -1;
     private int m_LoopingIndex = -1;
 
-    /// <summary>The name of the new state, and whether it loops.</summary>
+    /// <summary>Receives the name of the new state and whether it loops.</summary>
     public event Action<string, bool>? OnStateChanged;
 
     public event Action? OnSequenceCompleted;
@@ -23,9 +22,9 @@ public sealed class CountdownStateSchedule
         IReadOnlyDictionary<string, float> stateDurations, IReadOnlyList<string> stateNames) =>
         stateNames.Sum(name => stateDurations.GetValueOrDefault(name));
 
-    /// <param name="stateDurations">Seconds by state.</param>
-    /// <param name="totalTime">Seconds that the countdown takes.</param>
-    /// <param name="loopAtIndex">The looping state, −1 for none.</param>
+    /// <param name="stateDurations">Duration of each state in seconds.</param>
+    /// <param name="totalTime">Total countdown in seconds.</param>
+    /// <param name="loopAtIndex">Index of the looping state, or -1.</param>
     public void Start(
         IReadOnlyDictionary<string, float> stateDurations,
         IReadOnlyList<string> stateNames,
@@ -45,7 +44,7 @@ public sealed class CountdownStateSchedule
             Enter(0);
     }
 
-    /// <summary>At most one new state a call, so that none is passed over.</summary>
+    /// <summary>Advances by at most one state per call, so that none is skipped.</summary>
     public void Update(float timeRemaining)
     {
         if (m_StateIndex < 0)

@@ -2,16 +2,16 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Between Unix times and dates in UTC.</summary>
+/// <summary>Converts between Unix time and UTC dates.</summary>
 public static class DateTimeUtils
 {
     public static readonly DateTime kUnixTimeEpoch = new(1970, 1, 1);
     public static readonly DateTime kUnixTimeEpochUTC = DateTime.UnixEpoch;
 
-    /// <summary>By the clock of this machine; the server's is <see cref="ServerTimeController"/>.</summary>
+    /// <summary>Uses the local clock; for server time see <see cref="ServerTimeController"/>.</summary>
     public static long GetCurrentUnixTimeInMilliseconds() => Runtime.Clock.UtcDate.ToUnixTimeMilliseconds();
 
-    /// <summary>Times beyond the calendar are its first or last moment: a huge number is how to say "never".</summary>
+    /// <summary>Clamps to the range of <see cref="DateTime"/>: a huge number means "never".</summary>
     public static DateTime GetDateTimeFromUnixTimeInMilliseconds(long unixTimeMilliseconds) =>
         kUnixTimeEpochUTC.AddMilliseconds(Math.Clamp(
             unixTimeMilliseconds,
@@ -21,7 +21,7 @@ public static class DateTimeUtils
     public static DateTime GetDateTimeFromUnixTimeInSeconds(long unixTimeSeconds) =>
         kUnixTimeEpochUTC.AddSeconds(unixTimeSeconds);
 
-    /// <summary>0 for dates before the epoch. The date is taken for UTC whatever it says.</summary>
+    /// <summary>Returns 0 for dates before the epoch. Treats any date as UTC.</summary>
     public static long GetUnixTimeInMillisecondsFromDateTime(DateTime dateTime) =>
         Math.Max(0, (dateTime.Ticks - kUnixTimeEpochUTC.Ticks) / TimeSpan.TicksPerMillisecond);
 }

@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>When one button is pressed, presses others after it, each at its own time.</summary>
+/// <summary>Clicks other buttons after one is pressed, each after its own delay.</summary>
 public sealed class DelayedButtonClicker : Component
 {
     [Authored] internal Button m_SourceButton;
@@ -23,7 +23,7 @@ public sealed class DelayedButtonClicker : Component
         public Button? target;
         public float secondsSinceStart;
 
-        /// <summary>Also when the player could not press it.</summary>
+        /// <summary>Clicks even when the button is not interactable.</summary>
         internal void Click()
         {
             if (target != null)

@@ -1,14 +1,14 @@
 namespace Marrowick.Game;
 
-/// <summary>The handle of a callback that <see cref="DelayedCallbackExecutor"/> holds.</summary>
+/// <summary>Handle of a callback in <see cref="DelayedCallbackExecutor"/>.</summary>
 public sealed class DelayedCallback(TimeSpan queuedTime, TimeSpan delay, Action action)
 {
-    /// <summary>When the delay began to count, in real time since the start.</summary>
+    /// <summary>Real time since startup at which the delay began.</summary>
     public readonly TimeSpan queuedTime = queuedTime;
 
     public readonly TimeSpan delay = delay;
     public Action? action = action;
 
-    /// <summary>Switched off, it is dropped when it falls due.</summary>
+    /// <summary>A disabled callback is dropped when it is due.</summary>
     public bool enabled = true;
 }

@@ -3,25 +3,25 @@ using Marrowick.Engine;
 namespace Marrowick.Game;
 
 /// <summary>
-/// Runs callbacks on the main thread after a delay in real time, whatever the time scale. None runs in the frame that
-/// added it; of those due in one frame the last added runs first.
+/// Runs callbacks on the main thread after a delay in real time, regardless of the time scale. None runs in the frame
+/// that added it; among those due in the same frame, the last added runs first.
 /// </summary>
 public sealed class DelayedCallbackExecutor : AService<DelayedCallbackExecutor>
 {
     private readonly List<DelayedCallback> m_Callbacks = [];
 
-    /// <summary>Guarded by itself: other threads add here.</summary>
+    /// <summary>Locked by itself, as other threads add callbacks here.</summary>
     private readonly List<DelayedCallback> m_NewlyAddedCallbacks = [];
 
-    /// <summary>As of the last tick, so that all callbacks of one frame begin to count together.</summary>
+    /// <summary>Time of the last tick, so that all callbacks added in a frame start together.</summary>
     private TimeSpan m_Time = Now;
 
     public DelayedCallbackExecutor() => ServicesManager.Instance.StartService(this);
 
-    /// <summary>Whole milliseconds, so that sums of frame lengths meet the round delays that callers ask for.</summary>
+    /// <summary>Rounded to milliseconds, so that sums of frame times reach the round delays of callers.</summary>
     private static TimeSpan Now => TimeSpan.FromMilliseconds(Math.Round(Runtime.Clock.RealTime * 1000));
 
-    /// <summary>From any thread, once the main thread has got the executor from <c>Instance</c>.</summary>
+    /// <summary>Callable from any thread once the main thread has accessed <c>Instance</c>.</summary>
     public DelayedCallback Add(Action action, TimeSpan delay)
     {
         var callback = new DelayedCallback(m_Time, delay, action);
@@ -35,7 +35,7 @@ public sealed class DelayedCallbackExecutor : AService<DelayedCallbackExecutor>
     public DelayedCallback Add(Action action, float delaySeconds) =>
         Add(action, TimeSpan.FromMilliseconds(Math.Round(delaySeconds * 1000.0)));
 
-    /// <summary>Also from inside a callback, and for one that has run already.</summary>
+    /// <summary>May be called from inside a callback, and for one that has already run.</summary>
     public void Cancel(DelayedCallback? callback)
     {
         if (callback is null)

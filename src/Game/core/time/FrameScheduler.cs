@@ -1,11 +1,11 @@
 namespace Marrowick.Game;
 
-/// <summary>Counts frames. Its owner updates it once a frame and then asks one of the two tests.</summary>
+/// <summary>Frame counter. The owner updates it once a frame and then calls one of the two tests.</summary>
 public sealed class FrameScheduler
 {
     public bool enabled;
 
-    /// <summary>Since the last reset.</summary>
+    /// <summary>Frames since the last reset.</summary>
     public int frame;
 
     public int interval;
@@ -18,7 +18,7 @@ public sealed class FrameScheduler
             nextInterval = interval;
     }
 
-    /// <summary>True once every interval.</summary>
+    /// <summary>Returns true once per interval.</summary>
     public bool RepeatLastInterval()
     {
         if (!enabled || frame < nextInterval)
@@ -28,7 +28,7 @@ public sealed class FrameScheduler
         return isExact;
     }
 
-    /// <summary>Asked several times after one update, each call answers one interval after the one before.</summary>
+    /// <summary>When called several times after one update, each call tests the next interval.</summary>
     public bool TryNextInterval()
     {
         if (!enabled || frame < nextInterval)

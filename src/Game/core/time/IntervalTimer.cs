@@ -2,14 +2,14 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Counts the seconds that its owner gives it, up to an interval. Authored with its owner.</summary>
+/// <summary>Interval timer in seconds, authored with its owner, which updates it.</summary>
 public sealed class IntervalTimer
 {
     [Authored] internal bool m_Enabled;
     [Authored] internal float m_Interval;
     private float m_AccumulatedTime;
 
-    /// <summary>Switches the timer off, whatever its own switch says.</summary>
+    /// <summary>Disables the timer, regardless of its own setting.</summary>
     public bool CriticalError { get; set; }
 
     public bool Enabled
@@ -28,7 +28,7 @@ public sealed class IntervalTimer
 
     public void Update(float deltaTime) => m_AccumulatedTime = Enabled ? m_AccumulatedTime + deltaTime : 0;
 
-    /// <summary>True once for each interval that has passed; what is over counts towards the next.</summary>
+    /// <summary>Returns true once per elapsed interval; the remainder counts towards the next.</summary>
     public bool RepeatInterval()
     {
         if (!PassedInterval)

@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>Tells a screen whether a server request is under way that the player has to wait for.</summary>
+/// <summary>Tells a screen whether a server request that the player must wait for is in progress.</summary>
 public sealed class RequestInFlightHelper
 {
     private Action<bool>? m_StatusChanged;
@@ -24,7 +24,7 @@ public sealed class RequestInFlightHelper
 
     private void OnRequestStarted(GameEvent eventRef) => UpdateStatus();
 
-    /// <summary>In the next frame: what the client sends next counts already then.</summary>
+    /// <summary>Waits a frame, so that a follow-up request of the client already counts.</summary>
     private void OnRequestCompleted(GameEvent eventRef) => DelayedCallbackExecutor.Instance.Add(UpdateStatus);
 
     private void UpdateStatus()

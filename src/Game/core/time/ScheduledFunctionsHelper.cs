@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Reports when the first session on this machine has lasted an hour.</summary>
+/// <summary>Reports when the first session on this device has lasted an hour.</summary>
 public sealed class ScheduledFunctionsHelper : Component
 {
     private const float SecondsToMilestone = 3600;

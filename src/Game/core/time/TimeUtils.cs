@@ -4,7 +4,7 @@ namespace Marrowick.Game;
 
 public static class TimeUtils
 {
-    /// <summary>Whole seconds until a local date, negative for the past.</summary>
+    /// <summary>Returns whole seconds until a local date; negative for the past.</summary>
     public static int ToSecondsFromNow(DateTime dateTime) =>
         (int)(dateTime - Runtime.Clock.LocalDate.DateTime).TotalSeconds;
 }

@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>A number that eases towards a target and can be sent elsewhere on the way.</summary>
+/// <summary>Number that eases towards a target, which may change on the way.</summary>
 public sealed class TweenedFloat(float initialValue)
 {
     private Tween? m_Tween;
@@ -14,10 +14,10 @@ public sealed class TweenedFloat(float initialValue)
 
     public float EndValue { get; private set; } = initialValue;
 
-    /// <summary>False for one that is not there.</summary>
+    /// <summary>Returns false for null.</summary>
     public static bool IsTweening(TweenedFloat? tweenedFloat) => tweenedFloat is not null && tweenedFloat.IsTweening();
 
-    /// <summary>Makes the number when it is not there yet, and sends it on its way.</summary>
+    /// <summary>Creates the number if it is null, then starts the tween.</summary>
     public static void UpdateTween(
         ref TweenedFloat? tweenedValue,
         float initValue,
@@ -32,9 +32,11 @@ public sealed class TweenedFloat(float initialValue)
 
     public bool IsTweening() => m_Tween is { IsPlaying: true };
 
-    /// <summary>Called again with the same values it changes nothing, so it may be called every frame.</summary>
-    /// <param name="tweenTime">Seconds for the whole way; a number that is on it already takes only the rest.</param>
-    /// <param name="forceFullDuration">Take the whole time wherever the number is.</param>
+    /// <summary>Repeated calls with the same values have no effect, so it may be called every frame.</summary>
+    /// <param name="tweenTime">
+    /// Duration in seconds of the whole way; a number already on it takes only the rest.
+    /// </param>
+    /// <param name="forceFullDuration">Use the whole duration wherever the number is.</param>
     public void Tween(float startValue, float endValue, float tweenTime, Ease easing, bool forceFullDuration = false)
     {
         if ((startValue, endValue, tweenTime, easing) == (m_StartValue, EndValue, m_TweenTime, m_Easing))
@@ -57,7 +59,7 @@ public sealed class TweenedFloat(float initialValue)
             .WithEase(easing);
     }
 
-    /// <summary>It stays where it is.</summary>
+    /// <summary>Stops at the current value.</summary>
     public void KillTween()
     {
         m_Tween?.Kill();

@@ -1,13 +1,13 @@
 namespace Marrowick.Game;
 
-/// <summary>A row of toggles, some of which exclude each other.</summary>
+/// <summary>Row of toggles, some of which exclude each other.</summary>
 public sealed class TogglePanel
 {
     public bool anyToggleChanged;
     public ToggleGroup?[] groups = [];
     public bool[] toggles = [];
 
-    /// <summary>In each group the first that is on stays on; with none on, the group's first comes on.</summary>
+    /// <summary>Leaves only the first active toggle of each group on; if none is, turns on the first one.</summary>
     public void UpdateToggles()
     {
         foreach (var group in groups)

@@ -1,12 +1,12 @@
 namespace Marrowick.Game;
 
-/// <summary>An outfit or accessory for the heroine.</summary>
+/// <summary>Outfit or accessory for the heroine.</summary>
 public sealed partial class AvatarItem(DictParser parser)
     : ObjectWithIntIdAssets(parser.GetInt("id"), parser.GetAssets()), IPostProcessableObject<StaticConfig>
 {
     public static readonly Func<DictParser, AvatarItem> Parse = parser => new(parser);
 
-    /// <summary>0: it belongs to no set.</summary>
+    /// <summary>Id of the set, or 0 for none.</summary>
     public readonly int setId = parser.GetOptInt("setId", 0);
     public readonly int categoryId = parser.GetInt("categoryId");
     public readonly string name = parser.GetString("name");

@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>A shelf of the closet, and how many of its items are worn at once.</summary>
+/// <summary>Category of avatar items, with a limit on how many can be worn at once.</summary>
 public sealed class AvatarItemCategory(DictParser parser) : ObjectWithIntId(parser.GetInt("id"))
 {
     public static readonly Func<DictParser, AvatarItemCategory> Parse = parser => new(parser);
@@ -11,6 +11,6 @@ public sealed class AvatarItemCategory(DictParser parser) : ObjectWithIntId(pars
     public readonly string locIdDescription = parser.GetOptString("locIdDescription", "");
     public readonly int cardinalityMin = parser.GetOptInt("cardinalityMin", 0);
 
-    /// <summary>-1: any number.</summary>
+    /// <summary>-1 for no limit.</summary>
     public readonly int cardinalityMax = parser.GetOptInt("cardinalityMax", -1);
 }

@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>Avatar items that earn a reward together. They join it themselves.</summary>
+/// <summary>Set of avatar items that earns a reward when complete. Items add themselves.</summary>
 public sealed class AvatarSet(DictParser parser)
     : ObjectWithIntIdAssets(parser.GetInt("id"), parser.GetAssets()), IComparable<AvatarSet>
 {
@@ -23,7 +23,7 @@ public sealed class AvatarSet(DictParser parser)
             avatarItems.Add(item);
     }
 
-    /// <summary>Those that the player owns come first.</summary>
+    /// <summary>Sorts sets that the player owns first.</summary>
     public int CompareTo(AvatarSet? other) =>
         AvatarDataUtils.IsAvatarSetOwned(other).CompareTo(AvatarDataUtils.IsAvatarSetOwned(this));
 }

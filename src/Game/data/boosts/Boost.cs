@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>An item that changes a shift when the player takes it along.</summary>
+/// <summary>Item that the player can take into a level, where it changes the rules.</summary>
 public sealed class Boost : ObjectWithIntIdAssets, IConsumableInLevel, ILocalizable
 {
     public static readonly Func<DictParser, Boost> Parse = parser => new(parser);
@@ -10,14 +10,14 @@ public sealed class Boost : ObjectWithIntIdAssets, IConsumableInLevel, ILocaliza
     public readonly string locIdDescription = "";
     public readonly int venueId;
 
-    /// <summary>Bought and used in the middle of a shift, never taken along.</summary>
+    /// <summary>Bought and used during a level, not taken along.</summary>
     public readonly bool isMicro;
     public readonly int unlockVenueId;
     public readonly int unlockChapterId;
     public readonly int unlockLevelId;
     public readonly BoostEffect[] effects;
 
-    /// <summary>A boost of one effect for all venues that no configuration knows.</summary>
+    /// <summary>Creates a boost with a single effect for all venues, which is not part of the configuration.</summary>
     public Boost(BoostEffect.Type effectType, int value) : base(-1, null)
     {
         locIdName = effectType.ToString();
@@ -48,7 +48,7 @@ public sealed class Boost : ObjectWithIntIdAssets, IConsumableInLevel, ILocaliza
     public static Boost? GetBoostWithEffect(IEnumerable<Boost>? boosts, BoostEffect.Type type) =>
         boosts?.FirstOrDefault(boost => boost.HasEffect(type));
 
-    // Running levels ask for values in every frame: plain loops leave no garbage.
+    // Called in every frame of a level: plain loops avoid garbage.
     public static bool AnyEffectHasPositiveValue(IEnumerable<Boost>? boosts, BoostEffect.Type type, int venueId)
     {
         foreach (var boost in boosts ?? [])
@@ -62,7 +62,9 @@ public sealed class Boost : ObjectWithIntIdAssets, IConsumableInLevel, ILocaliza
         return false;
     }
 
-    /// <summary>The largest value, or the smallest if all lie below the centre; the centre without any.</summary>
+    /// <summary>
+    /// Returns the largest value, or the smallest if all are below the centre. Returns the centre without any values.
+    /// </summary>
     public static int GetExtremeValue(
         IEnumerable<Boost>? boosts, BoostEffect.Type type, int venueId, int centerPercent)
     {
@@ -87,7 +89,9 @@ public sealed class Boost : ObjectWithIntIdAssets, IConsumableInLevel, ILocaliza
 
     public bool HasAnyEffect(IEnumerable<BoostEffect.Type> types) => types.Any(HasEffect);
 
-    /// <summary>One of each type: the venue's own before that for all venues.</summary>
+    /// <summary>
+    /// Returns one effect of each type. Effects for this venue take precedence over those for all venues.
+    /// </summary>
     public List<BoostEffect> GetEffects(int venueId)
     {
         var found = new List<BoostEffect>();
@@ -104,7 +108,6 @@ public sealed class Boost : ObjectWithIntIdAssets, IConsumableInLevel, ILocaliza
         return found;
     }
 
-    /// <summary>That of <see cref="GetEffects"/>.</summary>
     public BoostEffect? GetEffect(BoostEffect.Type type, int venueId)
     {
         BoostEffect? forAllVenues = null;

@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>One number that a boost changes, in one venue or in all.</summary>
+/// <summary>Value changed by a boost, in one venue or in all.</summary>
 public sealed partial class BoostEffect(BoostEffect.Type type, int value, int venue = BoostEffect.kAllVenuesId)
 {
     public const int kAllVenuesId = 0;
@@ -39,7 +39,7 @@ public sealed partial class BoostEffect(BoostEffect.Type type, int value, int ve
         return type;
     }
 
-    /// <summary>0 where it does not apply.</summary>
+    /// <summary>Returns 0 for a venue where it does not apply.</summary>
     public int GetValue(int venueId) => HasValue(venueId) ? m_Value : 0;
 
     public bool HasValue(int venueId) => venue == kAllVenuesId || venue == venueId;

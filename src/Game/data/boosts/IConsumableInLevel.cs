@@ -1,9 +1,9 @@
 namespace Marrowick.Game;
 
-/// <summary>Something that the player takes into a level and uses up there.</summary>
+/// <summary>Item that the player can take into a level and use up there.</summary>
 public interface IConsumableInLevel
 {
-    /// <summary>Whether the start of a level in this venue may offer it.</summary>
+    /// <summary>Whether it can be offered at the start of levels in this venue.</summary>
     bool ConsumableInLevelIntro(int venueId);
 
     AwardableItemType GetAwardableType();

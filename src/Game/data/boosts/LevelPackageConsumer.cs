@@ -1,13 +1,13 @@
 namespace Marrowick.Game;
 
 /// <summary>
-/// What the current level has used up, bought and switched on of one kind of item, as long as the player's record does
-/// not show it.
+/// Items of one kind that were used, bought or activated in the current level and are not yet part of the player's
+/// record.
 /// </summary>
 public sealed class LevelPackageConsumer<T>(AwardableItemType requiredType)
     where T : class, IObjectWithId<int>, IConsumableInLevel
 {
-    // How many of each id.
+    // Quantities by id.
     private readonly Dictionary<int, int> m_ConsumeItems = [];
     private readonly List<StorePackage> m_LevelPackagesPurchased = [];
     private StorePackage[] m_LevelIntroPackages = [];
@@ -19,7 +19,7 @@ public sealed class LevelPackageConsumer<T>(AwardableItemType requiredType)
         remove => Listeners.ItemConsumed -= value;
     }
 
-    /// <summary>A package was bought that is paid with the level's finish.</summary>
+    /// <summary>Raised when a package is bought that will be paid with the level's report.</summary>
     public static event Action<StorePackage>? OnPurchasePackageAtLevelFinish
     {
         add => Listeners.PurchasePackageAtLevelFinish += value;
@@ -38,13 +38,13 @@ public sealed class LevelPackageConsumer<T>(AwardableItemType requiredType)
         remove => Listeners.ItemsSelected -= value;
     }
 
-    /// <summary>The ids of what the player takes into the level.</summary>
+    /// <summary>Ids of the items that the player takes into the level.</summary>
     public List<int> SelectedItems { get; } = [];
 
-    /// <summary>What works in the level, as the server said at its start.</summary>
+    /// <summary>Active items, as confirmed by the server at the start of the level.</summary>
     public T[]? ActiveItems { get; set; }
 
-    /// <summary>What the server offers with the level.</summary>
+    /// <summary>Packages offered by the server for this level.</summary>
     public StorePackage[] LevelPackages { get; private set; } = [];
 
     private static Events Listeners => GameState.Of<Events>();
@@ -57,7 +57,7 @@ public sealed class LevelPackageConsumer<T>(AwardableItemType requiredType)
         InvokeUtils.ProtectedInvoke(Listeners.PackagesInit, this);
     }
 
-    /// <summary>The packages that hold an item which passes.</summary>
+    /// <summary>Returns the packages that contain a matching item.</summary>
     public StorePackage[] FilterItems(StorePackage[] packages, Predicate<T?> filter) =>
     [
         .. packages.Where(package => package.reward != null && package.reward.contents.Any(item =>
@@ -75,7 +75,7 @@ public sealed class LevelPackageConsumer<T>(AwardableItemType requiredType)
     public bool IsRewardType(StorePackage package) =>
         package.reward != null && package.reward.contents.All(item => IsType(item.type));
 
-    /// <summary>Without an item, takes back the whole selection.</summary>
+    /// <summary>Clears the whole selection when the item is null.</summary>
     public void SelectItem(bool selected, ItemQuantity? item)
     {
         if (item == null && selected)
@@ -100,7 +100,7 @@ public sealed class LevelPackageConsumer<T>(AwardableItemType requiredType)
         Listeners.ItemsSelected?.Invoke(SelectedItems);
     }
 
-    /// <summary>Selects the item if the player has one.</summary>
+    /// <summary>Selects the item if the player owns one.</summary>
     public void AutoSelect(ItemQuantity? item)
     {
         if (item != null)
@@ -110,7 +110,7 @@ public sealed class LevelPackageConsumer<T>(AwardableItemType requiredType)
     public bool IsItemSelected(ItemQuantity? item) =>
         item != null && IsType(item.type) && SelectedItems.Contains(item.refId);
 
-    /// <summary>Whether it is selected now.</summary>
+    /// <summary>Returns whether the item is selected now.</summary>
     public bool ToggleItem(ItemQuantity item)
     {
         var selected = !IsItemSelected(item);
@@ -118,7 +118,9 @@ public sealed class LevelPackageConsumer<T>(AwardableItemType requiredType)
         return selected;
     }
 
-    /// <summary>Whether the package can be used at once; one bought from the server comes with its answer.</summary>
+    /// <summary>
+    /// Returns whether the package can be used at once. A package bought from the server is added with its response.
+    /// </summary>
     public bool PurchasePackage(StorePackage package, int venueId, bool atLevelFinish)
     {
         if (!IsRewardType(package))
@@ -143,7 +145,7 @@ public sealed class LevelPackageConsumer<T>(AwardableItemType requiredType)
         return false;
     }
 
-    /// <summary>Nothing is paid yet: the price is taken off by <see cref="PayCost"/>.</summary>
+    /// <summary>Does not deduct the price yet: see <see cref="PayCost"/>.</summary>
     public bool PurchasePackageAtLevelFinish(StorePackage package)
     {
         var cost = StorePackageUtils.GetCostComponents(package);
@@ -172,11 +174,11 @@ public sealed class LevelPackageConsumer<T>(AwardableItemType requiredType)
         m_AwaitingPurchaseResponse = false;
     }
 
-    /// <summary>Takes what the level has used up off a record that does not know it yet.</summary>
+    /// <summary>Deducts the items used in the level from an inventory that still contains them.</summary>
     public void DeductConsumed(IList<ItemQuantity> inventory) =>
         PlayerDataUtils.PayCost(inventory, requiredType, m_ConsumeItems);
 
-    /// <summary>The same with the prices of what was bought in the level.</summary>
+    /// <summary>Deducts the prices of packages bought in the level.</summary>
     public void PayCost(IList<ItemQuantity> inventory)
     {
         foreach (var package in m_LevelPackagesPurchased)

@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>A boost that lasts over several levels, for a time.</summary>
+/// <summary>Boost that lasts for a limited time, over several levels.</summary>
 public sealed class TotemBoost(DictParser parser)
     : ObjectWithIntIdAssets(parser.GetOptInt("id", 0), parser.GetAssets())
 {

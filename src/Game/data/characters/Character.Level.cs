@@ -2,7 +2,7 @@ namespace Marrowick.Game;
 
 public sealed partial class Character
 {
-    /// <summary>What it takes to bring the character to this level, and what it gives.</summary>
+    /// <summary>Requirements and rewards of a character level.</summary>
     public sealed class Level(DictParser parser)
     {
         public static readonly Func<DictParser, Level> Parse = parser => new(parser);

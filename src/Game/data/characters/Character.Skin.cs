@@ -20,7 +20,7 @@ public sealed partial class Character
 
         public Tag[] tags { get; private set; } = [];
 
-        /// <summary>One for each id; null for those that do not exist.</summary>
+        /// <summary>One entry per id; null for unknown ids.</summary>
         public LTEvent?[] lootNIPEvents { get; private set; } = [];
 
         public void DoPostProcessing(StaticConfig staticConfig)

@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>A guest of the cast, whatever the skin.</summary>
+/// <summary>Guest character. Its skins share one record.</summary>
 public sealed partial class Character(DictParser parser)
     : ObjectWithIntIdAssets(parser.GetInt("id"), parser.GetAssets()), IPostProcessableObject<StaticConfig>, ILocalizable
 {
@@ -30,7 +30,7 @@ public sealed partial class Character(DictParser parser)
 
     public static Type ParseTypeFromString(string text) => EnumNames.Find(text, Type.Unknown);
 
-    /// <summary>The colour of the seats that such a character likes.</summary>
+    /// <summary>Returns the seat colour that characters of this type prefer.</summary>
     public static StationColor ColorForType(Type type) => type switch
     {
         Type.Patient => StationColor.kBlue,
@@ -39,7 +39,7 @@ public sealed partial class Character(DictParser parser)
         _ => StationColor.kNone,
     };
 
-    /// <summary>Whether one is of exactly this class.</summary>
+    /// <summary>Returns whether an ability is of exactly this class, ignoring subclasses.</summary>
     public static bool ContainsAbility(CharacterAbility[]? abilities, System.Type abilityClass) =>
         abilities != null && abilities.Any(ability => ability.GetType() == abilityClass);
 
@@ -49,7 +49,7 @@ public sealed partial class Character(DictParser parser)
         ParseUtils.PostProcess(skins, staticConfig);
     }
 
-    /// <summary>Takes over from the server where the levels of loyalty unlock.</summary>
+    /// <summary>Applies the server's unlock levels for loyalty upgrades.</summary>
     public void UpdateVenueUpgradesUnlocks(IEnumerable<CharacterVenueUpgrade> upgrades)
     {
         foreach (var upgrade in upgrades)

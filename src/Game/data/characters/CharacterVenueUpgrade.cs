@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>A level of a character's loyalty to a venue.</summary>
+/// <summary>Level of a character's loyalty to a venue.</summary>
 public sealed class CharacterVenueUpgrade(DictParser parser)
 {
     public static readonly Func<DictParser, CharacterVenueUpgrade> Parse = parser => new(parser);

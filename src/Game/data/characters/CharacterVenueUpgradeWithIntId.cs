@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>The same from the server, with the character's id.</summary>
+/// <summary>Loyalty upgrade with the character's id, as sent by the server.</summary>
 public sealed class CharacterVenueUpgradeWithIntId : ObjectWithIntId
 {
     public static readonly Func<DictParser, CharacterVenueUpgradeWithIntId> Parse = parser => new(parser);
@@ -13,7 +13,7 @@ public sealed class CharacterVenueUpgradeWithIntId : ObjectWithIntId
 
     public CharacterVenueUpgrade CharacerVenueUpgradeInstance { get; }
 
-    /// <summary>The upgrades under a key, by character.</summary>
+    /// <summary>Reads the upgrades of a member and groups them by character id.</summary>
     public static Dictionary<int, List<CharacterVenueUpgrade>> ReadByCharacter(DictParser parser, string key) =>
         parser.GetParsedObjects(key, Parse)
             .GroupBy(upgrade => upgrade.id, upgrade => upgrade.CharacerVenueUpgradeInstance)

@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>What the heroine wears.</summary>
+/// <summary>Outfit of the heroine.</summary>
 public sealed class Avatar(int id, IEnumerable<int> itemIds) : ObjectWithIntId(id)
 {
     public static readonly Func<DictParser, Avatar> Parse =

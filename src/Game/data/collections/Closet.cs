@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>The avatar items that the player owns.</summary>
+/// <summary>Avatar items that the player owns.</summary>
 public sealed class Closet(int id, int[] itemIds, int[] itemSetRewardsCollected) : ObjectWithIntId(id)
 {
     public static readonly Func<DictParser, Closet> Parse = parser => new Closet(

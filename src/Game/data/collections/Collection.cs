@@ -1,8 +1,8 @@
 namespace Marrowick.Game;
 
 /// <summary>
-/// A collection as the screens see it: what it is and how far the player is. One that is not
-/// <see cref="Valid"/> answers zeros and empty lists.
+/// Collection with its configuration and the player's progress. Returns zeros and empty lists when it is not <see
+/// cref="Valid"/>.
 /// </summary>
 public readonly struct Collection(CollectionConfig? config, CollectionStatus? status)
 {

@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>Items of which each roll gives one.</summary>
+/// <summary>Collection whose items are won by rolling.</summary>
 public sealed class CollectionConfig(int id, AssetInfo[]? assets, string locIdName, CollectionItem[]? items)
     : ObjectWithIntIdAssets(id, assets)
 {

@@ -7,6 +7,6 @@ public sealed class CollectionItem(int id, ItemQuantity? item, int weight) : Obj
 
     public readonly ItemQuantity? item = item;
 
-    /// <summary>Its chance in a roll, measured by the weights of the others.</summary>
+    /// <summary>Probability in a roll, relative to the weights of the others.</summary>
     public readonly int weight = weight;
 }

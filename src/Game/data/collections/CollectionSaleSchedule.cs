@@ -1,8 +1,7 @@
 namespace Marrowick.Game;
 
 /// <summary>
-/// A time in which rolls are cheaper. It lies a little inside the server's dates, so that nobody sees a price that the
-/// server no longer takes.
+/// Period with cheaper rolls. Slightly shorter than on the server, so that no price is shown after it has expired.
 /// </summary>
 public sealed class CollectionSaleSchedule(DictParser parser)
 {

@@ -1,20 +1,20 @@
 namespace Marrowick.Game;
 
-/// <summary>How far the player is with a collection. Times are Unix milliseconds.</summary>
+/// <summary>Player's progress in a collection. Times are Unix milliseconds.</summary>
 public sealed class CollectionStatus(DictParser parser) : ObjectWithIntId(parser.GetInt("id"))
 {
     public static readonly Func<DictParser, CollectionStatus> Parse = parser => new(parser);
 
     public readonly bool collectionComplete = parser.GetBool("collectionComplete");
 
-    /// <summary>Opened since the player last looked.</summary>
+    /// <summary>Unlocked since the player last looked.</summary>
     public readonly bool newlyUnlocked = parser.GetBool("newlyUnlocked");
 
     public readonly bool active = parser.GetBool("active");
     public readonly bool showHudIcon = parser.GetBool("showHudIcon");
     public readonly int order = parser.GetOptInt("order", 0);
 
-    /// <summary>Percent off each roll.</summary>
+    /// <summary>Discount on each roll in percent.</summary>
     public readonly int discountPercentage = parser.GetInt("discountPercentage");
 
     public readonly int[] ownedItemIds = parser.GetIntArray("ownedItemIds");

@@ -2,10 +2,12 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Moves the loading bar's share for texts and configuration.</summary>
+/// <summary>Reports the loading of texts and configuration to the loading bar.</summary>
 public sealed class ConfigProgressTracker : Component
 {
-    /// <summary>The other half of a step comes with its end.</summary>
+    /// <summary>
+    /// Fraction of a step's progress that its download covers; the rest is added when the step is complete.
+    /// </summary>
     private const float ShareOfDownload = 0.45f;
 
     private const float ShareOfStep = 0.5f;
@@ -17,7 +19,7 @@ public sealed class ConfigProgressTracker : Component
 
     private LoadingProgressTracker? m_LoadingProgressTracker;
 
-    /// <summary>From 0 to 1. It is done with the rewards, and also without the server's texts.</summary>
+    /// <summary>Returns 0 to 1. Complete once the rewards are loaded, even without the server's texts.</summary>
     public float GetProgress()
     {
         if (SessionManager.Instance.IsConfigLoaded)
@@ -45,7 +47,7 @@ public sealed class ConfigProgressTracker : Component
         m_LoadingProgressTracker.BeforeUpdate -= UpdateProgress;
         if (StaticConfigController.InstanceOrNull is { } config)
             config.OnLoaded -= UpdateProgress;
-        // Nobody moves this share any more, and it must not hold the bar back.
+        // Complete this part, as it is no longer updated and would block the loading bar.
         m_LoadingProgressTracker.SetProgressSlice(LoadingProgressTracker.ProgressSliceType.Configs, 1);
         m_LoadingProgressTracker = null;
     }
@@ -53,11 +55,11 @@ public sealed class ConfigProgressTracker : Component
     private void UpdateProgress() =>
         m_LoadingProgressTracker?.SetProgressSlice(LoadingProgressTracker.ProgressSliceType.Configs, GetProgress());
 
-    /// <summary>The way to the first text takes as long as all that follows.</summary>
+    /// <summary>Minimum progress after the init and login requests.</summary>
     private static float GetLoginProgress() =>
         SessionManager.Instance.IsLoggedIn ? ShareOfLogin : SessionManager.Instance.IsInitDone ? ShareOfInit : 0;
 
-    /// <summary>Of the texts or the configuration, whichever is on its way.</summary>
+    /// <summary>Returns the progress of the current download of texts or configuration.</summary>
     private static float GetDownloadProgress()
     {
         var client = HttpController.Instance.GetClient(Endpoint.kMarrowickApi);

@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>The tables of a configuration by their keys, read from a document or made out of two others.</summary>
+/// <summary>Tables of a configuration by key, parsed from a document or merged from two others.</summary>
 public sealed class ConfigTables
 {
     private readonly DictParser? m_Parser;
@@ -15,10 +15,10 @@ public sealed class ConfigTables
         m_Overrides = overrides;
     }
 
-    /// <summary>Those that somebody has asked for.</summary>
+    /// <summary>Tables that have been requested so far.</summary>
     public Dictionary<string, object> All { get; } = [];
 
-    /// <summary>Of two rows with one id, the later stands in the place of the earlier.</summary>
+    /// <summary>Later rows replace earlier ones with the same id.</summary>
     public Dictionary<int, T> ById<T>(string key, Func<DictParser, T> parse, bool skipFailedEntries = false)
         where T : IObjectWithId<int> =>
         Table(key, parser => parser.GetParsedObjectsWithIntId(key, parse, skipFailedEntries));
@@ -27,7 +27,7 @@ public sealed class ConfigTables
         where TKey : notnull =>
         Get(key, read, MergeTables);
 
-    /// <summary>In the document's order; put together, in their own. Empty rows are left out.</summary>
+    /// <summary>Keeps the order of the document, or sorts when merged. Skips empty rows.</summary>
     public T[] List<T>(string key, Func<DictParser, T> parse) where T : class, IComparable<T> =>
         Get(key, parser => parser.GetParsedObjects(key, parse).OfType<T>().ToArray(), MergeLists);
 
@@ -40,7 +40,7 @@ public sealed class ConfigTables
         return merged;
     }
 
-    /// <summary>An override takes the place of a row that ranks the same.</summary>
+    /// <summary>An override replaces a row that compares as equal.</summary>
     private static T[] MergeLists<T>(T[] rows, T[] overrides) where T : class, IComparable<T>
     {
         T[] sorted = [.. rows.Order()];

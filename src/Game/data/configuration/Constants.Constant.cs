@@ -2,7 +2,7 @@ namespace Marrowick.Game;
 
 public sealed partial class Constants
 {
-    /// <summary>A row: a number, a text, or both.</summary>
+    /// <summary>Configuration value: a number, a text, or both.</summary>
     public readonly record struct Constant(double doubleValue, string? stringValue)
     {
         public override string ToString()

@@ -5,12 +5,12 @@ namespace Marrowick.Game;
 
 public sealed partial class Constants
 {
-    /// <summary>Gives each constant what its row says. Without a name, the row is named like the field.</summary>
+    /// <summary>Reads constants from their rows. By default the row has the name of the field.</summary>
     public sealed class Rows(Dictionary<string, Constant> byName, bool reportsMissing)
     {
         public readonly Dictionary<string, Constant> byName = byName;
 
-        /// <summary>The same rows for constants that may be missing.</summary>
+        /// <summary>Reader that does not report missing rows.</summary>
         public Rows Optional => reportsMissing ? new Rows(byName, false) : this;
 
         public int Int(int otherwise = 0, [CallerMemberName] string name = "") =>
@@ -30,18 +30,18 @@ public sealed partial class Constants
             return "";
         }
 
-        /// <summary>Written "1,2,3".</summary>
+        /// <summary>Format: "1,2,3".</summary>
         public LevelPath Path([CallerMemberName] string name = "") => LevelPath.ParseFromCSV(Text(name));
 
-        /// <summary>What is no number is left out.</summary>
+        /// <summary>Skips invalid numbers.</summary>
         public int[] Ints([CallerMemberName] string name = "") =>
             [.. List(name).Where(piece => int.TryParse(piece, out _)).Select(int.Parse)];
 
-        /// <summary>Written "V1C2L3,V1C2L4". What is no level stays as an undefined one.</summary>
+        /// <summary>Format: "V1C2L3,V1C2L4". Invalid entries become undefined paths.</summary>
         public LevelPath[] Paths([CallerMemberName] string name = "") =>
             [.. List(name).Select(LevelPath.ParseFromString)];
 
-        /// <summary>In UTC; without a zone the text means the device's time.</summary>
+        /// <summary>Returns UTC. A text without time zone is read as local time.</summary>
         public DateTime Date([CallerMemberName] string name = "")
         {
             var text = Text(name);

@@ -1,9 +1,11 @@
 namespace Marrowick.Game;
 
-/// <summary>The tuning values of the configuration. Each is one row, named like its field unless said.</summary>
+/// <summary>
+/// Tuning values of the configuration. Each has a row with the name of its field, unless stated otherwise.
+/// </summary>
 public sealed partial class Constants(Constants.Rows rows)
 {
-    // Energy, in units a minute and ids of costs.
+    // Energy: units per minute, and cost ids.
     public readonly int energyRefillCostId = rows.Int();
     public readonly int energyRefillRewardedAdRewardId = rows.Int();
     public readonly int nipEventEnergyRefillCostId = rows.Int(name: "eventEnergyRefillCostId");
@@ -23,7 +25,7 @@ public sealed partial class Constants(Constants.Rows rows)
     public readonly int happinessChangeOccupyStation = rows.Int();
     public readonly int happinessMeterOverflowPercent = rows.Int();
 
-    // Brisko mode: its points, its seconds and how much faster it is.
+    // Brisko mode: points, seconds and speed factor.
     public readonly int frenzyPointsThreshold = rows.Int();
     public readonly int totemFrenzyPointsThreshold = rows.Int();
     public readonly float frenzyPointsColorMatch = rows.Float();
@@ -43,13 +45,13 @@ public sealed partial class Constants(Constants.Rows rows)
     public readonly float customerStationRepairSeconds = rows.Float();
     public readonly float stationTimerDecayRate = rows.Float(0.1f);
 
-    // Loot for each star already earned.
+    // Additional loot by the number of stars already won.
     public readonly float winConditionLootBonus0 = rows.Float();
     public readonly float winConditionLootBonus1 = rows.Float();
     public readonly float winConditionLootBonus2 = rows.Float();
     public readonly float winConditionLootBonus3 = rows.Float();
 
-    // Going on after the end of a level.
+    // Continuing a level after its end.
     public readonly int continuesAllowedPerLevel = rows.Int(3);
     public readonly int continueAwardCustomersAdded = rows.Int(3);
     public readonly int continueAwardSecondsAdded = rows.Int(20);
@@ -59,7 +61,7 @@ public sealed partial class Constants(Constants.Rows rows)
     public readonly bool continuesEnabledWhenNewStarsEarned = rows.Bool(true);
     public readonly bool continueICFlowEnabled = rows.Bool(true);
 
-    // Helpers and boosts, and when the game reminds of them.
+    // Helpers and boosts, and reminders to use them.
     public readonly int helperBoostCooldownDurationInSeconds = rows.Int();
     public readonly int venueHelperBoostCooldownDurationInMinutes = rows.Int();
     public readonly int helperMicroboostReminderTicketCount = rows.Int(5);
@@ -118,7 +120,7 @@ public sealed partial class Constants(Constants.Rows rows)
     public readonly bool miniGamesEnabled = rows.Bool();
     public readonly bool miniGamesLeaderboardEnabled = rows.Bool();
 
-    // Ads.
+    // Advertisements.
     public readonly int dailyInterstitialLimit = rows.Int();
     public readonly int mapRVALimitPerDay = rows.Int();
     public readonly int maxGemCountToRewardCoinsThroughMapRVA = rows.Int();
@@ -198,10 +200,10 @@ public sealed partial class Constants(Constants.Rows rows)
     public readonly int emailValidationRewardId = rows.Optional.Int();
     public readonly int emailOfferSignupRewardId = rows.Optional.Int();
 
-    /// <summary>The first start asks for the player's age and for the privacy notice.</summary>
+    /// <summary>Whether the first start asks for the player's age and consent to the privacy notice.</summary>
     public readonly bool ageGateAtLaunch = rows.Optional.Bool();
 
-    // What is reported to the outside.
+    // Tracking and metrics.
     public readonly int appTrackingQuestIdForMetric3Hours = rows.Int();
     public readonly int appTrackingQuestIdForMetric6Hours = rows.Int();
     public readonly int appTrackingQuestIdForMetric9Hours = rows.Int();
@@ -209,7 +211,7 @@ public sealed partial class Constants(Constants.Rows rows)
     public readonly int[] appTrackingQuestIdsToSendCompletionEvents = rows.Ints();
     public readonly LevelPath[] appTrackingLevelIdsToSendCompletionEvents = rows.Paths();
 
-    // Map and the rest.
+    // Map and miscellaneous.
     public readonly int collectionsAPIRefreshCooldownSeconds = rows.Int(600);
     public readonly int announcementsApiRefreshCooldownSeconds = rows.Int(600);
     public readonly float tutorialAbortTime = rows.Float();
@@ -219,12 +221,12 @@ public sealed partial class Constants(Constants.Rows rows)
     public readonly string videoHudButtonDeepLink = rows.Text();
     public readonly string videoHudButtonTag = rows.Text();
 
-    // Maintenance. The zero date: none is planned.
+    // Maintenance. The minimum date means that none is planned.
     public readonly DateTime maintenanceModelDisplayDateTime = rows.Date();
     public readonly DateTime maintenanceModelStartDateTime = rows.Date();
     public readonly DateTime maintenanceModelEndDateTime = rows.Date();
 
-    // Overrides may call these rows otherwise, and only otherwise.
+    // These rows have different names in overrides.
     private static readonly Dictionary<string, string> s_FieldsOfOverrides = new()
     {
         ["connectEmailAutopopCooldown"] = nameof(connectEmailAutopopCooldownInDays),
@@ -284,7 +286,7 @@ public sealed partial class Constants(Constants.Rows rows)
         }
     }
 
-    /// <summary>The energy of venue events is the standard one; ask for that.</summary>
+    /// <summary>Venue events use standard energy, so pass the standard type for them.</summary>
     public int GetEnergyRefillCostId(EnergyType energyType)
     {
         switch (energyType)

@@ -1,18 +1,18 @@
 namespace Marrowick.Game;
 
-/// <summary>Members of enumerations by their exact name, without a word about unknown ones.</summary>
+/// <summary>Looks up enum members by exact name, without reporting unknown ones.</summary>
 internal static class EnumNames
 {
     public static T Find<T>(string? text, T otherwise) where T : struct, Enum =>
         Names<T>.All.GetValueOrDefault(text ?? "", otherwise);
 
-    // The enumeration's own parser would also take numbers and lists.
+    // Enum.Parse would also accept numbers and lists.
     private static class Names<T> where T : struct, Enum
     {
         public static readonly Dictionary<string, T> All = Enum.GetNames<T>().ToDictionary(name => name, Enum.Parse<T>);
     }
 
-    /// <summary>The member's name with a small first letter.</summary>
+    /// <summary>Returns the member's name with a lower-case first letter.</summary>
     public static string Lower<T>(T member) where T : struct, Enum
     {
         var name = member.ToString();

@@ -1,4 +1,4 @@
 namespace Marrowick.Game;
 
-/// <summary>A setting as text. Its name stands in messages about faulty entries.</summary>
+/// <summary>Text setting. Its name is used in messages about invalid entries.</summary>
 public sealed class GenericKeyValueConfig(string id) : ObjectWithStringId(id);

@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>The configuration as the feature unlocks see it.</summary>
+/// <summary>Part of the configuration that feature unlocks need.</summary>
 public interface IFeatureUnlockConfig
 {
     bool IsConfigLoaded { get; }

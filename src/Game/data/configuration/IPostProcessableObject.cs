@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>A record that finds those it refers to by id once all records have been read.</summary>
+/// <summary>Record that resolves references by id after all records are loaded.</summary>
 public interface IPostProcessableObject<in TContext>
 {
     void DoPostProcessing(TContext context);

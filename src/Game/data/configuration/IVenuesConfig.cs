@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>The configuration as the level selection sees it.</summary>
+/// <summary>Part of the configuration that level selection needs.</summary>
 public interface IVenuesConfig
 {
     bool IsConfigLoaded { get; }

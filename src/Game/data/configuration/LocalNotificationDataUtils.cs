@@ -11,6 +11,6 @@ public static class LocalNotificationDataUtils
     public static string? QueryNotificationCustomData(QMXLocalNotification? notificationData, string key) =>
         notificationData?.userData?.GetValueOrDefault(key);
 
-    /// <summary>For several notifications of one type.</summary>
+    /// <summary>Distinguishes several notifications of one type.</summary>
     public static int GetSubNotificationId(LocalNotificationType type, int subId) => (int)type * 100 + subId;
 }

@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>Its number is also the id of the notification's text and times in the configuration.</summary>
+/// <summary>The value is also the id of the notification's text and schedule in the configuration.</summary>
 public enum LocalNotificationType
 {
     PushNotification,

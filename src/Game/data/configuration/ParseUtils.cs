@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>What is done alike with records of every class.</summary>
+/// <summary>Helpers for all kinds of records.</summary>
 public static class ParseUtils
 {
     public static void PostProcess<T, TContext>(Dictionary<int, T> configs, TContext context)
@@ -12,7 +12,7 @@ public static class ParseUtils
             config.DoPostProcessing(context);
     }
 
-    /// <summary>Works on the elements in place, also when they are values.</summary>
+    /// <summary>Updates the elements in place, even if they are structs.</summary>
     public static void PostProcess<T, TContext>(T[] configs, TContext context)
         where T : IPostProcessableObject<TContext>
     {
@@ -20,7 +20,7 @@ public static class ParseUtils
             configs[i].DoPostProcessing(context);
     }
 
-    /// <summary>A server answer written by hand, out of a built-in text; null if none can be read.</summary>
+    /// <summary>Reads a mock response from a built-in text. Returns null when it is missing or invalid.</summary>
     public static T? GetMockResponse<T>(string mockResponsePath) where T : HttpResponse, new()
     {
         var place = $"ParseUtils.GetMockResponse<{typeof(T).Name}>";

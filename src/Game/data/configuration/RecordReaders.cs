@@ -1,11 +1,11 @@
 namespace Marrowick.Game;
 
-/// <summary>What many records read alike.</summary>
+/// <summary>Parsers that several records share.</summary>
 internal static class RecordReaders
 {
     public static AssetInfo[] GetAssets(this DictParser parser) => parser.GetParsedObjects("assets", AssetInfo.Parse);
 
-    /// <summary>Sorted, so that they can be searched.</summary>
+    /// <summary>Sorted, to allow a binary search.</summary>
     public static string[] GetTagIds(this DictParser parser)
     {
         var tagIds = parser.GetStringArray("tags");
@@ -13,7 +13,7 @@ internal static class RecordReaders
         return tagIds;
     }
 
-    /// <summary>A required list of nothing but true and false.</summary>
+    /// <summary>Reads a required list of booleans.</summary>
     public static bool[] GetFlags(this DictParser parser, string key) =>
         parser.GetList(key) is { } list ? [.. list.Select(flag => (bool)flag!)] : [];
 }

@@ -2,7 +2,7 @@ namespace Marrowick.Game;
 
 public sealed partial class StaticConfig
 {
-    /// <summary>Ids of the currencies. An episode has one of its own, named after its month.</summary>
+    /// <summary>Ids of currencies. Each episode has its own, named after its month.</summary>
     public enum CurrencyType
     {
         kUndefined,

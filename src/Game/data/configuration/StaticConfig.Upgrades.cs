@@ -1,6 +1,8 @@
 namespace Marrowick.Game;
 
-/// <summary>The one thing in a configuration that changes: the server says anew what unlocks an upgrade.</summary>
+/// <summary>
+/// Unlock requirements of upgrades, which the server can change later. All else in a configuration is immutable.
+/// </summary>
 public sealed partial class StaticConfig
 {
     public void OnVenueStoreResponseFunc(VenueStoreResponse answer)
@@ -40,7 +42,7 @@ public sealed partial class StaticConfig
         }
     }
 
-    // A configuration that is put together from others has their records, so only they have to listen.
+    // A merged configuration shares the records of its sources, which already listen.
     private StaticConfig FollowUpgrades()
     {
         VenueStoreManager.OnVenueStoreResponse += OnVenueStoreResponseFunc;

@@ -1,8 +1,8 @@
 namespace Marrowick.Game;
 
 /// <summary>
-/// All that is the same for every player. One document is downloaded, the login may bring overrides of the same form,
-/// and the game reads what comes out when both are put together.
+/// Data shared by all players. The downloaded document can be combined with overrides from the login, which have the
+/// same format.
 /// </summary>
 public sealed partial class StaticConfig(
     ConfigTables tables, Constants? constants, Dictionary<string, Constants.Constant>? constantsOverrides)
@@ -10,7 +10,7 @@ public sealed partial class StaticConfig(
     public static readonly Func<DictParser, StaticConfig> Parse = ParseImpl;
     public static readonly Func<DictParser, StaticConfig> ParseOverrides = ParseOverridesImpl;
 
-    /// <summary>Missing only in overrides, which have rows instead.</summary>
+    /// <summary>Null only in overrides, which contain rows instead.</summary>
     public readonly Constants? constants = constants;
     public readonly Dictionary<string, Constants.Constant>? constantsOverrides = constantsOverrides;
 
@@ -23,7 +23,7 @@ public sealed partial class StaticConfig(
     public readonly Dictionary<int, Boost> boosts = tables.ById("boosts", Boost.Parse);
     public readonly Dictionary<int, Character> characters = tables.ById("characters", Character.Parse);
 
-    // A bad conversation is left out. A bad row anywhere else fails the whole configuration.
+    // Invalid conversations are skipped. An invalid row in any other table fails the whole configuration.
     public readonly Dictionary<int, Conversation> conversations =
         tables.ById("conversations", Conversation.Parse, skipFailedEntries: true);
     public readonly Dictionary<int, Cost> costs = tables.ById("costs", Cost.Parse);
@@ -71,10 +71,10 @@ public sealed partial class StaticConfig(
         tables.ById("freshStartPlacementLimits", PlacementLimit.Parse);
     public readonly HudDeepLinkIcon[] hudDeepLinkIcons = tables.List("iconDeepLinks", HudDeepLinkIcon.Parse);
 
-    // Not the reader itself: that would keep the whole document.
+    // Don't keep the parser, as it holds the whole document.
     private readonly Dictionary<string, object> m_Tables = tables.All;
 
-    /// <summary>The base with every row that the overrides have in its place.</summary>
+    /// <summary>Merges the overrides into a copy of the base configuration.</summary>
     public StaticConfig(StaticConfig baseConfig, StaticConfig overrides)
         : this(
             new ConfigTables(baseConfig.m_Tables, overrides.m_Tables),
@@ -94,13 +94,13 @@ public sealed partial class StaticConfig(
 
     public bool IsTag(string id) => GetTag(id) != null;
 
-    /// <summary>In the order of the ids, without those that do not exist.</summary>
+    /// <summary>Returns tags in the order of the ids, without unknown ones.</summary>
     public Tag[] GetTags(string[] tagIds) => [.. tagIds.Select(GetTag).OfType<Tag>()];
 
-    /// <summary>Links the records to one another and fills the derived tables.</summary>
+    /// <summary>Resolves references between records and fills derived tables.</summary>
     public void DoPostProcessing()
     {
-        // Another configuration may have linked the same records before.
+        // Clear first: another configuration may have linked the same records.
         foreach (var set in avatarSets.Values)
             set.avatarItems.Clear();
         foreach (var category in mapCategories.Values)
@@ -133,7 +133,7 @@ public sealed partial class StaticConfig(
     private static StaticConfig ParseImpl(DictParser parser)
     {
         var constants = Constants.ParseFromList(parser.GetOptList("constants", null));
-        // Rewards come by a call of their own; here they only have to be readable.
+        // Only validates the rewards, which are loaded by a separate request.
         parser.GetParsedObjectsWithIntId("rewards", Reward.Parse);
         return new StaticConfig(new ConfigTables(parser), constants, null).FollowUpgrades();
     }

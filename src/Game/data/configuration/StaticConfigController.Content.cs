@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>Characters, avatar items, the town, events and mementos.</summary>
+/// <summary>Characters, avatar items, town, events and mementos.</summary>
 public sealed partial class StaticConfigController
 {
     public Character[] GetAllCharacters() => [.. All(static config => config.characters)];
@@ -28,7 +28,7 @@ public sealed partial class StaticConfigController
         All(static config => config.neighborhoods)
             .FirstOrDefault(neighborhood => neighborhood.starCurrencyId == currencyId);
 
-    /// <summary>Only among events that have a run now or soon.</summary>
+    /// <summary>Searches only current and upcoming events.</summary>
     public LTEvent? FindLTEventForCurrencyWithId(int currencyId) =>
         All(static config => config.ltEvents).FirstOrDefault(ltEvent =>
             (ltEvent.currencyId == currencyId || ltEvent.starCurrencyId == currencyId)
@@ -42,7 +42,7 @@ public sealed partial class StaticConfigController
     public List<MapItemGroup> GetMapItemGroupsWithItemsInCategory(int categoryId) =>
         [.. All(static config => config.mapItemGroups).Where(group => group.ContainsItemInCategory(categoryId))];
 
-    /// <summary>0 for most.</summary>
+    /// <summary>Returns 0 for designs without a bonus.</summary>
     public int GetMapItemPrestigeBonusPercent(int mapItemId) =>
         Config?.mapPrestigeItems.FirstOrDefault(item => item.mapItemId == mapItemId)?.bonusPercent ?? 0;
 
@@ -52,7 +52,7 @@ public sealed partial class StaticConfigController
 
     public bool LimitedTimeMementoActive() => LimitedTimeMementos.Any();
 
-    /// <summary>A date in Unix milliseconds, not a duration; 0 when none expires.</summary>
+    /// <summary>Returns a date in Unix milliseconds, despite the name, or 0 when none expires.</summary>
     public long TimeToFirstMementoExpiration() =>
         LimitedTimeMementos.Select(memento => memento.endDate).DefaultIfEmpty(0).Min();
 
@@ -69,11 +69,11 @@ public sealed partial class StaticConfigController
         return null;
     }
 
-    /// <summary>−1 when the drip has no such day. Of two rows for one day the later counts.</summary>
+    /// <summary>Returns -1 for an unknown day. Later rows for the same day win.</summary>
     public int GetRewardIdForDailyDripDay(int dripId, int dayNum) =>
         Config?.dailyDripDays.GetValueOrDefault(dripId)?.FindLast(day => day.dayNum == dayNum)?.rewardId ?? -1;
 
-    /// <summary>Also ids that name no reward.</summary>
+    /// <summary>May include ids of unknown rewards.</summary>
     public List<int> GetCharacterRewardIds() =>
         [.. All(static config => config.characters)
             .SelectMany(character => character.levels)
@@ -102,6 +102,6 @@ public sealed partial class StaticConfigController
     private static bool HasSkin(Character character, int skinId) =>
         Array.Exists(character.skins, skin => skin.id == skinId);
 
-    /// <summary>Each id once, without those that name no reward.</summary>
+    /// <summary>Removes duplicates and invalid ids.</summary>
     private static List<int> Rewards(IEnumerable<int> ids) => [.. ids.Where(id => id > 0).Distinct()];
 }

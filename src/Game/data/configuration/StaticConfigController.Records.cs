@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>One record by its id or name.</summary>
+/// <summary>Lookup of single records by id or name.</summary>
 public sealed partial class StaticConfigController
 {
     public Venue? GetVenueById(int id) => Find(id, static config => config.venues);
@@ -55,11 +55,11 @@ public sealed partial class StaticConfigController
     public QuestConfig? GetQuestConfigByLookup(string lookup) =>
         Find(lookup, static config => config.questConfigsByLookup);
 
-    /// <summary>By its exact name.</summary>
+    /// <summary>Case-sensitive.</summary>
     public Currency? GetCurrencyByName(string name) =>
         All(static config => config.currencies).FirstOrDefault(currency => currency.name == name);
 
-    /// <summary>Capital and small letters are the same.</summary>
+    /// <summary>Ignores case.</summary>
     public Boost? GetBoostByName(string name) =>
         All(static config => config.boosts)
             .FirstOrDefault(boost => string.Equals(boost.name, name, StringComparison.OrdinalIgnoreCase));

@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>Neighbourhoods, venues, chapters and levels, and what is cooked there.</summary>
+/// <summary>Neighbourhoods, venues, chapters and levels, and the supplies used there.</summary>
 public sealed partial class StaticConfigController
 {
     public static readonly Func<Level, bool> StoryLevelsOnlyFilter = level => level.type == Level.LevelType.story;
@@ -34,7 +34,7 @@ public sealed partial class StaticConfigController
 
     public void AddVenues(List<Venue> outVenues) => outVenues.AddRange(All(static config => config.venues));
 
-    /// <summary>Venues that follow each other without a missing id.</summary>
+    /// <summary>Returns venues with consecutive ids, up to the first missing one.</summary>
     public void GetVenuesBeforeFirstGap(List<Venue> outVenues, int minVenueId = 1, int maxVenueId = 999)
     {
         if (EnsureValid())
@@ -55,7 +55,9 @@ public sealed partial class StaticConfigController
 
     public static int GetLevelCount(Chapter chapter, Func<Level, bool> filter) => chapter.levels.Values.Count(filter);
 
-    /// <summary>What the player knows the venue's first chapter as: chapters are numbered across venues.</summary>
+    /// <summary>
+    /// Returns the number that players see for the venue's first chapter, as chapters are numbered across venues.
+    /// </summary>
     public int GetCumulativeStartingChapterNumber(int venueId)
     {
         if (GetVenueById(venueId) is { isRestaurantRow: true })
@@ -65,7 +67,7 @@ public sealed partial class StaticConfigController
             .Sum(venue => venue.chapters.Values.Count(LevelSelectionController.IsStoryChapterTypeFunc));
     }
 
-    /// <summary>The chapter's number across all venues; 0 for ids below 1.</summary>
+    /// <summary>Returns the chapter's number across all venues, or 0 for ids below 1.</summary>
     public int GetCumulativeChapterNumber(int venueId, int chapterId)
     {
         if (venueId >= 1 && chapterId >= 1)
@@ -80,7 +82,7 @@ public sealed partial class StaticConfigController
     public int GetEpisodeStarsForVenue(int venueId) =>
         CountStars(venueId, ChapterType.Episode, Level.LevelType.episode);
 
-    /// <summary>Replaces a level that the chapter has; adds none.</summary>
+    /// <summary>Replaces an existing level; never adds one.</summary>
     public void OverrideLevel(Level levelOverride)
     {
         var levels = GetChapterByIds(levelOverride.venueId, levelOverride.chapterId)?.levels;
@@ -88,8 +90,8 @@ public sealed partial class StaticConfigController
             levels[levelOverride.id] = levelOverride;
     }
 
-    /// <summary>A level to play next for its stars; null when there is none that the player could go to.</summary>
-    /// <param name="eligibleVenues">Null leaves the choice to the ordinary search.</param>
+    /// <summary>Suggests a level in which the player can win stars. Returns null when there is none.</summary>
+    /// <param name="eligibleVenues">Null for the default search.</param>
     public LevelInfo? GetNextFiniteLevelToEarnStars(int[]? eligibleVenues)
     {
         var info = eligibleVenues is null
@@ -109,7 +111,7 @@ public sealed partial class StaticConfigController
 
     public static int[]? GetSelectedChapterSupplyIds() => LevelSelectionController.Instance.SelectedChapter?.supplyIds;
 
-    /// <summary>With those that take the place of others for a limited time.</summary>
+    /// <summary>Includes temporary replacements.</summary>
     public List<Supply> GetAllSuppliesForChapter(Chapter chapter)
     {
         var found = new List<Supply>();
@@ -131,7 +133,7 @@ public sealed partial class StaticConfigController
     public List<Supply> GetAllSuppliesForVenue(int venueId) =>
         [.. All(static config => config.supplies).Where(supply => supply.venueId == venueId)];
 
-    /// <summary>Chapter by chapter; a supply of two chapters comes twice.</summary>
+    /// <summary>Grouped by chapter; a supply used in two chapters appears twice.</summary>
     public List<Supply> GetAllSuppliesForVenue(int venueId, IReadOnlyCollection<ChapterType> allowChapterTypes) =>
         [.. GetChapters(venueId, allowChapterTypes)
             .SelectMany(chapter => chapter.supplyIds)
@@ -157,7 +159,7 @@ public sealed partial class StaticConfigController
     private IEnumerable<Chapter> GetChapters(int venueId) =>
         GetVenueById(venueId)?.chapters.Values.AsEnumerable() ?? [];
 
-    /// <summary>Episodes are told in restaurant rows only; elsewhere their chapters belong to nobody.</summary>
+    /// <summary>Skips chapters of episodes unless the venue belongs to a restaurant row.</summary>
     private IEnumerable<Chapter> GetChapters(int venueId, IReadOnlyCollection<ChapterType> types)
     {
         var hasEpisodes = GetVenueById(venueId) is { isRestaurantRow: true };

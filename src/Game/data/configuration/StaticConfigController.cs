@@ -1,33 +1,33 @@
 namespace Marrowick.Game;
 
 /// <summary>
-/// Holds the configuration of the running session and answers every question about it: the download, with the player's
-/// overrides laid over it. An id or name that it lacks is no error: the answer is nothing.
+/// Configuration of the current session: the download merged with the player's overrides. Lookups of unknown ids or
+/// names return null or an empty result without reporting an error.
 /// </summary>
 public sealed partial class StaticConfigController
     : ASingleton<StaticConfigController>, IFeatureUnlockConfig, IVenuesConfig
 {
-    /// <summary>The town hall's heading in the town's catalogue.</summary>
+    /// <summary>Category of the town hall in the town's catalogue.</summary>
     public const int s_TownHallCategoryId = 1;
 
     private static readonly Type[] s_OmitClassesFromStackTrace = [typeof(StaticConfigController)];
 
     private StaticConfig? m_BaseConfig;
 
-    /// <summary>Those that came before the download; it takes them in.</summary>
+    /// <summary>Overrides that arrived before the download.</summary>
     private StaticConfig? m_Overrides;
 
     private bool m_ResetInProgress;
 
-    /// <summary>After each download, not after later overrides.</summary>
+    /// <summary>Raised after each download, but not after later overrides.</summary>
     public event Action? OnLoaded;
 
-    /// <summary>What all lookups read.</summary>
+    /// <summary>Source of all lookups.</summary>
     public StaticConfig? Config { get; private set; }
 
     public bool IsConfigLoaded { get; set; }
 
-    /// <summary>Takes in the download. What it throws leaves everything as it was.</summary>
+    /// <summary>Applies the download. If it throws, the previous state is unchanged.</summary>
     public void Init(StaticConfigResponse configResponse)
     {
         var config = configResponse.Config!;
@@ -39,7 +39,7 @@ public sealed partial class StaticConfigController
         InitComplete();
     }
 
-    /// <summary>The player's own rows; without any, the download counts as it is.</summary>
+    /// <summary>Sets the player's overrides; null to use the download alone.</summary>
     public void SetOverrides(StaticConfig? overrides)
     {
         if (m_BaseConfig is null)
@@ -64,7 +64,9 @@ public sealed partial class StaticConfigController
         m_ResetInProgress = true;
     }
 
-    /// <summary>Whether there is a configuration to ask. Asking too early is told, but not during a restart.</summary>
+    /// <summary>
+    /// Returns whether a configuration is loaded. Reports access before that, except during a restart.
+    /// </summary>
     public bool EnsureValid()
     {
         if (Config is not null)
@@ -87,7 +89,7 @@ public sealed partial class StaticConfigController
         var processed = overrides is null ? config : new StaticConfig(config, overrides);
         processed.DoPostProcessing();
         Config = processed;
-        // What the player has selected are records of the configuration before.
+        // The selection still refers to records of the previous configuration.
         LevelSelectionController.InstanceOrNull?.SelectAnew();
     }
 

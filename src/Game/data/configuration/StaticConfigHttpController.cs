@@ -3,34 +3,33 @@ using Marrowick.Engine;
 namespace Marrowick.Game;
 
 /// <summary>
-/// Brings the configuration from the server: first a login and the player's texts, then the document and the
-/// rewards that it names.
+/// Loads the configuration: after login and texts, first the document, then the rewards that it refers to.
 /// </summary>
 public sealed class StaticConfigHttpController : ASingleton<StaticConfigHttpController>
 {
-    /// <summary>Those that wait for the outcome.</summary>
+    /// <summary>Callbacks that wait for the result.</summary>
     private readonly List<ConfigRequestDelegate> m_ConfigRequestDelegates = [];
 
     private StaticConfigRequest? m_ConfigRequest;
     private bool m_RequestedPrerequisiteLogin;
 
-    /// <summary>Some step between the login and the rewards is being taken.</summary>
+    /// <summary>True while any step between login and rewards is in progress.</summary>
     private bool m_IsUnderWay;
 
-    /// <summary>Stays set, so that the configuration also comes when the texts do not.</summary>
+    /// <summary>Stays set, so that a failure to load the texts does not block the configuration.</summary>
     private bool m_RequestedPrerequisiteLoc;
 
-    /// <summary>Texts of the server have taken the place of the built-in ones.</summary>
+    /// <summary>Raised when texts from the server have replaced the built-in ones.</summary>
     public event Action? OnLocalizationRequestComplete;
 
-    /// <summary>False while texts or rewards are on their way.</summary>
+    /// <summary>False while texts or rewards are loading.</summary>
     public bool IsConfigRequestInProgress => m_ConfigRequest is not null || m_RequestedPrerequisiteLogin;
 
     /// <summary>
-    /// Goes through the steps up to the one that needs an answer, which then goes on here. Asks again for the
-    /// configuration even while it is on its way: see <see cref="IsConfigRequestInProgress"/>.
+    /// Runs the next step that needs a response, and continues when it arrives. Sends another request even if one is
+    /// running: see <see cref="IsConfigRequestInProgress"/>.
     /// </summary>
-    /// <param name="onRequestComplete">Told the outcome, after a failure also that of the next attempt.</param>
+    /// <param name="onRequestComplete">Receives the result; after a failure, also that of the next attempt.</param>
     public void RequestConfig(ConfigRequestDelegate? onRequestComplete = null)
     {
         m_IsUnderWay = true;
@@ -45,7 +44,7 @@ public sealed class StaticConfigHttpController : ASingleton<StaticConfigHttpCont
             RequestDocument();
     }
 
-    /// <summary>Waits for the configuration, and asks for it unless it is on its way.</summary>
+    /// <summary>Waits for the configuration, and requests it unless a request is running.</summary>
     /// <inheritdoc cref="RequestConfig"/>
     public void JoinRequest(ConfigRequestDelegate onRequestComplete)
     {
@@ -160,7 +159,7 @@ public sealed class StaticConfigHttpController : ASingleton<StaticConfigHttpCont
         if (successful)
             SessionManager.Instance.IsConfigLoaded = true;
         else
-            // A lost connection is no error of the game; any other cause was logged as one.
+            // A lost connection is not an error of the game; other causes are already logged.
             Log.Warning("Loading reward detail failed!");
         NotifyConfigRequestComplete(successful);
     }
@@ -187,7 +186,7 @@ public sealed class StaticConfigHttpController : ASingleton<StaticConfigHttpCont
     private void NotifyConfigRequestComplete(bool wasSuccessful)
     {
         m_IsUnderWay = false;
-        // A copy: whoever is told of a failure may ask anew at once.
+        // Copied, because callbacks may send another request.
         var waiting = m_ConfigRequestDelegates.ToArray();
         if (wasSuccessful)
             m_ConfigRequestDelegates.Clear();

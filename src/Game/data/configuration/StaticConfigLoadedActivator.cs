@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>Lets its object appear once the configuration is there.</summary>
+/// <summary>Shows its object once the configuration is loaded.</summary>
 public sealed class StaticConfigLoadedActivator : AllOfActivator
 {
     protected override void Created()

@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>A written dialogue: who takes part, and what is said one after the other.</summary>
+/// <summary>Scripted dialogue with its participants and lines.</summary>
 public sealed class Conversation(DictParser parser)
     : ObjectWithIntIdAssets(parser.GetInt("id"), parser.GetAssets()), IPostProcessableObject<StaticConfig>
 {

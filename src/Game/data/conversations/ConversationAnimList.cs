@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>Animations to play one after the other.</summary>
+/// <summary>Animations that play in succession.</summary>
 public sealed class ConversationAnimList(List<string> anims)
 {
     public readonly List<string> anims = anims;
@@ -9,7 +9,7 @@ public sealed class ConversationAnimList(List<string> anims)
 
     public static bool IsAnimListStringSeparator(char character) => character is ',' or ';';
 
-    /// <summary>Names parted by commas, semicolons or blanks. A comma after the last one adds an empty name.</summary>
+    /// <summary>Parses names separated by commas, semicolons or spaces. A trailing comma adds an empty name.</summary>
     public static ConversationAnimList ParseFromString(string text)
     {
         var anims = new List<string>();

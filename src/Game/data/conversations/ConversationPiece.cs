@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>One line of a conversation and what happens around it.</summary>
+/// <summary>Line of a conversation, with its animations and effects.</summary>
 public readonly struct ConversationPiece(DictParser parser)
 {
     public static readonly Func<DictParser, ConversationPiece> Parse = parser => new(parser);
@@ -14,6 +14,6 @@ public readonly struct ConversationPiece(DictParser parser)
     public readonly string introCommands = parser.GetOptString("introCommands", "");
     public readonly string outroCommands = parser.GetOptString("outroCommands", "");
 
-    /// <summary>The new quest to announce, or 0.</summary>
+    /// <summary>Id of the new quest to announce, or 0.</summary>
     public readonly int toasterNewQuestId = parser.GetOptInt("toasterNewQuestId", 0);
 }

@@ -2,7 +2,7 @@ namespace Marrowick.Game;
 
 public struct ConversationSpeaker(DictParser parser) : IPostProcessableObject<StaticConfig>
 {
-    /// <summary>The heroine, who is no character of the cast.</summary>
+    /// <summary>Id of the heroine, who is not in the table of characters.</summary>
     public const int kPlayerAvatarCharacterId = 0;
 
     public static readonly Func<DictParser, ConversationSpeaker> Parse = parser => new(parser);

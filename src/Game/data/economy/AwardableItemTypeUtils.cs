@@ -2,10 +2,10 @@ namespace Marrowick.Game;
 
 public static class AwardableItemTypeUtils
 {
-    // Lines of these kinds stand in stored rewards and mean nothing to the game.
+    // Obsolete item types that still occur in stored rewards.
     private static readonly string[] s_Ignored = ["cheaterSet", "cheat", "memento", "vault"];
 
-    // Each is the member's name in lower camel case, but for the wheel's spin and the member that is gone.
+    // Names are members in lower camel case, except for wheel spins and a removed member.
     private static readonly Dictionary<string, AwardableItemType> s_ByText = Enum.GetValues<AwardableItemType>()
         .Where(type => type != AwardableItemType.__REMOVED__Item)
         .ToDictionary(type => type == AwardableItemType.GachaWheelSpin ? "gachaWheel" : EnumNames.Lower(type));

@@ -1,6 +1,5 @@
 namespace Marrowick.Game;
 
-/// <summary>A named price.</summary>
 public sealed class Cost(int id, string name, ItemQuantity[] components) : ObjectWithIntId(id)
 {
     public static readonly Func<DictParser, Cost> Parse = parser => new(

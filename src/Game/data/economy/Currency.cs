@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>Something that is counted and paid with. The beginning of its name tells its family.</summary>
+/// <summary>Currency or other countable item. The prefix of its name defines its family.</summary>
 public sealed class Currency(DictParser parser) : ObjectWithIntIdAssets(parser.GetInt("id"), parser.GetAssets())
 {
     public const string STAR_CURRENCY_NAME_PREFIX = "stars_neighborhood";
@@ -10,10 +10,10 @@ public sealed class Currency(DictParser parser) : ObjectWithIntIdAssets(parser.G
     public const string EPISODE_CURRENCY_NAME_PREFIX = "currency_episode";
     public const string EPISODE_CURRENCY_NAME_GENERIC = "episode_generic";
 
-    /// <summary>Tag of what a guest leaves on the table.</summary>
+    /// <summary>Tag of the asset for loot on a table.</summary>
     public const string LootDropPrefabTag = "drop_loot";
 
-    /// <summary>Tag of what flies to the counter.</summary>
+    /// <summary>Tag of the asset that flies to the HUD.</summary>
     public const string FlyingCurrencyPrefabTag = "flying_currency";
 
     public static readonly Func<DictParser, Currency> Parse = parser => new(parser);

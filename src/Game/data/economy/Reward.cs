@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>A reward as the configuration writes it. The game shows <see cref="RewardForClient"/>.</summary>
+/// <summary>Reward in the configuration. The game displays <see cref="RewardForClient"/>.</summary>
 public sealed partial class Reward(DictParser parser) : ObjectWithIntIdAssets(parser.GetInt("id"), parser.GetAssets())
 {
     public static readonly Func<DictParser, Reward> Parse = parser => new(parser);

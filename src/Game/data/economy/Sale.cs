@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>A lower price of a store package for a time, in server milliseconds.</summary>
+/// <summary>Temporary discount on a store package. Times are server milliseconds.</summary>
 public sealed class Sale(DictParser parser)
 {
     public static readonly Func<DictParser, Sale> Parse = parser => new(parser);

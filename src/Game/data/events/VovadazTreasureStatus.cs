@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>How near the next treasure is. Biscuits advance the dig, a finished dig has a chest.</summary>
+/// <summary>Progress towards the next treasure. Biscuits advance a dig; a completed dig yields a chest.</summary>
 public sealed class VovadazTreasureStatus : ObjectWithIntIdAssets
 {
     public static readonly Func<DictParser, VovadazTreasureStatus> Parse = parser => new(parser);
@@ -11,7 +11,6 @@ public sealed class VovadazTreasureStatus : ObjectWithIntIdAssets
     public readonly int digTarget;
     public readonly bool isReadyToClaim;
 
-    /// <summary>Where on the map it lies.</summary>
     public readonly int location;
     public readonly string meters = "";
 
@@ -26,7 +25,7 @@ public sealed class VovadazTreasureStatus : ObjectWithIntIdAssets
         meters = parser.GetString("meters");
     }
 
-    /// <summary>Nothing is done yet.</summary>
+    /// <summary>Creates a status without progress.</summary>
     public VovadazTreasureStatus(int biscuitsTarget, int digTarget) : base(0, []) =>
         (this.biscuitsTarget, this.digTarget) = (biscuitsTarget, digTarget);
 

@@ -8,7 +8,7 @@ public sealed class AnnouncementConfig(DictParser parser)
     public readonly string locIdTitle = parser.GetString("locIdTitle");
     public readonly string locIdDescription = parser.GetString("locIdDescription");
 
-    /// <summary>The text's id, as the others.</summary>
+    /// <summary>Text id, like the other titles.</summary>
     public readonly string buttonTitle = parser.GetString("locIdButton");
 
     public readonly string deeplink = parser.GetString("deepLink");

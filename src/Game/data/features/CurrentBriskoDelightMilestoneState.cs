@@ -1,29 +1,28 @@
 namespace Marrowick.Game;
 
-/// <summary>The player's way along a track of milestones that played levels reach.</summary>
+/// <summary>Player's progress on a track of milestones, which is advanced by playing levels.</summary>
 public sealed class CurrentBriskoDelightMilestoneState(DictParser parser)
     : ObjectWithIntIdAssets(parser.GetOptInt("configId", 0), parser.GetAssets())
 {
     public static readonly Func<DictParser, CurrentBriskoDelightMilestoneState> Parse = parser => new(parser);
 
-    /// <summary>The player may take part.</summary>
+    /// <summary>Whether the player may take part.</summary>
     public bool IsEligible { get; set; } = parser.GetOptBool("eligible", false);
 
-    /// <summary>Levels still to play for the next milestone.</summary>
     public int RemainingLevel { get; set; } = parser.GetOptInt("levelRemainingForNextMilestone", 0);
 
     public int MilestoneCompleted { get; set; } = parser.GetOptInt("milestoneCompleted", 0);
 
-    /// <summary>One for each milestone.</summary>
+    /// <summary>One reward per milestone.</summary>
     public RewardForClient[] BriskoDelightRewards { get; set; } =
         parser.GetParsedObjects("briskoDelightRewards", RewardForClient.Parse);
 
-    /// <summary>For each milestone, whether its reward was collected.</summary>
+    /// <summary>Whether each milestone's reward was collected.</summary>
     public bool[] CollectedRewards { get; set; } = parser.GetFlags("collectedRewards");
 
     public DateTime ExpiresAt { get; set; } = parser.GetOptDateTimeFromUnixTimeMs("expiresAt", DateTime.UnixEpoch);
 
-    /// <summary>For the whole track.</summary>
+    /// <summary>Reward for the whole track.</summary>
     public RewardForClient? MetaReward { get; set; } = parser.GetParsedObject("metaReward", RewardForClient.Parse);
 
     public bool MetaRewardCollected { get; set; } = parser.GetOptBool("metaRewardCollected", false);

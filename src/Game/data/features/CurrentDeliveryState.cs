@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>The weekly delivery: rewards are picked day by day and arrive together.</summary>
+/// <summary>Weekly delivery: the player picks a reward each day, and all arrive together.</summary>
 public sealed class CurrentDeliveryState(DictParser parser)
 {
     public static readonly Func<DictParser, CurrentDeliveryState> Parse = parser => new(parser);
@@ -12,7 +12,7 @@ public sealed class CurrentDeliveryState(DictParser parser)
     public readonly int minutesPerDay = parser.GetInt("minutesPerDay");
     public readonly ItemQuantity[] orderedRewards = parser.GetParsedObjects("orderedRewards", ItemQuantity.Parse);
 
-    /// <summary>The day of each pick, in their order.</summary>
+    /// <summary>Day of each pick, in order.</summary>
     public int[] daysClaimed = parser.GetIntArray("daysClaimed");
 
     public readonly bool collected = parser.GetBool("isCollected");

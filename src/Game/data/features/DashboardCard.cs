@@ -1,6 +1,8 @@
 namespace Marrowick.Game;
 
-/// <summary>A card on the town's notice board. Its body is one of the three records, by its type, or none.</summary>
+/// <summary>
+/// Card on the town's notice board. Depending on the type, one of three records holds its content, or none.
+/// </summary>
 public sealed class DashboardCard
 {
     public static readonly Func<DictParser, DashboardCard> Parse = parser => new(parser);

@@ -1,11 +1,11 @@
 namespace Marrowick.Game;
 
-/// <summary>How the server has moved a level's star targets, for developers.</summary>
+/// <summary>Server-side adjustments of a level's star targets, for developers.</summary>
 public sealed class DebugStarModifiers(DictParser parser)
 {
     public static readonly Func<DictParser, DebugStarModifiers> Parse = parser => new(parser);
 
-    /// <summary>One for each win condition.</summary>
+    /// <summary>One factor per win condition.</summary>
     public readonly float[] winConditionModifiers = parser.GetFloatArray("winConditionModifiers");
 
     public override string ToString() =>

@@ -2,7 +2,7 @@ using System.Reflection;
 
 namespace Marrowick.Game;
 
-/// <summary>Help that the server grants a struggling player in one level.</summary>
+/// <summary>Assistance for a struggling player in one level.</summary>
 public sealed class DynamicDifficultyConfig(DictParser parser) : ICloneable
 {
     public static readonly Func<DictParser, DynamicDifficultyConfig> Parse = parser => new(parser);
@@ -16,15 +16,15 @@ public sealed class DynamicDifficultyConfig(DictParser parser) : ICloneable
     public bool superCasualDynamicDifficultyEnabled = parser.GetBool("superCasualDynamicDifficultyEnabled");
     public bool superCasualPlayer = parser.GetBool("superCasualPlayer");
 
-    /// <summary>Stretches the level's time while help applies.</summary>
+    /// <summary>Slows down the level's clock while assistance is active.</summary>
     public float levelTimerMultiplier = parser.GetFloat("levelTimerMultiplier");
 
-    /// <summary>Takes the place of the configured threshold while help applies.</summary>
+    /// <summary>Replaces the configured threshold while assistance is active.</summary>
     public int frenzyPointsThreshold = parser.GetInt("frenzyPointsThreshold");
 
     public object Clone() => MemberwiseClone();
 
-    /// <summary>Any help that is switched on counts with any reason for it.</summary>
+    /// <summary>True if any kind of assistance is enabled and any reason for it applies.</summary>
     public bool ShouldProvideCasualAssistance() =>
         (dynamicDifficultyEnabled
             || lapsedPlayerDynamicDifficultyEnabled
@@ -32,7 +32,7 @@ public sealed class DynamicDifficultyConfig(DictParser parser) : ICloneable
             || superCasualDynamicDifficultyEnabled)
         && (casualPlayer || lapsedPlayer || singleLevelCasualPlayer || superCasualPlayer);
 
-    /// <summary>One line for each field.</summary>
+    /// <summary>Returns one line per field.</summary>
     public string GetPropertiesAsFormattedString() =>
         string.Concat(GetType().GetFields(BindingFlags.Instance | BindingFlags.Public)
             .Select(field => $"{field.Name}: {field.GetValue(this)}{Environment.NewLine}"));

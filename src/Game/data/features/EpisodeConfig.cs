@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>A story that is told for a limited time, with levels and a currency of its own.</summary>
+/// <summary>Story told for a limited time, with its own levels and currency.</summary>
 public sealed class EpisodeConfig(DictParser parser)
     : ObjectWithIntIdAssets(parser.GetOptInt("id", 0), parser.GetAssets()), IComparable<EpisodeConfig>
 {

@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>A reward that waits at some balance of an episode's currency.</summary>
+/// <summary>Reward that unlocks at a certain balance of an episode's currency.</summary>
 public sealed class EpisodeCurrencyMeterNode(DictParser parser)
 {
     public static readonly Func<DictParser, EpisodeCurrencyMeterNode> Parse = parser => new(parser);
@@ -8,23 +8,23 @@ public sealed class EpisodeCurrencyMeterNode(DictParser parser)
     public readonly int baseThreshold = parser.GetInt("threshold");
     public readonly RewardForClient? reward = parser.GetOptParsedObject("reward", RewardForClient.Parse);
 
-    /// <summary>Shown off, to play for.</summary>
+    /// <summary>Whether the reward is highlighted as a main prize.</summary>
     public readonly bool isChaseItem = parser.GetBool("chaseItem");
 
     public readonly bool isOnceOnlyCollected = parser.GetBool("collected");
 
-    /// <summary>Can be collected again at each <see cref="thresholdRepeatInterval"/>.</summary>
+    /// <summary>Whether it can be collected again after each <see cref="thresholdRepeatInterval"/>.</summary>
     public readonly bool isRepeating = parser.GetBool("bonus");
 
     public readonly int thresholdRepeatInterval = parser.GetInt("thresholdRepeatInterval");
     public readonly int numRepeatCollects = parser.GetInt("numRepeatCollects");
 
-    /// <summary>Belongs to the paid meter; the answer that carries the node says so.</summary>
+    /// <summary>Whether it belongs to the paid meter. Set by the response that contains the node.</summary>
     public bool IsPaidNode { get; private set; }
 
     public bool IsPremiumNode { get; private set; }
 
-    /// <summary>A reward of several things counts as none of them.</summary>
+    /// <summary>Null when the reward has more than one item.</summary>
     private RewardItemForClient? OnlyItem => reward is { contents: [var item] } ? item : null;
 
     public static int GetNumRewardsReadyToClaim(EpisodeCurrencyMeterNode?[]? nodes, int balance)
@@ -36,8 +36,8 @@ public sealed class EpisodeCurrencyMeterNode(DictParser parser)
     }
 
     /// <summary>
-    /// The order in which several rewards are shown: each sort of item for itself, from the highest threshold down;
-    /// then boxes, looks of the town and whatever is not one item.
+    /// Display order of several rewards: single items by type with descending thresholds, then boxes, town designs and
+    /// everything else.
     /// </summary>
     public static int CompareNodes(EpisodeCurrencyMeterNode? first, EpisodeCurrencyMeterNode? other) =>
         Rank(first).CompareTo(Rank(other));
@@ -58,7 +58,7 @@ public sealed class EpisodeCurrencyMeterNode(DictParser parser)
 
     public bool IsRewardMapItemType() => OnlyItem is { type: AwardableItemType.MapItem };
 
-    /// <summary>The reward is a box with things in it.</summary>
+    /// <summary>Whether the reward is a box with several items.</summary>
     public bool IsRewardPigType() =>
         OnlyItem?.nestedReward is { } box && Array.Exists(box.assets, a => a.assetTypeTagsList is ["pig", _]);
 

@@ -1,13 +1,13 @@
 namespace Marrowick.Game;
 
-/// <summary>What the player has for the prize wheels.</summary>
+/// <summary>Player's data for the prize wheels.</summary>
 public sealed class GGWPlayerData(DictParser parser)
 {
     public static readonly Func<DictParser, GGWPlayerData> Parse = parser => new(parser);
 
-    /// <summary>Left on each wheel.</summary>
+    /// <summary>Remaining spins by wheel id.</summary>
     public readonly Dictionary<int, int> gachaWheelSpins = parser.GetIntsWithIntId("gachaWheelSpins");
 
-    /// <summary>Of each kind.</summary>
+    /// <summary>Quantities by token type.</summary>
     public readonly Dictionary<int, int> rewardTokens = parser.GetIntsWithIntId("rewardTokens");
 }

@@ -7,13 +7,13 @@ public sealed class DailyDripDay(DictParser parser)
     public readonly int dripId = parser.GetOptInt("dripId", -1);
     public readonly int dayNum = parser.GetInt("day");
 
-    /// <summary>−1 until it is looked up.</summary>
+    /// <summary>-1 until it is looked up.</summary>
     public int rewardId = parser.GetOptInt("rewardId", -1);
 
     public readonly ItemQuantity[]? rewards =
         parser.GetParsedObjects("rewards", ItemQuantity.Parse, returnEmptyListIfNotFound: false);
 
-    /// <summary>Looked up by the first call, for the drip that the day turned out to belong to.</summary>
+    /// <summary>Looks the reward up on the first call. Later calls ignore the drip id.</summary>
     public int GetRewardId(int dripId)
     {
         if (rewardId == -1)

@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>How far the player is with a row of daily gifts.</summary>
+/// <summary>Player's progress in a series of daily gifts.</summary>
 public sealed class DailyDripStatus(DictParser parser)
 {
     public static readonly Func<DictParser, DailyDripStatus> Parse = ParseImpl;

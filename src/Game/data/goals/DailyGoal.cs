@@ -4,12 +4,12 @@ public sealed class DailyGoal(DictParser parser)
 {
     public static readonly Func<DictParser, DailyGoal> Parse = parser => new(parser);
 
-    /// <summary>The set that holds the goal decides it.</summary>
+    /// <summary>Determined by the containing set.</summary>
     public DailyGoalSet.Type goalSetType = DailyGoalSet.ParseType(parser.GetOptString("venueType", ""));
 
     public readonly DailyGoalType type = DailyGoalTypeUtils.Parse(parser.GetString("type"));
 
-    /// <summary>The currency, boost, character, supply, station or venue that the goal is about.</summary>
+    /// <summary>Id of the currency, boost, character, supply, station or venue concerned.</summary>
     public readonly int refId = parser.GetInt("refId");
 
     public readonly int number = parser.GetInt("number");

@@ -1,9 +1,9 @@
 namespace Marrowick.Game;
 
-/// <summary>One day's goals, worked on one after the other.</summary>
+/// <summary>Daily goals, completed one after the other.</summary>
 public sealed class DailyGoalSet(DictParser parser, ItemQuantity[] swapCost)
 {
-    /// <summary>Stands for the whole set where a goal's number is asked for.</summary>
+    /// <summary>Goal number that refers to the whole set.</summary>
     public const int META_GOAL_NUMBER = 0;
 
     public static readonly int kNumTypes = Enum.GetValues<Type>().Length;
@@ -12,23 +12,23 @@ public sealed class DailyGoalSet(DictParser parser, ItemQuantity[] swapCost)
     public readonly string playerId = parser.GetString("playerId");
     public readonly DailyGoal[] goals = parser.GetParsedObjects("goals", DailyGoal.Parse);
 
-    /// <summary>The goals before it are done.</summary>
+    /// <summary>All earlier goals are complete.</summary>
     public readonly int currentGoalIndex = parser.GetInt("currentGoalIndex");
 
     public readonly DateTime expires = parser.GetOptDateTimeFromUnixTimeMs("expires", DateTime.UnixEpoch);
 
-    /// <summary>For the whole set.</summary>
+    /// <summary>Reward for the whole set.</summary>
     public readonly RewardForClient? reward = parser.GetOptParsedObject("reward", RewardForClient.Parse);
 
     public readonly bool claimed = parser.GetBool("claimed");
 
-    /// <summary>Today's; a goal's number is its index + 1.</summary>
+    /// <summary>Goals swapped today. Numbers are index + 1.</summary>
     public readonly int[] goalNumbersSwapped = parser.GetIntArray("goalNumbersSwappedToday");
 
     public readonly bool canSwapGoal = parser.GetOptBool("canSwapGoal", true);
     public readonly ItemQuantity[] currentSwapCost = swapCost;
 
-    /// <summary>An answer holds the set and the price of the next swap side by side.</summary>
+    /// <summary>Reads the goals and the price of the next swap, which are separate members of a response.</summary>
     public static DailyGoalSet ParseFrom(DictParser rootParser, string goalsKey, string swapCostKey)
     {
         var swapCost = rootParser.GetParsedObjects(swapCostKey, ItemQuantity.Parse);

@@ -2,7 +2,7 @@ namespace Marrowick.Game;
 
 public sealed partial class InfiniteLevelOverride
 {
-    /// <summary>For the developers' panel: three levels, each easy and hard.</summary>
+    /// <summary>Sample data for the developer panel: three levels, each in an easy and a hard version.</summary>
     public static InfiniteLevelOverride[] MockSampleForClientCheats()
     {
         const Level.WinConditionType hearts = Level.WinConditionType.Hearts;

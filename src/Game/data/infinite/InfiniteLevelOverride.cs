@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>The next level of the endless run.</summary>
+/// <summary>Next level in endless mode.</summary>
 public sealed partial class InfiniteLevelOverride : ILevelConditions
 {
     public static readonly Func<DictParser, InfiniteLevelOverride> Parse = ParseImpl;
@@ -11,7 +11,7 @@ public sealed partial class InfiniteLevelOverride : ILevelConditions
     public int endConditionTarget;
     public bool currentLevelHard;
 
-    /// <summary>Only samples have one.</summary>
+    /// <summary>Only set in samples.</summary>
     public string levelInstanceId = "";
     public string optionText = "";
 
@@ -20,7 +20,7 @@ public sealed partial class InfiniteLevelOverride : ILevelConditions
     public Level.EndConditionType EndConType => endConditionType;
     public int EndConTarget => endConditionTarget;
 
-    /// <summary>Moves the win ids so that the smallest is the expected one.</summary>
+    /// <summary>Shifts the win ids so that the smallest one is the expected value.</summary>
     public static void TryShiftWinConditionIds(Level.WinCondition[]? winConditions, int expectedMinId)
     {
         if (winConditions is not { Length: > 0 })

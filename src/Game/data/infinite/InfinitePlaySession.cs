@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>The endless run: both halves stand side by side in one object.</summary>
+/// <summary>Session and next level of endless mode, read from the same object.</summary>
 public sealed class InfinitePlaySession(InfiniteSession session, InfiniteLevelOverride levelOverride)
 {
     public static readonly Func<DictParser, InfinitePlaySession> Parse =

@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Whether the endless run of levels is open, and how far the player is in it.</summary>
+/// <summary>State of endless mode: whether it is unlocked, and the player's progress.</summary>
 public sealed class InfiniteSession(bool isUnlocked, int currentLevelCount, long expires)
 {
     public static readonly Func<DictParser, InfiniteSession> Parse = ParseImpl;
@@ -10,12 +10,14 @@ public sealed class InfiniteSession(bool isUnlocked, int currentLevelCount, long
     public readonly bool isUnlocked = isUnlocked;
     public readonly int currentLevelCount = currentLevelCount;
 
-    /// <summary>In milliseconds since 1970.</summary>
+    /// <summary>Unix milliseconds.</summary>
     public readonly long expires = expires;
 
     public static InfiniteSession CreateDefault() => new(false, 0, 0);
 
-    /// <summary>For the developers' panel: locked, soon over, with many levels, and with very many.</summary>
+    /// <summary>
+    /// Sample data for the developer panel: locked, about to expire, many levels, and very many levels.
+    /// </summary>
     public static InfiniteSession[] MockSampleForClientCheats() =>
     [
         CreateDefault(),
@@ -36,7 +38,7 @@ public sealed class InfiniteSession(bool isUnlocked, int currentLevelCount, long
     private static InfiniteSession Sample(int levelCount, TimeSpan left) =>
         new(true, levelCount, DateTimeUtils.GetCurrentUnixTimeInMilliseconds() + (long)left.TotalMilliseconds);
 
-    // An empty object is how the server says that the mode is locked.
+    // The server sends an empty object while the mode is locked.
     private static InfiniteSession ParseImpl(DictParser parser) => parser.SourceDict is { Count: > 0 }
         ? new InfiniteSession(true, parser.GetInt("currentLevelCount"), parser.GetLong("expires"))
         : CreateDefault();

@@ -6,7 +6,7 @@ public sealed partial class ItemQuantity
 
     public static AssetInfo GetAssetInfoForAmazon() => new("bundle_icons", "amazon_moments_icon");
 
-    /// <summary>Null for a quality without a box.</summary>
+    /// <summary>Returns null for a quality without a box.</summary>
     public static AssetInfo? GetAssetInfoForPigOfQuality(StaticConfig.QualityType quality) =>
         quality is >= StaticConfig.QualityType.kCommon and <= StaticConfig.QualityType.kEpic
             ? new AssetInfo("bundle_icons_boxes", $"icon_mystery_box_0{(int)quality}")
@@ -17,7 +17,7 @@ public sealed partial class ItemQuantity
     public AssetInfo? GetLargeIcon(bool fallbackToDefault = true) =>
         GetAssetInfo("large") ?? (fallbackToDefault ? GetAssetInfo() : null);
 
-    /// <summary>Null when the configuration lacks the item or the item such a picture.</summary>
+    /// <summary>Returns null when the item or its picture is missing.</summary>
     public AssetInfo? GetAssetInfo(string tag = DefaultTag)
     {
         switch (type)
@@ -104,7 +104,7 @@ public sealed partial class ItemQuantity
         }
     }
 
-    /// <summary>Of an upgrade that is drawn when it is bought.</summary>
+    /// <summary>Icon of an upgrade that is chosen at random when bought.</summary>
     private static AssetInfo? GetCookingUpgradeIcon(UpgradeItem upgrade)
     {
         var bundle = upgrade.venue switch
@@ -122,7 +122,7 @@ public sealed partial class ItemQuantity
         return bundle is null || name is null ? null : new AssetInfo(bundle, name);
     }
 
-    /// <summary>Icons of supplies lie in the atlas named after their bundle, unless they say otherwise.</summary>
+    /// <summary>Uses the atlas named after the bundle unless the icon specifies another.</summary>
     private static AssetInfo InAtlas(AssetInfo icon) =>
         icon.atlas.Length > 0
             ? icon

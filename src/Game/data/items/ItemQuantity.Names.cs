@@ -6,9 +6,7 @@ public sealed partial class ItemQuantity
 
     private static StringManager Strings => StringManager.Instance;
 
-    /// <summary>
-    /// As the player reads it. Empty when the configuration lacks the item; null for an upgrade without a target.
-    /// </summary>
+    /// <summary>Localized name. Empty when the item is unknown, null for an upgrade without a target.</summary>
     public string? GetName(bool displayQuantity, bool displayLevel = true) => type switch
     {
         AwardableItemType.Currency => GetCurrencyName(displayQuantity),
@@ -44,7 +42,7 @@ public sealed partial class ItemQuantity
 
     private string FormattedQuantity => StringUtils.FormatNumber(quantity);
 
-    /// <summary>The text has a place for the number, which stays empty when it is not wanted.</summary>
+    /// <summary>Fills the placeholder for the number, or leaves it empty.</summary>
     private string Counted(string singular, string plural, bool displayQuantity) =>
         Strings.GetString(quantity == 1 ? singular : plural, [displayQuantity ? FormattedQuantity : ""]).Trim();
 
@@ -108,7 +106,7 @@ public sealed partial class ItemQuantity
             DebugUtils.LogError(MissingUpgrade);
             return null;
         }
-        // The cooking venues sell upgrades that are drawn when bought.
+        // Cooking venues sell random upgrades.
         var isAnyOfCookingVenue = refId == 0 && upgradeItem.venue is 9 or 10;
         string name;
         switch (upgradeItem.upgradeCategory)

@@ -1,12 +1,13 @@
 namespace Marrowick.Game;
 
-/// <summary>The configured object that a line names. It is looked up once and stays with the line.</summary>
+/// <summary>Configured object to which an item refers, looked up once and then cached.</summary>
 public sealed partial class ItemQuantity
 {
     private static StaticConfigController Config => StaticConfigController.Instance;
 
-    /// <param name="dereferenceGenericEpisodeCurrency">Take the currency of the running episode for the one that stands
-    /// for them all.</param>
+    /// <param name="dereferenceGenericEpisodeCurrency">
+    /// Return the current episode's currency instead of the generic placeholder.
+    /// </param>
     public Currency? GetCurrency(bool dereferenceGenericEpisodeCurrency = false)
     {
         var currency = GetTypeObject(Config.GetCurrencyById);
@@ -56,7 +57,7 @@ public sealed partial class ItemQuantity
         }
     }
 
-    /// <summary>Empty for things without one.</summary>
+    /// <summary>Empty for items without description.</summary>
     public string GetDescription() =>
         GetObject() is ILocalizable localizable ? StringManager.Instance.GetString(localizable.LocIdDescription) : "";
 

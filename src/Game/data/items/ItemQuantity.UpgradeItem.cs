@@ -2,7 +2,7 @@ namespace Marrowick.Game;
 
 public sealed partial class ItemQuantity
 {
-    /// <summary>What an upgrade raises: the line's station, supply or character, to a level in a venue.</summary>
+    /// <summary>Target of an upgrade: a station, supply or character, with level and venue.</summary>
     public sealed class UpgradeItem(UpgradeCategory upgradeCategory, int venue, int level) : IComparable
     {
         public static readonly Func<DictParser, UpgradeItem> Parse = ParseImpl;

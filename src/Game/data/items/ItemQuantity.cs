@@ -1,7 +1,7 @@
 namespace Marrowick.Game;
 
 /// <summary>
-/// So many of one thing: a line of a cost, a reward or an inventory. Operations answer new lines and change none.
+/// Quantity of an item, as part of a price, reward or inventory. Immutable: operations return new instances.
 /// </summary>
 public sealed partial class ItemQuantity
 {
@@ -9,18 +9,20 @@ public sealed partial class ItemQuantity
 
     public readonly AwardableItemType type;
 
-    /// <summary>Of the currency, boost, character … Energy has 0 for the ordinary one, else an event's.</summary>
+    /// <summary>
+    /// Id of the currency, boost, character and so on. For energy, 0 is the standard type and other values are events.
+    /// </summary>
     public readonly int refId;
 
-    /// <summary>Below zero in negated costs.</summary>
+    /// <summary>Negative in negated costs.</summary>
     public readonly int quantity;
     public readonly UpgradeItem? upgradeItem;
     public readonly Dictionary<string, object?>? jsonData;
 
-    /// <summary>Of a loot box; the screen that shows it sets it.</summary>
+    /// <summary>Quality of a loot box, set by the screen that shows it.</summary>
     public StaticConfig.QualityType quality;
 
-    /// <summary>The configured object that the line names, once somebody has asked for it.</summary>
+    /// <summary>Cached configured object, null until first used.</summary>
     private object? m_TypeObject;
 
     public ItemQuantity(
@@ -37,7 +39,7 @@ public sealed partial class ItemQuantity
         this.jsonData = jsonData;
     }
 
-    /// <summary>Without upgrade target and data.</summary>
+    /// <summary>Drops upgrade target and data.</summary>
     public static ItemQuantity operator *(ItemQuantity item, int multiplier) =>
         new(item.type, item.refId, item.quantity * multiplier);
 
@@ -53,7 +55,7 @@ public sealed partial class ItemQuantity
     public static bool Contains(IEnumerable<ItemQuantity> contents, ItemQuantity? item) =>
         item is not null && contents.Any(line => line.IsOfSameKind(item) && line.quantity > 0);
 
-    /// <summary>One line for each item; upgrades to different levels are different items.</summary>
+    /// <summary>Merges entries of the same item. Upgrades to different levels are different items.</summary>
     public static List<ItemQuantity> ConsolidateItemQuantities(IEnumerable<ItemQuantity> itemQuantities)
     {
         var consolidated = new List<ItemQuantity>();
@@ -68,7 +70,7 @@ public sealed partial class ItemQuantity
         return consolidated;
     }
 
-    /// <summary>Changes the list. Upgrade targets are not compared: the first line keeps its own.</summary>
+    /// <summary>Modifies the list. Ignores upgrade targets: the first entry keeps its own.</summary>
     public static void AppendToListWithDeduplication(List<ItemQuantity> quantities, ItemQuantity quantity)
     {
         var index = quantities.FindIndex(entry => entry.IsOfSameKind(quantity));
@@ -91,7 +93,7 @@ public sealed partial class ItemQuantity
 
     public bool GetJSONData(string key, out int value) => GetJSONData(jsonData, key, out value);
 
-    /// <summary>False and 0 without such a member.</summary>
+    /// <summary>Returns false and 0 when the member is missing.</summary>
     internal static bool GetJSONData(Dictionary<string, object?>? data, string key, out int value)
     {
         var parser = new DictParser(data, typeof(ItemQuantity));
@@ -99,14 +101,14 @@ public sealed partial class ItemQuantity
         return parser.HasField(key);
     }
 
-    /// <summary>The same item, however many; no upgrade target equals an empty one.</summary>
+    /// <summary>Compares everything but the quantity. A null upgrade target equals an empty one.</summary>
     public bool EqualsItem(ItemQuantity? obj) =>
         obj is not null && IsOfSameKind(obj)
         && (UpgradeItem.IsNullOrNone(upgradeItem)
             ? UpgradeItem.IsNullOrNone(obj.upgradeItem)
             : upgradeItem!.Equals(obj.upgradeItem));
 
-    /// <summary>A line without upgrade target does not look at the other's.</summary>
+    /// <summary>Ignores the other's upgrade target when this one has none.</summary>
     public override bool Equals(object? obj) =>
         obj is ItemQuantity other && IsOfSameKind(other) && quantity == other.quantity
         && (upgradeItem is null || upgradeItem.Equals(other.upgradeItem));

@@ -1,16 +1,15 @@
 namespace Marrowick.Game;
 
-/// <summary>One member of a party.</summary>
+/// <summary>Member of a party.</summary>
 public sealed class Customer
 {
     public static readonly Func<DictParser, Customer> Parse = parser => new(parser);
 
     private int m_CharacterId;
 
-    /// <summary>Null when the configuration lacks it.</summary>
+    /// <summary>Null when the id is unknown.</summary>
     public Character? character;
 
-    /// <summary>At best.</summary>
     public int maxHeartsDropped;
 
     public int tipPercent;
@@ -33,8 +32,8 @@ public sealed class Customer
         }
     }
 
-    /// <summary>Whether the configuration knows the character. Without a configuration nobody can tell.</summary>
-    /// <param name="partyInstance">For the report only, like the party.</param>
+    /// <summary>Returns whether the character id exists. Always true before a configuration is loaded.</summary>
+    /// <param name="partyInstance">Only used in the error report, like the party.</param>
     public static bool IsCharacterIdValid(int characterId, object? partyInstance = null, Party? party = null)
     {
         if (StaticConfigController.InstanceOrNull?.Config?.characters is not { } characters

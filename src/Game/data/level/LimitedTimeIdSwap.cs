@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>One supply or station takes the place of another while one of its tags is active.</summary>
+/// <summary>Replaces a supply or station by another while one of its tags is active.</summary>
 public sealed class LimitedTimeIdSwap(int id, int swapId, string[] tags)
 {
     public static readonly Func<DictParser, LimitedTimeIdSwap> Parse = parser =>
@@ -8,7 +8,7 @@ public sealed class LimitedTimeIdSwap(int id, int swapId, string[] tags)
 
     public readonly int id = id;
 
-    /// <summary>What is used instead.</summary>
+    /// <summary>Id of the replacement.</summary>
     public readonly int swapId = swapId;
 
     public readonly string[] tags = tags;

@@ -1,24 +1,24 @@
 namespace Marrowick.Game;
 
-/// <summary>Customers who come to a level together.</summary>
+/// <summary>Group of customers who arrive together.</summary>
 public sealed class Party(DictParser parser) : IObjectWithId<int>
 {
     public static readonly Func<DictParser, Party> Parse = parser => new(parser);
 
     public int id = parser.GetInt("id");
 
-    /// <summary>Percent at the start; 0 leaves it to the level.</summary>
+    /// <summary>Initial happiness in percent; 0 for the level's default.</summary>
     public int happiness = parser.GetInt("happiness");
 
-    /// <summary>What they leave when served.</summary>
+    /// <summary>Items that they leave when served.</summary>
     public ItemQuantity[] loot = parser.GetParsedObjects("loot", ItemQuantity.Parse);
 
     public Customer[] members = parser.GetParsedObjects("members", Customer.Parse);
 
-    /// <summary>In the order in which they are placed.</summary>
+    /// <summary>Placement order.</summary>
     public PartyOrder[] orders = parser.GetParsedObjects("orders", PartyOrder.Parse);
 
-    /// <summary>Before they join the line.</summary>
+    /// <summary>Delay before they join the line.</summary>
     public int queueDelayInMilliseconds = parser.GetInt("queueDelayInMilliseconds");
 
     public int happinessDecayInMilliseconds = parser.GetInt("happinessDecayInMilliseconds");

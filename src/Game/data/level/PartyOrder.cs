@@ -1,30 +1,30 @@
 namespace Marrowick.Game;
 
-/// <summary>Supplies that a party asks for together.</summary>
+/// <summary>Supplies that a party orders together.</summary>
 public sealed class PartyOrder : ICloneable
 {
     public static readonly Func<DictParser, PartyOrder> Parse = parser => new(parser);
 
-    /// <summary>What the customer does with the order once it is there.</summary>
+    /// <summary>State of the customers after the order was served.</summary>
     public CustomerState customerState = CustomerState.Consuming;
 
-    /// <summary>Delivered to another place than the table.</summary>
+    /// <summary>Whether it is delivered to a place other than the table.</summary>
     public bool isRemote;
 
-    /// <summary>The customers fetch it themselves.</summary>
+    /// <summary>Whether the customers fetch it themselves.</summary>
     public bool isSelfServe;
 
     public bool isNeverRepeated;
     public int orderDelayInMilliseconds;
     public int processingTimeInMilliseconds;
 
-    /// <summary>Their ids.</summary>
+    /// <summary>Supply ids.</summary>
     public int[] supplies = [];
 
-    /// <summary>As they came, to be restored when the party comes again.</summary>
+    /// <summary>Initial supplies, restored when the party is reused.</summary>
     public int[] originalSupplies = [];
 
-    /// <summary>Coins for each of <see cref="supplies"/>.</summary>
+    /// <summary>Price of each of the <see cref="supplies"/> in coins.</summary>
     public int[] values = [];
 
     public int[] originalValues = [];
@@ -39,7 +39,7 @@ public sealed class PartyOrder : ICloneable
         orderDelayInMilliseconds = parser.GetOptInt("orderDelayInMilliseconds", 3000);
         processingTimeInMilliseconds = parser.GetOptInt("processingTimeInMilliseconds", 1000);
 
-        // The server may price the order; else it is worth what the player's upgrades make it.
+        // Without a price from the server, it depends on the player's upgrades.
         var config = StaticConfigController.Instance;
         (int Id, int Value)[] priced = parser.HasField("supplyValues")
             ? [.. parser.GetParsedObjects("supplyValues", SupplyValue.Parse)
@@ -56,8 +56,8 @@ public sealed class PartyOrder : ICloneable
     }
 
     /// <summary>
-    /// The last of the orders before the first that asks for none of the supplies: an order for them goes in after it.
-    /// −1 when there is none, and also when all orders ask for one.
+    /// Finds the end of the initial orders that contain any of the supplies, after which to insert a new order. Returns
+    /// -1 when the first order contains none, or when all orders do.
     /// </summary>
     public static int LastPrefixIndexOfSupplyIds(
         IReadOnlyList<PartyOrder> orders, IReadOnlyCollection<int>? supplyIds, bool skipSelfServe)
@@ -81,7 +81,7 @@ public sealed class PartyOrder : ICloneable
         return isKnown;
     }
 
-    /// <summary>Worth what the player's upgrades make them.</summary>
+    /// <summary>Sets the prices according to the player's upgrades.</summary>
     public void SetSupplies(int[] supplies)
     {
         this.supplies = supplies;
@@ -91,7 +91,7 @@ public sealed class PartyOrder : ICloneable
     public void CacheSupplyValues() =>
         values = Array.ConvertAll(supplies, PlayerDataController.Instance.GetSupplyLevelPayout);
 
-    /// <summary>Leaves an order alone that asks for the same supplies as at first.</summary>
+    /// <summary>Does nothing if the supplies have not changed.</summary>
     public void RestoreOriginal()
     {
         if (supplies.AsSpan().SequenceEqual(originalSupplies))

@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>Something that customers may say.</summary>
+/// <summary>Text that customers may say.</summary>
 public sealed class SpeechBubbleConfig(
     string reactionId,
     string stringKey,
@@ -13,16 +13,16 @@ public sealed class SpeechBubbleConfig(
     public readonly string reactionId = reactionId;
     public readonly string stringKey = stringKey;
 
-    /// <summary>The text in diners.</summary>
+    /// <summary>Text id in restaurants.</summary>
     public readonly string defaultDinerStringKey = defaultDinerStringKey;
 
-    /// <summary>The text in hotels.</summary>
+    /// <summary>Text id in hotels.</summary>
     public readonly string defaultHotelStringKey = defaultHotelStringKey;
 
     public readonly int priority = priority;
     public readonly int probabilityPercent = probabilityPercent;
 
-    /// <summary>Before it may be said again.</summary>
+    /// <summary>Minimum time before it can be repeated.</summary>
     public readonly int cooldownMilliseconds = cooldownMilliseconds;
 
     public static SpeechBubbleConfig Parse(DictParser parser, string id) => new(

@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>Levels of a venue that belong together, with all that takes part in them.</summary>
+/// <summary>Levels of a venue that belong together, with their characters, stations and supplies.</summary>
 public sealed class Chapter(DictParser parser)
     : ObjectWithIntIdAssets(parser.GetInt("id"), parser.GetAssets()), IPostProcessableObject<Chapter.PostProcessContext>
 {
@@ -31,7 +31,7 @@ public sealed class Chapter(DictParser parser)
     public Tag[] tags { get; private set; } = [];
     public ChapterPath Path => new(venueId, id);
 
-    /// <summary>0 without levels.</summary>
+    /// <summary>Returns 0 without levels.</summary>
     public int GetFirstLevelId() => levels.Count == 0 ? 0 : levels.Keys.Min();
 
     public Level? GetLevelWithId(int levelId) => levels.GetValueOrDefault(levelId);
@@ -53,7 +53,7 @@ public sealed class Chapter(DictParser parser)
 
     public bool HasTag(string tagId) => GetTag(tagId) != null;
 
-    /// <summary>It is tagged, and its time is over or still to come.</summary>
+    /// <summary>Returns whether it has tags and none is active now.</summary>
     public bool HasInactiveTag() =>
         tags.Length > 0
         && TagUtils.DetermineTimeTenseForTags(tags, ServerTimeController.Instance.GetServerDateTime())

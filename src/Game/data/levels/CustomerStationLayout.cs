@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>Which tables of a venue's scene are in play. Those that it does not name are locked.</summary>
+/// <summary>Tables of a venue that are available. All others are locked.</summary>
 public sealed class CustomerStationLayout(DictParser parser) : ObjectWithIntId(parser.GetInt("id"))
 {
     public static readonly Func<DictParser, CustomerStationLayout> Parse = parser => new(parser);

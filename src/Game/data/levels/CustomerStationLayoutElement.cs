@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>One table, named as in the scene.</summary>
+/// <summary>Table, identified by its name in the scene.</summary>
 public sealed class CustomerStationLayoutElement(DictParser parser) : ObjectWithStringId(parser.GetString("name"))
 {
     public static readonly Func<DictParser, CustomerStationLayoutElement> Parse = parser => new(parser);

@@ -2,7 +2,7 @@ namespace Marrowick.Game;
 
 public sealed partial class Level
 {
-    /// <summary>What earns one star of a level.</summary>
+    /// <summary>Goal that earns one star of a level.</summary>
     public sealed class WinCondition(WinConditionType type, int target, int rewardId, int extraRewardId, int winId)
     {
         public static readonly Func<DictParser, WinCondition> Parse = ParseImpl;
@@ -12,7 +12,7 @@ public sealed partial class Level
         public readonly int rewardId = rewardId;
         public readonly int extraRewardId = extraRewardId;
 
-        /// <summary>The star that it earns, from 1.</summary>
+        /// <summary>Number of the star, starting at 1.</summary>
         public int winId = winId;
 
         public override string ToString() => $"{target} {type}" + (rewardId == 0 ? "" : $" rwd={rewardId}");

@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>One shift of a chapter.</summary>
+/// <summary>Level of a chapter: one shift in a restaurant.</summary>
 public sealed partial class Level : ObjectWithIntId, ILevelConditions, IPostProcessableObject<Level.PostProcessContext>
 {
     public const string kLocIdLevelNameFormat = "Util:LevelFormat:ChapterLevel";
@@ -15,7 +15,7 @@ public sealed partial class Level : ObjectWithIntId, ILevelConditions, IPostProc
     public readonly int minQueueDelayInMilliseconds;
     public readonly int maxQueueDelayInMilliseconds;
 
-    /// <summary>Seconds or parties, as the type says.</summary>
+    /// <summary>Seconds or number of parties, depending on the type.</summary>
     public readonly int endConditionTarget;
     public readonly EndConditionType endConditionType;
     public readonly WinCondition[] winConditions;
@@ -28,7 +28,7 @@ public sealed partial class Level : ObjectWithIntId, ILevelConditions, IPostProc
     public readonly LevelPath minLevelPath;
     public readonly bool infiniteEligible;
 
-    /// <summary>The template under other conditions. Of an unknown type, they leave the template's type.</summary>
+    /// <summary>Copies a level with different conditions. Keeps the template's type if theirs is unknown.</summary>
     public Level(Level levelTemplate, ILevelConditions levelOverride) : base(levelTemplate.id)
     {
         icon = levelTemplate.icon;

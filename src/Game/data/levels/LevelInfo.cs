@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>A level and the type under which it is played. The unknown type equals every other.</summary>
+/// <summary>Level and its type in the current context. The unknown type equals any other.</summary>
 public sealed class LevelInfo(int venueId, int chapterId, int levelId, Level.LevelType type = Level.LevelType.unknown)
     : IComparable<LevelInfo>
 {
@@ -27,7 +27,7 @@ public sealed class LevelInfo(int venueId, int chapterId, int levelId, Level.Lev
 
     public override bool Equals(object? obj) => obj is LevelInfo other && this == other;
 
-    /// <summary>Holds the type: among keys, the unknown type finds only itself.</summary>
+    /// <summary>Includes the type, so in hash tables the unknown type only matches itself.</summary>
     public override int GetHashCode() => HashCode.Combine(Path, type);
 
     public override string ToString() => $"LevelInfo({venueId}, {chapterId}, {levelId})";

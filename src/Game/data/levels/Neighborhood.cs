@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>Venues of the town that share a star currency.</summary>
+/// <summary>Group of venues that share a star currency.</summary>
 public sealed class Neighborhood(DictParser parser)
     : ObjectWithIntId(parser.GetInt("id")), IPostProcessableObject<StaticConfig>
 {

@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>Earned when the quests of a chapter have come as far as this.</summary>
+/// <summary>Reward for completing a percentage of a chapter's quests.</summary>
 public sealed class QuestChapterProgressReward(int rewardId, int chapterCompletionPercent, ChapterPath chapter)
 {
     public static readonly Func<DictParser, QuestChapterProgressReward> Parse = parser => new(
@@ -8,7 +8,7 @@ public sealed class QuestChapterProgressReward(int rewardId, int chapterCompleti
 
     public readonly int rewardId = rewardId;
 
-    /// <summary>From 0 to 1.</summary>
+    /// <summary>0 to 1.</summary>
     public readonly float requiredChapterCompletionPercent = chapterCompletionPercent / 100f;
     public readonly ChapterPath chapter = chapter;
 }

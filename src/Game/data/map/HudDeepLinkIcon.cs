@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>An icon at the edge of the town map that leads somewhere.</summary>
+/// <summary>Icon at the edge of the town map that opens a link.</summary>
 public sealed class HudDeepLinkIcon(DictParser parser)
     : ObjectWithIntId(parser.GetInt("id")), IPostProcessableObject<StaticConfig>, IComparable<HudDeepLinkIcon>
 {
@@ -11,7 +11,7 @@ public sealed class HudDeepLinkIcon(DictParser parser)
     public readonly HudType hudType = parser.GetOptEnum("hudType", HudTypeUtils.Parse, HudType.Unknown);
     public readonly string[] tagIds = parser.GetStringArray("tags");
 
-    /// <summary>What has to be downloaded before it shows.</summary>
+    /// <summary>Assets to download before it appears.</summary>
     public readonly string[] assetRequirementSets = parser.GetStringArray("assetRequirementSets");
     public readonly AssetInfo? icon = parser.GetOptParsedObject("icon", AssetInfo.Parse);
     public readonly AssetInfo? overridePrefab = parser.GetOptParsedObject("overridePrefab", AssetInfo.Parse);

@@ -1,18 +1,18 @@
 namespace Marrowick.Game;
 
-/// <summary>A heading of the town's catalogue, or one below it.</summary>
+/// <summary>Category or subcategory of the town's catalogue.</summary>
 public sealed class MapCategory(DictParser parser)
     : ObjectWithIntIdAssets(parser.GetInt("id"), parser.GetAssets()), IPostProcessableObject<StaticConfig>
 {
     public static readonly Func<DictParser, MapCategory> Parse = parser => new(parser);
 
-    /// <summary>0 for a heading at the top.</summary>
+    /// <summary>0 for a top-level category.</summary>
     public readonly int parentCategoryId = parser.GetOptInt("parentId", 0);
 
     public readonly string locIdName = parser.GetOptString("locIdName", "");
     public readonly int order = parser.GetOptInt("order", 0);
 
-    /// <summary>The limited event that it belongs to, 0 for none.</summary>
+    /// <summary>Id of its event, or 0 for none.</summary>
     public readonly int eventId = parser.GetOptInt("eventTemplateId", 0);
 
     public readonly bool showInMapCatalog = parser.GetOptBool("showInMapCatalog", true);
@@ -40,10 +40,10 @@ public sealed class MapCategory(DictParser parser)
 
     public bool IsNIPEventUnlockRequirementMet() => ltEvent is null || ltEvent.IsUnlocked();
 
-    /// <summary>Without its sub-categories.</summary>
+    /// <summary>Does not search subcategories.</summary>
     public bool ContainsMapItemWithId(int mapItemId) => mapItems.Exists(item => item.id == mapItemId);
 
-    /// <summary>With its sub-categories.</summary>
+    /// <summary>Includes subcategories.</summary>
     public bool AreAnyMapItemsOwned() =>
         mapItems.Exists(item => item.IsOwned(true)) || childCategories.Exists(child => child.AreAnyMapItemsOwned());
 
@@ -51,7 +51,7 @@ public sealed class MapCategory(DictParser parser)
 
     public void AddReferenceToContainedMapItem(MapItem mapItem) => mapItems.Add(mapItem);
 
-    /// <summary>Before records are linked anew: they join their category themselves.</summary>
+    /// <summary>Called before records are linked again, when items add themselves to their category.</summary>
     public void ClearReferences()
     {
         childCategories.Clear();

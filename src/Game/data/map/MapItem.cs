@@ -1,21 +1,21 @@
 namespace Marrowick.Game;
 
-/// <summary>One look of a place in town.</summary>
+/// <summary>Design for a place in town.</summary>
 public sealed class MapItem(DictParser parser)
     : ObjectWithIntIdAssets(parser.GetInt("id"), parser.GetAssets()), IPostProcessableObject<MapItemPostProcessContext>
 {
-    /// <summary>The look that a place begins with.</summary>
+    /// <summary>Name of the initial design.</summary>
     public const string DefaultName = "default";
 
     public static readonly Func<DictParser, MapItem> Parse = parser => new(parser);
 
-    /// <summary>Within its group.</summary>
+    /// <summary>Unique within its group.</summary>
     public readonly string name = parser.GetOptString("name", "");
 
     public readonly string locIdNameOverride = parser.GetOptString("locIdName", "");
     public readonly ItemQuantity[] cost = parser.GetParsedObjects("cost", ItemQuantity.Parse);
 
-    /// <summary>The player may choose it.</summary>
+    /// <summary>Whether the player can choose it.</summary>
     public readonly bool isPlayerSelectable = parser.GetOptBool("isPlayerSelectable", true);
 
     public readonly bool isFirstTimeFree = parser.GetOptBool("isFirstTimeFree", true);
@@ -23,7 +23,7 @@ public sealed class MapItem(DictParser parser)
     public readonly MementoUnlockRequirement[] mementoUnlockRequirements =
         parser.GetParsedObjects("mementoUnlockRequirements", MementoUnlockRequirement.Parse);
 
-    /// <summary>Those with dates limit when the look can be had.</summary>
+    /// <summary>Tags with dates limit its availability.</summary>
     public readonly string[] tagIds = parser.GetTagIds();
 
     public readonly NIPMapPPGeneratorConfig? nipPPGeneratorConfig =
@@ -54,7 +54,7 @@ public sealed class MapItem(DictParser parser)
         cost.Length == 0
         && (mapItemGroup is null || !mapItemGroup.HasFirstTimeBuyCost() && !mapItemGroup.HasBuildAccelerateCost());
 
-    /// <summary>Leaving quests aside, the free look that a place begins with is the player's too.</summary>
+    /// <summary>With <c>ignoreQuestPrerequisite</c>, the free initial design also counts as owned.</summary>
     public bool IsOwned(bool ignoreQuestPrerequisite) =>
         mapItemGroup is not null
         && (MapManager.IsGroupStateOwned(mapItemGroup.id, id)
@@ -94,14 +94,16 @@ public sealed class MapItem(DictParser parser)
 
     public bool HasQuestUnlockRequirement() => prerequisiteQuestId > 0;
 
-    /// <summary>A look that costs nothing is a quest's reward: it opens by being owned, not with the quest.</summary>
+    /// <summary>
+    /// Free designs are quest rewards: they unlock by being granted, not when the quest is completed.
+    /// </summary>
     public bool IsQuestUnlockRequirementMet() =>
         !HasQuestUnlockRequirement()
         || cost.Length > 0 && QuestManager.Instance.IsQuestWithIdCompleted(prerequisiteQuestId);
 
     public bool HasPrestigeBonus() => StaticConfigController.Instance.GetMapItemPrestigeBonusPercent(id) > 0;
 
-    /// <param name="disabledMsg">What to tell the player about a disabled look.</param>
+    /// <param name="disabledMsg">Message to show for a disabled design.</param>
     public MapItemVisibilitySettings.Status GetVisibilityStatus(out string disabledMsg)
     {
         disabledMsg = "";
@@ -113,7 +115,7 @@ public sealed class MapItem(DictParser parser)
 
     public bool HasLimitedTimeMementoUnlockRequirement() => LimitedTimeMementos.Any();
 
-    /// <summary>Milliseconds; −1 when none of them runs out.</summary>
+    /// <summary>Milliseconds, or -1 when none expires.</summary>
     public long TimeToEarliestMementoExpiration() =>
         LimitedTimeMementos.Where(memento => memento.IsValid(true))
             .Select(memento => memento.TimeRemaining())

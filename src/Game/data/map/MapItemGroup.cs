@@ -2,7 +2,7 @@ using System.Diagnostics.CodeAnalysis;
 
 namespace Marrowick.Game;
 
-/// <summary>A place in town that the player builds up; its items are its looks.</summary>
+/// <summary>Place in town that the player can build up in different designs.</summary>
 public sealed class MapItemGroup(DictParser parser)
     : ObjectWithIntId(parser.GetInt("id")), IPostProcessableObject<StaticConfig>
 {
@@ -11,7 +11,7 @@ public sealed class MapItemGroup(DictParser parser)
     public readonly string name = parser.GetOptString("name", "");
     public readonly Dictionary<int, MapItem> mapItems = parser.GetParsedObjectsWithIntId("items", MapItem.Parse);
 
-    /// <summary>A place that must have been built up before.</summary>
+    /// <summary>Id of the place that must be built first.</summary>
     public readonly int unlockGroupId = parser.GetOptInt("prerequisiteGroupId", 0);
 
     public readonly int unlockVenueId = parser.GetOptInt("unlockVenueId", 0);
@@ -21,13 +21,13 @@ public sealed class MapItemGroup(DictParser parser)
     public readonly int unlockCharacterId = parser.GetOptInt("prerequisiteCharacterId", 0);
     public readonly int unlockCharacterLevel = parser.GetOptInt("prerequisiteCharacterLevel", 0);
 
-    /// <summary>A limited event of which the player must have played a level.</summary>
+    /// <summary>Id of the event in which the player must have played a level.</summary>
     public readonly int unlockLTEventId = parser.GetOptInt("prerequisiteEventTemplateId", 0);
 
     public readonly ItemQuantity[] firstTimeBuyCost = parser.GetParsedObjects("firstTimeBuyCost", ItemQuantity.Parse);
     public readonly int firstTimeBuildSeconds = parser.GetOptInt("firstTimeBuildSeconds", 0);
 
-    /// <summary>For ending the construction at once.</summary>
+    /// <summary>Price for finishing the construction at once.</summary>
     public readonly ItemQuantity[] buildAccelerateCost =
         parser.GetParsedObjects("buildAccelerateCost", ItemQuantity.Parse);
 
@@ -69,13 +69,13 @@ public sealed class MapItemGroup(DictParser parser)
     public bool IsLTEventUnlockRequirementMet() =>
         !HasLTEventUnlockRequirement() || LTEventUtils.PlayerHasPlayedAnyEventLevel(unlockLTEventId);
 
-    /// <summary>Places that open by themselves ask for nothing; the others for the player's first choice.</summary>
+    /// <summary>Places with an unlock requirement open automatically; others need the player's first choice.</summary>
     public bool HasPlayerSelectableStateRequirement() => !IsBonusMapChange();
 
     public bool IsPlayerSelectableStateRequirementMet() =>
         !HasPlayerSelectableStateRequirement() || MapManager.IsGroupInPlayerSelectableState(id);
 
-    /// <summary>Something that the player has reached opens the place.</summary>
+    /// <summary>Whether the place is unlocked by the player's progress.</summary>
     public bool IsBonusMapChange() =>
         HasGroupUnlockRequirement()
         || HasLevelUnlockRequirement()

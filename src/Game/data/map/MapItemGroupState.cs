@@ -1,13 +1,13 @@
 namespace Marrowick.Game;
 
-/// <summary>What the player has made of a place in town. Times are Unix milliseconds, 0 for none.</summary>
+/// <summary>State of a place in town. Times are Unix milliseconds, or 0 for none.</summary>
 public sealed class MapItemGroupState(DictParser parser) : ObjectWithIntId(parser.GetInt("group"))
 {
     public static readonly Func<DictParser, MapItemGroupState> Parse = parser => new(parser);
 
     public int[] ownedMapItemIds = parser.GetIntArray("owned");
 
-    /// <summary>The look that shows now.</summary>
+    /// <summary>Id of the current design.</summary>
     public int equippedMapItemId = parser.GetOptInt("state", 0);
 
     public long lastChangedTime = parser.GetOptLong("lastChangedTime", 0);
@@ -22,17 +22,17 @@ public sealed class MapItemGroupState(DictParser parser) : ObjectWithIntId(parse
 
     public bool HasBuildTime() => buildStartTime != 0 && buildEndTime != 0;
 
-    /// <summary>Until the server has taken note of the end, also after it.</summary>
+    /// <summary>Stays true after the construction has ended until the server has been notified.</summary>
     public bool IsBuilding() => HasBuildTime();
 
     public long GetBuildTimeElapsedInMS() => HasBuildTime() ? Now - buildStartTime : 0;
 
     public long GetBuildTimeLeftInMS() => HasBuildTime() ? Math.Max(buildEndTime - Now, 0) : 0;
 
-    /// <summary>−1 before the end.</summary>
+    /// <summary>Returns -1 while the construction is in progress.</summary>
     public long GetTimeSinceBuildEndedInMS() => HasBuildTime() && Now >= buildEndTime ? Now - buildEndTime : -1;
 
-    /// <summary>From 0 to 1.</summary>
+    /// <summary>Returns 0 to 1.</summary>
     public float GetBuildTimeInPercent()
     {
         if (!HasBuildTime())

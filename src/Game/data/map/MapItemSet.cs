@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>Looks that the town hall shows together; owning all of them earns a reward.</summary>
+/// <summary>Designs grouped in the town hall. Owning all of them earns a reward.</summary>
 public sealed class MapItemSet(DictParser parser) : ObjectWithIntId(parser.GetInt("id"))
 {
     public static readonly Func<DictParser, MapItemSet> Parse = parser => new(parser);

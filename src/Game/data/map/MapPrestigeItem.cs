@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>A look that raises what a venue earns; a grand prize.</summary>
+/// <summary>Prize design that increases the earnings of a venue.</summary>
 public sealed class MapPrestigeItem(DictParser parser) : IComparable<MapPrestigeItem>
 {
     public static readonly Func<DictParser, MapPrestigeItem> Parse = parser => new(parser);

@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>A kind of thing that turns up in town for the player to collect.</summary>
+/// <summary>Kind of collectable object that appears in town.</summary>
 public sealed class MapSpawnObjectConfig(DictParser parser)
     : ObjectWithIntId(parser.GetInt("id")), IPostProcessableObject<StaticConfig>
 {
@@ -8,10 +8,10 @@ public sealed class MapSpawnObjectConfig(DictParser parser)
 
     public readonly string name = parser.GetString("_name");
 
-    /// <summary>At most so many at once.</summary>
+    /// <summary>Maximum number at the same time.</summary>
     public readonly int spawnCap = parser.GetInt("spawnCap");
 
-    /// <summary>Between two of them.</summary>
+    /// <summary>Interval between two objects.</summary>
     public readonly int spawnTimeInMinutes = parser.GetInt("spawnTimeInMinutes");
 
     public readonly string[] tagIds = parser.GetStringArray("tags");
@@ -19,7 +19,7 @@ public sealed class MapSpawnObjectConfig(DictParser parser)
 
     public Tag[] tags { get; private set; } = [];
 
-    /// <summary>The tag of what shows in town.</summary>
+    /// <summary>Tag of the asset shown in town.</summary>
     public static string GetMapDooberPrefabTag() => "map_doober";
 
     public void DoPostProcessing(StaticConfig staticConfig)

@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>Some looks make points of a limited event for a while, once they are started for a price.</summary>
+/// <summary>Town design that produces event points for a while after the player has paid to start it.</summary>
 public sealed class NIPMapPPGeneratorConfig(DictParser parser) : IPostProcessableObject<MapItemPostProcessContext>
 {
     public static readonly Func<DictParser, NIPMapPPGeneratorConfig> Parse = parser => new(parser);
@@ -8,7 +8,7 @@ public sealed class NIPMapPPGeneratorConfig(DictParser parser) : IPostProcessabl
     public readonly int nipEventId = parser.GetInt("eventTemplateId");
     public readonly int regenerationPerMinute = parser.GetInt("regenerationPerMinute");
 
-    /// <summary>No more points than that wait to be collected.</summary>
+    /// <summary>Maximum number of uncollected points.</summary>
     public readonly int regenerationCap = parser.GetInt("regenerationCap");
 
     public readonly int activationCostId = parser.GetOptInt("activationCostId", 0);

@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>How far a point generator is. A time that never was is the zero date.</summary>
+/// <summary>State of a design that produces points. Unset times are <see cref="DateTime.MinValue"/>.</summary>
 public sealed class NIPMapPPGeneratorState(DictParser parser)
 {
     public static readonly Func<DictParser, NIPMapPPGeneratorState> Parse = parser => new(parser);
@@ -8,10 +8,10 @@ public sealed class NIPMapPPGeneratorState(DictParser parser)
     public DateTime activeStartTime = ReadTime(parser, "activeStart");
     public DateTime activeEndTime = ReadTime(parser, "activeEnd");
 
-    /// <summary>When <see cref="balance"/> was right.</summary>
+    /// <summary>Time of the last update of <see cref="balance"/>.</summary>
     public DateTime lastBalanceUpdateTime = ReadTime(parser, "lastUpdate");
 
-    /// <summary>Points to collect; has a fraction between two of them.</summary>
+    /// <summary>Points to collect, with a fraction for the next one.</summary>
     public float balance = parser.GetFloat("balance");
 
     private static DateTime ReadTime(DictParser parser, string key) =>
@@ -40,7 +40,7 @@ public sealed class NIPMapPPGeneratorState(DictParser parser)
     public void UpdatePredictedBalance(NIPMapPPGeneratorConfig? config) =>
         UpdatePredictedBalance(config, ServerTimeController.Instance.GetServerDateTime());
 
-    /// <summary>Adds what has been made since the last update.</summary>
+    /// <summary>Adds the points produced since the last update.</summary>
     public void UpdatePredictedBalance(NIPMapPPGeneratorConfig? config, DateTime now)
     {
         if (config is null || now <= lastBalanceUpdateTime)
@@ -54,7 +54,7 @@ public sealed class NIPMapPPGeneratorState(DictParser parser)
         lastBalanceUpdateTime = now;
     }
 
-    /// <summary>Below 0 once it has ended.</summary>
+    /// <summary>Negative after the end.</summary>
     public int GetActiveSecondsRemaining() =>
         (int)(activeEndTime - ServerTimeController.Instance.GetServerDateTime()).TotalSeconds;
 }

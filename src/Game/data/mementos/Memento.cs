@@ -1,8 +1,8 @@
 namespace Marrowick.Game;
 
 /// <summary>
-/// A keepsake for reaching something. The configuration holds each one with its dates; the player's own copies, which
-/// the server sends, hold the progress.
+/// Keepsake for an achievement. The configuration contains its dates; copies from the server contain the player's
+/// progress.
 /// </summary>
 public sealed class Memento(DictParser parser) : ObjectWithIntIdAssets(parser.GetInt("id"), parser.GetAssets())
 {
@@ -18,10 +18,10 @@ public sealed class Memento(DictParser parser) : ObjectWithIntIdAssets(parser.Ge
     public readonly MementoType type =
         parser.GetOptString("type", "") is { Length: > 0 } name ? MementoTypeUtils.Parse(name) : default;
 
-    /// <summary>The venue, character, quest or set that it is about.</summary>
+    /// <summary>Id of the venue, character, quest or set concerned.</summary>
     public readonly int refId = parser.GetOptInt("refId", -1);
 
-    /// <summary>Unix milliseconds, 0 for none, like <see cref="endDate"/>.</summary>
+    /// <summary>Unix milliseconds, or 0 for none, like <see cref="endDate"/>.</summary>
     public readonly long startDate = parser.GetOptLong("startDate", 0);
 
     public readonly long endDate = parser.GetOptLong("endDate", 0);
@@ -29,7 +29,7 @@ public sealed class Memento(DictParser parser) : ObjectWithIntIdAssets(parser.Ge
     public readonly string locIdDescription = parser.GetOptString("locIdDescription", "");
     private int m_PrevProgress = -1;
 
-    /// <summary>Before the server's latest update.</summary>
+    /// <summary>Progress before the last update from the server.</summary>
     public int prevProgress
     {
         get => m_PrevProgress == -1 ? progress : m_PrevProgress;
@@ -38,23 +38,23 @@ public sealed class Memento(DictParser parser) : ObjectWithIntIdAssets(parser.Ge
 
     private static long Now => ServerTimeController.Instance.GetServerTimeMS();
 
-    /// <summary>How long before its start a memento may already be shown.</summary>
+    /// <summary>Time before the start at which a memento may be announced.</summary>
     private static long TeaseTime =>
         (long)((StaticConfigController.Instance.GetConstants()?.mementoTeaseDays ?? 0) * 24 * 60 * 60 * 1000);
 
-    /// <summary>The dates count as the configuration has them; it may have dropped the memento.</summary>
+    /// <summary>Dates are taken from the configuration, which may no longer contain the memento.</summary>
     private Memento? Configured => StaticConfigController.Instance.GetMementoWithId(id);
 
     private Memento? Owned => PlayerDataController.Instance.GetMementoWithId(id);
 
     private bool IsComplete => Owned is { } owned && owned.progress >= target;
 
-    /// <summary>What is complete stays, whatever its dates say.</summary>
+    /// <summary>Completed mementos do not expire.</summary>
     public bool IsLimitedTime() => !IsComplete && Configured is { endDate: > 0 };
 
     public bool Expired() => IsLimitedTime() && Configured!.endDate < Now;
 
-    /// <summary>It can be earned now; with teasing, also when it starts soon.</summary>
+    /// <summary>Whether it can be earned now, or also soon if announcements are allowed.</summary>
     public bool IsValid(bool allowTease)
     {
         if (IsComplete)
@@ -71,7 +71,7 @@ public sealed class Memento(DictParser parser) : ObjectWithIntIdAssets(parser.Ge
 
     public bool HasStarted() => Configured is { startDate: >= 0 and var start } && Now >= start;
 
-    /// <summary>Milliseconds; below 0 after the end, 0 without one.</summary>
+    /// <summary>Milliseconds; negative after the end, 0 without an end.</summary>
     public long TimeRemaining() => Configured is { endDate: not 0 and var end } ? end - Now : 0;
 
     public override string ToString()

@@ -1,16 +1,16 @@
 namespace Marrowick.Game;
 
-/// <summary>Mementos that the player needs before a look of the town can be had.</summary>
+/// <summary>Mementos that the player needs to unlock a town design.</summary>
 public sealed class MementoUnlockRequirement(int refId, int quantity, MementoUnlockType type)
 {
     public static readonly Func<DictParser, MementoUnlockRequirement> Parse = ParseImpl;
 
     public readonly MementoUnlockType type = type;
 
-    /// <summary>A memento or a grade, by <see cref="type"/>.</summary>
+    /// <summary>Id of a memento or grade, depending on <see cref="type"/>.</summary>
     public readonly int refId = refId;
 
-    /// <summary>Of that grade.</summary>
+    /// <summary>Number of mementos of the grade.</summary>
     public readonly int quantity = quantity;
 
     private static MementoUnlockRequirement ParseImpl(DictParser parser)
@@ -23,14 +23,14 @@ public sealed class MementoUnlockRequirement(int refId, int quantity, MementoUnl
 
     public bool RequirementSatisfied() => type switch
     {
-        // What nobody can earn any more locks nothing.
+        // Ignore mementos that can no longer be earned.
         MementoUnlockType.specificMemento =>
             GetMemento() is null || PlayerDataController.Instance.GetMementoProgressPercent(refId) >= 1,
         MementoUnlockType.anyMementoOfGrade => GetMementosCompleteOfGrade() >= quantity,
         _ => true,
     };
 
-    /// <summary>It can be earned now, or soon.</summary>
+    /// <summary>Whether it can be earned now or soon.</summary>
     public bool MementoIsValid() =>
         type == MementoUnlockType.anyMementoOfGrade || GetMemento() is { } memento && memento.IsValid(true);
 

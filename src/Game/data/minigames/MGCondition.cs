@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>What is asked of one parameter of a mini-game, or done to it.</summary>
+/// <summary>Condition on a parameter of a mini-game, or change to it.</summary>
 public class MGCondition(DictParser parser)
 {
     public static readonly Func<DictParser, MGCondition> Parse = parser => new(parser);

@@ -7,7 +7,7 @@ public sealed class MGConditionUnit(DictParser parser)
     public readonly string ruleString = parser.GetString("rule");
     public ParameterName rule;
 
-    /// <summary>A number or a text.</summary>
+    /// <summary>Number or string.</summary>
     public readonly object? value = parser.GetOptRawObject("value", null);
 
     public void DoPostProcessing(ParseParameter parseMethod) => rule = parseMethod(ruleString);

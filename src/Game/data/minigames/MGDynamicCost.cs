@@ -1,15 +1,15 @@
 namespace Marrowick.Game;
 
-/// <summary>What one play costs.</summary>
+/// <summary>Price of one play.</summary>
 public sealed class MGDynamicCost(DictParser parser)
 {
     public static readonly Func<DictParser, MGDynamicCost> Parse = parser => new(parser);
 
-    /// <summary>1 for the first play.</summary>
+    /// <summary>Number of the play, starting at 1.</summary>
     public readonly int level = parser.GetOptInt("level", 0);
 
     public readonly int costId = parser.GetOptInt("costId", 0);
 
-    /// <summary>Looked up by the mini-games.</summary>
+    /// <summary>Set by the mini-game manager.</summary>
     public Cost? cost;
 }

@@ -2,13 +2,13 @@ using System.Globalization;
 
 namespace Marrowick.Game;
 
-/// <summary>A mini-game that is open for some time.</summary>
+/// <summary>Mini-game that is available for a limited time.</summary>
 public sealed class MiniGame(DictParser parser)
     : ObjectWithIntIdAssets(parser.GetInt("miniGameid"), parser.GetAssets()), IEquatable<MiniGame>, IPeriod
 {
     public static readonly Func<DictParser, MiniGame> Parse = ParseImpl;
 
-    /// <summary>This opening; the id tells which game it is.</summary>
+    /// <summary>Id of this event; the record's id identifies the game.</summary>
     public readonly int instanceId = parser.GetInt("instanceId");
 
     public readonly string miniGameNameLoc = parser.GetString("miniGameNameLoc");
@@ -17,14 +17,14 @@ public sealed class MiniGame(DictParser parser)
     public readonly DateTime endDate = parser.GetDateTimeFromUnixTimeMs("endDate");
     public DateTime visibleDate;
 
-    /// <summary>The level that the player must have reached.</summary>
+    /// <summary>Level that the player must have reached.</summary>
     public readonly LevelPath minVCL = parser.GetParsedObject("unlockLevel", LevelPath.Parse);
 
     public readonly MGCondition[] winConditions = parser.GetParsedObjects("winCondition", MGCondition.Parse);
     public readonly int[] rewardIds = parser.GetIntArray("rewardIds");
     public readonly int costToPlayId = parser.GetInt("costToPlayId");
 
-    /// <summary>As read; moves to <see cref="parameters"/> once the names are known.</summary>
+    /// <summary>Raw values; converted to <see cref="parameters"/> once the names are resolved.</summary>
     public Dictionary<string, object?> parametersDict = parser.GetDict("parameters") ?? [];
 
     public Dictionary<ParameterName, object?> parameters = [];
@@ -33,10 +33,10 @@ public sealed class MiniGame(DictParser parser)
     public readonly MGBoost[] boosts = parser.GetParsedObjects("boosts", MGBoost.Parse);
     public readonly MGDynamicCost[] dynamicCostsArray = parser.GetParsedObjects("dynamicCosts", MGDynamicCost.Parse);
 
-    /// <summary>By the number of the play; a later one for the same play counts.</summary>
+    /// <summary>Keyed by the number of the play; later entries win.</summary>
     public readonly Dictionary<int, MGDynamicCost> dynamicCosts = [];
 
-    /// <summary>Looked up by the mini-games, like <see cref="DefaultCost"/>.</summary>
+    /// <summary>Set by the mini-game manager, like <see cref="DefaultCost"/>.</summary>
     public RewardForClient[] Reward { get; set; } = [];
 
     public Cost? DefaultCost { get; set; }
@@ -59,7 +59,7 @@ public sealed class MiniGame(DictParser parser)
 
     public bool IsUnlockLevelReached() => LevelSelectionController.IsFiniteLevelOrChapterOrVenueUnlocked(minVCL);
 
-    /// <summary>Zero when the server has not set it. Numbers are rounded where a whole one is asked for.</summary>
+    /// <summary>Returns zero when the parameter is missing. Rounds to integers if necessary.</summary>
     public T GetParameter<T>(ParameterName key) where T : struct => parameters.GetValueOrDefault(key) switch
     {
         null => default,
@@ -70,14 +70,17 @@ public sealed class MiniGame(DictParser parser)
     public string GetStringParameter(ParameterName key) =>
         Convert.ToString(parameters.GetValueOrDefault(key), CultureInfo.InvariantCulture) ?? "";
 
-    /// <summary>The price rises with the wins until the list ends. A play in that list without a price is free.</summary>
-    /// <param name="level">The player's wins.</param>
+    /// <summary>
+    /// Returns the price for the current number of wins. Plays without an entry are free until the end of the list,
+    /// whose last price then applies.
+    /// </summary>
+    /// <param name="level">Number of wins.</param>
     public Cost? GetCostForLevel(int level) =>
         (dynamicCosts.GetValueOrDefault(level + 1) ?? dynamicCosts.GetValueOrDefault(dynamicCosts.Count)) is { } play
             ? play.cost
             : DefaultCost;
 
-    /// <summary>Finds what the server's names mean. A parameter that nobody knows is left out.</summary>
+    /// <summary>Resolves parameter names. Skips unknown ones.</summary>
     public void DoPostProcessing(ParseParameter parseParameter)
     {
         foreach (var condition in winConditions.Concat(incrementalDifficulties))

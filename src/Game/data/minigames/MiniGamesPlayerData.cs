@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>How the player is doing in the mini-games; all tables go by their openings.</summary>
+/// <summary>Player's progress in mini-games, keyed by instance id.</summary>
 public sealed class MiniGamesPlayerData(DictParser parser)
 {
     public static readonly Func<DictParser, MiniGamesPlayerData> Parse = parser => new(parser);
@@ -10,6 +10,6 @@ public sealed class MiniGamesPlayerData(DictParser parser)
         parser.GetParsedObjectsWithIntId("cumulativeScores", Score.Parse);
     public readonly Dictionary<int, int[]> rewardClaimed = parser.GetIntArrayWithIntId("rewardClaimed");
 
-    /// <summary>The player has opened further play.</summary>
+    /// <summary>Whether the player has unlocked further plays.</summary>
     public readonly Dictionary<int, bool> playUnlocked = parser.GetBoolsWithIntId("playUnlocked");
 }

@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>What a row of good rounds adds to a mini-game's score.</summary>
+/// <summary>Score bonus for consecutive good rounds in a mini-game.</summary>
 public sealed class MinigameBonusStreak(DictParser parser)
     : IComparable<MinigameBonusStreak>, IEquatable<MinigameBonusStreak>
 {
@@ -8,10 +8,10 @@ public sealed class MinigameBonusStreak(DictParser parser)
 
     public readonly int id = parser.GetInt("id");
 
-    /// <summary>Rounds in a row.</summary>
+    /// <summary>Number of consecutive rounds.</summary>
     public readonly int length = parser.GetInt("length");
 
-    /// <summary>With less, the row ends.</summary>
+    /// <summary>Minimum score of a round that continues the streak.</summary>
     public readonly int MinScore = parser.GetInt("minimumProjectPoints");
 
     public readonly float PercentScoreBonus = parser.GetFloat("percentBonus");

@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>A leaderboard as the mini-games keep it between two fetches.</summary>
+/// <summary>Cached leaderboard of a mini-game.</summary>
 public sealed class MinigameLeaderboardData
 {
     public string tag = "";
@@ -31,11 +31,11 @@ public sealed class MinigameLeaderboardData
 
     public MinigameLeaderboardTier? GetRewardTier(int id) => Array.Find(tiers ?? [], tier => tier.tierId == id);
 
-    /// <summary>Null for a place that wins nothing.</summary>
+    /// <summary>Returns null for a rank without reward.</summary>
     public MinigameLeaderboardTier? FindTier(int rank) =>
         Array.Find(tiers ?? [], tier => tier.tierId > 0 && tier.min <= rank && rank <= tier.max);
 
-    /// <param name="tier">Rounds in a row.</param>
+    /// <param name="tier">Number of consecutive rounds.</param>
     public float GetStreakMultiplier(int tier) =>
         tier <= 0 ? 0 : Array.Find(bonusStreaks ?? [], streak => streak.length == tier)?.PercentScoreBonus ?? 0;
 }

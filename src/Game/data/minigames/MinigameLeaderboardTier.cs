@@ -1,20 +1,20 @@
 namespace Marrowick.Game;
 
-/// <summary>The places of a leaderboard that earn the same reward.</summary>
+/// <summary>Ranks of a leaderboard that earn the same reward.</summary>
 public sealed class MinigameLeaderboardTier(DictParser parser)
 {
     public static readonly Func<DictParser, MinigameLeaderboardTier> Parse = parser => new(parser);
 
-    /// <summary>From 1.</summary>
+    /// <summary>Starts at 1.</summary>
     public readonly int tierId = parser.GetInt("tierId");
 
-    /// <summary>The best place.</summary>
+    /// <summary>Best rank of the tier.</summary>
     public readonly int min = parser.GetInt("min");
 
     public readonly int max = parser.GetInt("max");
     public readonly int rewardId = parser.GetInt("rewardId");
 
-    /// <summary>Under which the reward is claimed.</summary>
+    /// <summary>Id for claiming the reward.</summary>
     public readonly int lbRewardId = parser.GetInt("lbRewardId");
 
     public RewardForClient? reward;
@@ -27,7 +27,7 @@ public sealed class MinigameLeaderboardTier(DictParser parser)
         IsRewardSet = true;
     }
 
-    /// <param name="fetch">Gets a reward's definition, now or later.</param>
+    /// <param name="fetch">Loads a reward's definition, possibly asynchronously.</param>
     public void DoPostProcessing(Action<int, Action<RewardForClient?>>? fetch) => fetch?.Invoke(rewardId, SetReward);
 
     public override bool Equals(object? obj) => obj is MinigameLeaderboardTier other && Values == other.Values;

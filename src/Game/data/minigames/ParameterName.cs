@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>What mini-games are set up with, and the comparisons and sums that conditions are made of.</summary>
+/// <summary>Parameters of mini-games, and the operators used in conditions.</summary>
 public enum ParameterName
 {
     Target,

@@ -1,4 +1,4 @@
 namespace Marrowick.Game;
 
-/// <summary>Finds the parameter, comparison or sum that a text of the server means; None for others.</summary>
+/// <summary>Parses a parameter or operator from the server. Returns None when it is unknown.</summary>
 public delegate ParameterName ParseParameter(string name);

@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>A player on a mini-game's leaderboard.</summary>
+/// <summary>Player on the leaderboard of a mini-game.</summary>
 public sealed class PlayerInfo(DictParser parser)
 {
     public static readonly Func<DictParser, PlayerInfo> Parse = parser => new(parser);
@@ -10,6 +10,6 @@ public sealed class PlayerInfo(DictParser parser)
     public readonly string displayName = parser.GetString("displayName");
     public readonly string id = parser.GetString("id");
 
-    /// <summary>−1 when the server told none.</summary>
+    /// <summary>-1 when missing.</summary>
     public readonly int streak = parser.GetOptInt("streak", -1);
 }

@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>The score in one opening of a mini-game. There is one for each, so it is not compared.</summary>
+/// <summary>Score in one instance of a mini-game.</summary>
 public readonly struct Score(int score, int id) : IObjectWithId<int>, IEquatable<Score>
 {
     public static readonly Func<DictParser, Score> Parse =

@@ -9,7 +9,7 @@ public sealed class SurveyQuestion(DictParser parser) : ObjectWithIntId(parser.G
 
     public bool hasCorrectAnswers => answers.Any(answer => answer.correct);
 
-    /// <summary>Where no answer is the right one, each is.</summary>
+    /// <summary>Returns true for any answer when the question has no correct one.</summary>
     public bool IsCorrectAnswer(int answerId) =>
         !hasCorrectAnswers || answers.Any(answer => answer.id == answerId && answer.correct);
 }

@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>What the player answered: some of the given answers, or words of their own.</summary>
+/// <summary>Player's answer: selected options or free text.</summary>
 public readonly record struct SurveyQuestionResponse(int id, List<int> answers, string text)
 {
     public Dictionary<string, object?> ToDict() => new()

@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>A popup that the server sends: a message with links, perhaps with a reward or a survey.</summary>
+/// <summary>Popup sent by the server: a message with links and possibly a reward or a survey.</summary>
 public sealed class SystemModal(DictParser parser) : ObjectWithIntIdAssets(parser.GetInt("id"), parser.GetAssets())
 {
     public const int kServerTimeLeniencyAdjustment_MS = 10000;
@@ -32,7 +32,7 @@ public sealed class SystemModal(DictParser parser) : ObjectWithIntIdAssets(parse
 
     public bool HasEndDate() => endDate > DateTimeUtils.kUnixTimeEpoch;
 
-    // It ends a little before the server takes no answer any more.
+    // Expires slightly earlier than on the server, so that answers are still accepted.
     private static DateTime ReadEndDate(long expires)
     {
         var end = DateTimeUtils.GetDateTimeFromUnixTimeInMilliseconds(expires);

@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>A notice that the device can show while the game is closed.</summary>
+/// <summary>Notification that the device can show while the game is closed.</summary>
 public sealed class QMXLocalNotification(DictParser parser) : ObjectWithIntId(parser.GetInt("id"))
 {
     public static readonly Func<DictParser, QMXLocalNotification> Parse = parser => new(parser);
@@ -14,18 +14,18 @@ public sealed class QMXLocalNotification(DictParser parser) : ObjectWithIntId(pa
     public readonly int frequency = parser.GetInt("frequency");
     public Dictionary<string, string>? userData = ParseVarsJsonStrings(parser.GetOptDict("data", null));
 
-    // Kept here for the scheduler.
+    // Set by the scheduler.
     public DateTime scheduledTime;
     public DateTime triggerTime;
     public bool isIngameNotification;
     public bool enabled = true;
 
-    /// <summary>Plain, as the device takes it. The same holds for the message.</summary>
+    /// <summary>Title and message are plain text, as required by the device.</summary>
     public string title => StringManager.Instance.GetString(locIdTitle, removeHTMLTags: true);
 
     public string message => StringManager.Instance.GetString(locIdMessage, removeHTMLTags: true);
 
-    /// <summary>Every value as text; null without any.</summary>
+    /// <summary>Converts all values to strings. Returns null for null.</summary>
     public static Dictionary<string, string>? ParseVarsJsonStrings(Dictionary<string, object?>? vars)
     {
         var parser = new DictParser(vars, typeof(QMXLocalNotification));

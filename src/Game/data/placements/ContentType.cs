@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>What the town map can show by itself.</summary>
+/// <summary>Content that the town map can show automatically.</summary>
 public enum ContentType
 {
     Unknown,

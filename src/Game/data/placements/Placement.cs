@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>When the town map shows something by itself. The lower the priority, the earlier.</summary>
+/// <summary>Rule for showing content automatically on the town map. Lower priority values come first.</summary>
 public sealed class Placement(
     ContentType type, int id, string? name, PlacementTriggerType[]? triggerTypes, int[]? limitIds, bool ignore,
     int priority, DateTime startDate, DateTime endDate, int context_int, string? context_str)
@@ -17,13 +17,13 @@ public sealed class Placement(
     public readonly int priority = priority;
     public readonly DateRange activeDateRange = new(startDate, endDate);
 
-    // For what makes the content.
+    // Parameters for the content.
     public readonly int context_int = context_int;
     public readonly string context_str = context_str ?? "";
 
     public int Id => id;
 
-    /// <summary>One for each id; null for those that do not exist.</summary>
+    /// <summary>One entry per id; null for unknown ids.</summary>
     public PlacementLimit?[] limits { get; private set; } = [];
 
     public void DoPostProcessing(StaticConfig staticConfig) => ResolveLimits(staticConfig.contentPlacementLimits);
@@ -35,7 +35,7 @@ public sealed class Placement(
 
     public bool HasAnyTriggerType(PlacementTriggerType[]? others)
     {
-        // Asked of all placements in every frame in town.
+        // Plain loop, as all placements are checked in every frame in town.
         foreach (var other in others ?? [])
         {
             if (HasTriggerType(other))

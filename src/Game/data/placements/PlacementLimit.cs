@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>How often the placements that share it may fire. A number below 1 is no limit.</summary>
+/// <summary>Limits how often a group of placements is shown. Values below 1 mean no limit.</summary>
 public sealed class PlacementLimit(
     int id, string? name, int cooldownInSeconds, int maxPlacementsPerDay, int maxPlacementsEver) : IObjectWithId<int>
 {

@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>What the player has reached with one customer character.</summary>
+/// <summary>Player's progress with a guest character.</summary>
 public sealed class CharacterData(DictParser parser) : ObjectWithIntId(parser.GetInt("id"))
 {
     public static readonly Func<DictParser, CharacterData> Parse = parser => new(parser);
@@ -17,7 +17,7 @@ public sealed class CharacterData(DictParser parser) : ObjectWithIntId(parser.Ge
     public int GetHeartsInVenue(int venue) =>
         Array.Find(heartsEarnedInVenue, hearts => hearts.id == venue)?.quantity ?? 0;
 
-    /// <summary>A character whom the player has not met locks nothing.</summary>
+    /// <summary>Returns true for a character whom the player has not met.</summary>
     public static bool HasReachedLevel(int characterId, int level) =>
         PlayerDataController.Instance.GetCharacterData(characterId) is not { } character || character.Level >= level;
 }

@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>How this client describes itself when it logs in.</summary>
+/// <summary>Client information sent at login.</summary>
 public sealed class ClientInfo
 {
     public readonly string adId;
@@ -24,10 +24,10 @@ public sealed class ClientInfo
     public readonly string language = LocalSaveManager.Instance.SelectedLanguage;
     public readonly string timeZone = SwrveManager.GetTimeZone();
 
-    /// <summary>No push service reaches a desktop.</summary>
+    /// <summary>Empty, as desktops have no push service.</summary>
     public readonly string pushToken = "";
 
-    /// <summary>Nobody tells where the device is.</summary>
+    /// <summary>Empty, as the location of the device is unknown.</summary>
     public readonly string countryCode = "";
 
     public ClientInfo(string syncId = "")

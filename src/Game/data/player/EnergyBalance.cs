@@ -1,17 +1,17 @@
 namespace Marrowick.Game;
 
-/// <summary>Energy that grows with server time. Times are Unix milliseconds.</summary>
+/// <summary>Energy that regenerates with server time. Times are Unix milliseconds.</summary>
 public sealed class EnergyBalance
 {
     public static readonly Func<DictParser, EnergyBalance> Parse = ParseImpl;
 
-    /// <summary>At the last update; has a fraction between two units.</summary>
+    /// <summary>Energy at the last update, with a fraction for the next unit.</summary>
     public double energy;
 
     public long energyLastUpdateMs;
     public int regularEnergyCap;
 
-    /// <summary>Holds instead of a lower regular cap until <see cref="overrideCapExpiryMs"/>.</summary>
+    /// <summary>Replaces a lower regular cap until <see cref="overrideCapExpiryMs"/>.</summary>
     public int overrideEnergyCap;
 
     public long overrideCapExpiryMs;
@@ -28,7 +28,7 @@ public sealed class EnergyBalance
         this.overrideCapExpiryMs = overrideCapExpiryMs;
     }
 
-    /// <summary>Holders keep their object: it takes the new values.</summary>
+    /// <summary>Copies the new values into the existing object, so that references to it stay valid.</summary>
     public static void Update(ref EnergyBalance? existing, EnergyBalance? updated)
     {
         if (updated is null)
@@ -37,7 +37,7 @@ public sealed class EnergyBalance
         existing.Assign(updated);
     }
 
-    /// <summary>Adds up to the cap; what lies above it already stays.</summary>
+    /// <summary>Adds up to the cap. An amount already above the cap is kept.</summary>
     public static double CappedAdd(double amount, double add, double cap) =>
         Math.Max(amount, Math.Min(amount + add, cap));
 
@@ -54,7 +54,7 @@ public sealed class EnergyBalance
 
     public int GetEnergyCap(long nowMs) => nowMs < overrideCapExpiryMs ? HighestCap : regularEnergyCap;
 
-    /// <summary>The energy at another time, later than the last update.</summary>
+    /// <summary>Returns the energy at a later time.</summary>
     public double Predict(long nowMs, float energyRegenPerMin)
     {
         if (energyRegenPerMin <= 0)

@@ -1,8 +1,8 @@
 namespace Marrowick.Game;
 
 /// <summary>
-/// When a limited item stops being available, by the tags of its record. Times are Unix milliseconds of the server;
-/// 0 stands for "not available now" and <see cref="Never"/> for no end.
+/// Expiry of limited items according to their tags, in Unix milliseconds of the server. 0 means "not available now",
+/// <see cref="Never"/> means no end.
 /// </summary>
 public static class ExpiryUtils
 {
@@ -52,6 +52,6 @@ public static class ExpiryUtils
     public static long GetSoonestExpiryTimeMS(RewardForClient reward, DateTime now) =>
         Soonest(reward.contents.Select(item => GetSoonestExpiryTimeMS(item, now)));
 
-    /// <summary>One part that is not available makes the whole so.</summary>
+    /// <summary>Returns 0 if any of the parts is unavailable.</summary>
     private static long Soonest(IEnumerable<long> times) => times.Where(time => time >= 0).DefaultIfEmpty(Never).Min();
 }

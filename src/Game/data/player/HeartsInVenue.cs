@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>Hearts of one character, earned in the venue with this id.</summary>
+/// <summary>Hearts that a character has earned in one venue.</summary>
 public sealed class HeartsInVenue(DictParser parser) : ObjectWithIntId(parser.GetInt("id"))
 {
     public static readonly Func<DictParser, HeartsInVenue> Parse = parser => new(parser);

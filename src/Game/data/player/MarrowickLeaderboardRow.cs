@@ -4,7 +4,7 @@ public sealed class MarrowickLeaderboardRow(DictParser parser)
 {
     public static readonly Func<DictParser, MarrowickLeaderboardRow> Parse = parser => new(parser);
 
-    /// <summary>From 1.</summary>
+    /// <summary>Starts at 1.</summary>
     public int rank = parser.GetInt("rank");
     public double score = parser.GetDouble("score");
     public readonly PlayerPublicData? player = parser.GetParsedObject("player", PlayerPublicData.Parse);

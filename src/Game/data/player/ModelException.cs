@@ -1,4 +1,4 @@
 namespace Marrowick.Game;
 
-/// <summary>Something was asked of the game's data that it does not hold.</summary>
+/// <summary>Thrown when requested game data does not exist.</summary>
 public sealed class ModelException(string message) : Exception(message);

@@ -3,8 +3,8 @@ using Marrowick.Engine;
 namespace Marrowick.Game;
 
 /// <summary>
-/// The player's whole state as the game server sends it. The player data controller owns the current record and
-/// changes it in place between two logins.
+/// Full state of the player as sent by the server. The player data controller owns the current record and updates it in
+/// place between logins.
 /// </summary>
 public sealed class PlayerData(DictParser parser)
 {
@@ -14,21 +14,23 @@ public sealed class PlayerData(DictParser parser)
     public string UserName = parser.GetString("name");
     public string DisplayName = parser.GetOptString("displayName", "");
 
-    /// <summary>The memento that stands beside the player's name.</summary>
+    /// <summary>Id of the picture next to the player's name.</summary>
     public int MementoId = parser.GetOptInt("profileMementoId", 0);
 
     public DateTime CreatedAt = parser.GetOptDate("createdAt", Runtime.Clock.LocalDate.DateTime);
     public Avatar? AvatarState = parser.GetParsedObject("avatar", Avatar.Parse);
     public Closet? ClosetState = parser.GetParsedObject("closet", Closet.Parse);
 
-    /// <summary>One line for each type and id. A changed line is a new line, a longer list a new array.</summary>
+    /// <summary>
+    /// One entry per type and id. Entries are immutable, and the array is replaced when one is added.
+    /// </summary>
     public ItemQuantity[] Inventory = parser.GetParsedObjects("inventory", ItemQuantity.Parse);
 
     public EnergyBalance? EnergyBalance = parser.GetParsedObject("energy", EnergyBalance.Parse);
     public EnergyBalance NIPEventEnergyBalance =
         parser.GetOptParsedObject("nipEnergy", EnergyBalance.Parse, new EnergyBalance());
 
-    /// <summary>The same object as the other events' balance when the server sends none.</summary>
+    /// <summary>Same instance as the balance of other events when the server sends none.</summary>
     public EnergyBalance VVEEventEnergyBalance = null!;
 
     public Dictionary<int, VenueProgress> VenueProgressMap =
@@ -38,10 +40,10 @@ public sealed class PlayerData(DictParser parser)
     public Dictionary<int, CharacterData> Characters =
         parser.GetParsedObjectsWithIntId("characters", CharacterData.Parse, skipFailedEntries: true);
 
-    /// <summary>By group; comes with the answer that carries the player, not in the player's own record.</summary>
+    /// <summary>Keyed by group id. Not part of the record itself, but of the response that contains it.</summary>
     public Dictionary<int, MapItemGroupState> MapItemGroupStates = [];
 
-    /// <summary>What the player is worth to the shop, as the server reckons it.</summary>
+    /// <summary>Estimated lifetime value, used by the store.</summary>
     public float Ltv = parser.GetOptFloat("ltv", 0);
 
     public ActiveTotemBoost[] TotemBoosts = parser.GetParsedObjects("activeTotems", ActiveTotemBoost.Parse);
@@ -61,7 +63,7 @@ public sealed class PlayerData(DictParser parser)
     public string InvitorId = parser.GetOptString("invitorId", "");
     public int[] SuperHelperChefSkins = parser.GetIntArray("superHelperChefSkins");
 
-    /// <summary>Events of the second kind are paid with standard energy, whatever the server sends for them.</summary>
+    /// <summary>Venue events use standard energy, whatever balance the server sends for them.</summary>
     public EnergyBalance? GetEnergyBalance(EnergyType type)
     {
         switch (type)
@@ -81,7 +83,7 @@ public sealed class PlayerData(DictParser parser)
         }
     }
 
-    /// <summary>The held balance stays the same object and takes the new values.</summary>
+    /// <summary>Copies the new values into the existing object.</summary>
     public void UpdateEnergyBalance(EnergyType type, EnergyBalance balance)
     {
         switch (type)

@@ -1,11 +1,11 @@
 namespace Marrowick.Game;
 
-/// <summary>Paying and collecting. Inventories are arrays of lines that are replaced, never changed.</summary>
+/// <summary>Payment and collection of items. Inventory entries are replaced, never modified.</summary>
 public static partial class PlayerDataUtils
 {
     /// <summary>
-    /// Takes a cost out of an inventory. What that does not list is passed over. Nothing is checked: a line may fall
-    /// below 0 until the server's next answer.
+    /// Deducts a cost from an inventory, skipping missing entries. Does not check the balance: an entry may become
+    /// negative until the server's next response.
     /// </summary>
     public static void PayCost(
         IList<ItemQuantity> inventory, IReadOnlyList<ItemQuantity>? costComponents, bool noMetrics = false)
@@ -23,7 +23,7 @@ public static partial class PlayerDataUtils
         }
     }
 
-    /// <param name="costQuantities">Amounts by id.</param>
+    /// <param name="costQuantities">Amounts by currency id.</param>
     public static void PayCost(
         IList<ItemQuantity> inventory, AwardableItemType costType, IReadOnlyDictionary<int, int> costQuantities)
     {
@@ -31,7 +31,7 @@ public static partial class PlayerDataUtils
             TryPay(inventory, costType, refId, amount);
     }
 
-    /// <summary>False when the inventory has no such line.</summary>
+    /// <summary>Returns false when the inventory has no entry for the item.</summary>
     public static bool TryPay(
         IList<ItemQuantity> inventory, AwardableItemType costType, int costRefId, int costQuantity)
     {
@@ -60,7 +60,7 @@ public static partial class PlayerDataUtils
             skins = [.. skins, skinId];
     }
 
-    /// <summary>The counters on the screen follow when the rewards arrive there.</summary>
+    /// <summary>Adds the items at once, while HUD counters change only when the flying icons arrive.</summary>
     public static void CollectRewardItems(ItemQuantity[]? items)
     {
         if (items is not { Length: > 0 })

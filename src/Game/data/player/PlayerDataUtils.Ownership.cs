@@ -1,9 +1,9 @@
 namespace Marrowick.Game;
 
-/// <summary>What one cannot own twice.</summary>
+/// <summary>Ownership of items that exist only once.</summary>
 public static partial class PlayerDataUtils
 {
-    /// <summary>Whether a reward would give something that the player has. What is used up never counts.</summary>
+    /// <summary>Returns whether a reward contains something that the player already has. Ignores consumables.</summary>
     public static bool AreAnyNonConsumablesAlreadyOwned(
         AwardableItemType type, int refId, ItemQuantity.UpgradeItem? upgradeItem = null)
     {

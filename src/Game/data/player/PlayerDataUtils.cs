@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>What the player owns, can pay and gets.</summary>
+/// <summary>Inventory, prices and rewards of the player.</summary>
 public static partial class PlayerDataUtils
 {
     private static PlayerData? Player => PlayerDataController.InstanceOrNull?.Player;
@@ -14,7 +14,7 @@ public static partial class PlayerDataUtils
     public static int GetOwnedCurrencyAmount(StaticConfig.CurrencyType currencyType) =>
         GetOwnedCurrencyAmount((int)currencyType);
 
-    /// <summary>−1 for none.</summary>
+    /// <summary>Returns -1 when not found.</summary>
     public static int IndexOf(IList<ItemQuantity> quantities, int refId, AwardableItemType type)
     {
         for (var i = 0; i < quantities.Count; i++)
@@ -29,20 +29,20 @@ public static partial class PlayerDataUtils
         GetInventoryElseLog(nameof(CloneInventory)) is { } inventory ? ItemQuantity.CloneAll(inventory) : null;
 
     /// <summary>
-    /// How much is missing to pay one line. −1 for what no inventory lists, such as energy: it is paid elsewhere and
-    /// never counts as missing.
+    /// Returns the missing amount for one entry of a price. Returns -1 for items outside of the inventory, such as
+    /// energy, which are paid elsewhere and never count as missing.
     /// </summary>
     public static int GetCurrencyAmountNeeded(ItemQuantity currencyCost)
     {
         var owned = FindOwned(Player?.Inventory ?? [], currencyCost.type, currencyCost.refId);
-        // A currency that the player never had is one of which he has none.
+        // A missing currency entry means a balance of 0.
         if (owned is null && currencyCost.type != AwardableItemType.Currency)
             return -1;
         return Math.Max(currencyCost.quantity - (owned ?? 0), 0);
     }
 
     /// <summary>
-    /// The first line that the player cannot pay, −1 for none. Lines of one item are paid one after the other.
+    /// Returns the index of the first item that the player cannot afford, or -1. Adds up entries of the same item.
     /// </summary>
     public static int IndexOfInsufficientComponent(IReadOnlyList<ItemQuantity>? items)
     {
@@ -50,7 +50,7 @@ public static partial class PlayerDataUtils
             return -1;
         for (var i = 0; i < items.Count; i++)
         {
-            // The town asks for the costs of its quests in every frame.
+            // Plain loops, as the town checks the costs of quests in every frame.
             var (line, soFar) = (items[i], 0);
             for (var j = 0; j <= i; j++)
                 soFar += items[j].type == line.type && items[j].refId == line.refId ? items[j].quantity : 0;
@@ -65,13 +65,13 @@ public static partial class PlayerDataUtils
     public static bool CanAffordCost(IReadOnlyList<ItemQuantity>? costComponents) =>
         IndexOfInsufficientComponent(costComponents) < 0;
 
-    /// <summary>What to tell a player who is short of something; empty when nothing is missing.</summary>
+    /// <summary>Returns a message about missing items, or an empty string.</summary>
     public static string GetInsufficientString(IReadOnlyList<ItemQuantity>? costComponents) =>
         IndexOfInsufficientComponent(costComponents) is >= 0 and var index
             ? CurrencyUtils.GetInsufficientString(costComponents![index].type, costComponents[index].refId)
             : "";
 
-    /// <summary>All that is missing for a cost, also of what no inventory lists.</summary>
+    /// <summary>Returns all missing items, including those that are not stored in the inventory.</summary>
     public static List<ItemQuantity> GetRequiredCurrencies(IReadOnlyList<ItemQuantity> costComponents)
     {
         var inventory = Player?.Inventory ?? [];
@@ -85,7 +85,7 @@ public static partial class PlayerDataUtils
         return required;
     }
 
-    /// <summary>Null when there is no such line at all.</summary>
+    /// <summary>Returns null when there is no entry.</summary>
     private static int? FindOwned(IList<ItemQuantity> inventory, AwardableItemType type, int refId) =>
         IndexOf(inventory, refId, type) is >= 0 and var index ? inventory[index].quantity : null;
 

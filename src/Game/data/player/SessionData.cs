@@ -1,15 +1,15 @@
 namespace Marrowick.Game;
 
-/// <summary>What a login gives for one session.</summary>
+/// <summary>Data of the current session from the login.</summary>
 public sealed class SessionData
 {
-    /// <summary>Until then an energy refill costs <see cref="suppliesDiscountCost"/>.</summary>
+    /// <summary>Until this time an energy refill costs <see cref="suppliesDiscountCost"/>.</summary>
     public readonly DateTime suppliesDiscountExpireTime;
 
     public readonly ItemQuantity[] suppliesDiscountCost;
     public bool nextEnergyRefillIsFree;
 
-    /// <summary>Tells the session's first visit to the map from later ones.</summary>
+    /// <summary>False until the first visit to the map in this session.</summary>
     public bool didTriggerEnterMapContentPlacements;
 
     public SessionData(

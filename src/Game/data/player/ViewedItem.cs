@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>Something the player has looked at, so that it no longer counts as new.</summary>
+/// <summary>Item that the player has viewed, so that it is no longer marked as new.</summary>
 public readonly struct ViewedItem(string type, string id)
 {
     public static readonly Func<DictParser, ViewedItem> Parse =

@@ -3,7 +3,7 @@ using System.Text.Json.Serialization;
 
 namespace Marrowick.Game;
 
-/// <summary>Tells the server whether the player has looked at something.</summary>
+/// <summary>Change of an item's viewed state, sent to the server.</summary>
 [method: JsonConstructor]
 public readonly struct ViewedItemUpdate(string type, string id, bool viewed)
 {

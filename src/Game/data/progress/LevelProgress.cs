@@ -1,12 +1,12 @@
 namespace Marrowick.Game;
 
-/// <summary>What the player has reached in a level. A level without it is locked.</summary>
+/// <summary>Player's result in a level. A level without this record is locked.</summary>
 public sealed class LevelProgress(int id, int[]? winConditionsMet, int numAttempts) : ObjectWithIntId(id)
 {
     public static readonly Func<DictParser, LevelProgress> Parse = parser => new(
         parser.GetInt("id"), parser.GetIntArray("winConditionsMet"), parser.GetOptInt("attempts", 0));
 
-    /// <summary>The stars earned, by their win ids.</summary>
+    /// <summary>Win ids of the stars won.</summary>
     public readonly int[] winConditionsMet = winConditionsMet ?? [];
     public readonly int numAttempts = numAttempts;
 

@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>The level of a station, supply or character, owned or to be had.</summary>
+/// <summary>Level of a station, supply or character that the player has or can buy.</summary>
 public sealed class PlayerUpgrade(int id = 0, int level = 0) : ObjectWithIntIdLevel(id, level)
 {
     public static readonly Func<DictParser, PlayerUpgrade> Parse = parser =>
@@ -10,7 +10,7 @@ public sealed class PlayerUpgrade(int id = 0, int level = 0) : ObjectWithIntIdLe
             VenueId = parser.GetOptInt("venueId", -1),
         };
 
-    /// <summary>The level that unlocks it; undefined if none has to.</summary>
+    /// <summary>Level that unlocks it, or undefined for none.</summary>
     public LevelPath UnlockPath { get; init; }
 
     public int VenueId { get; init; } = -1;

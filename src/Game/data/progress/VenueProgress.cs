@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>All that the player has reached in a venue.</summary>
+/// <summary>Player's progress in a venue.</summary>
 public sealed class VenueProgress(int id) : ObjectWithIntId(id)
 {
     public static readonly Func<DictParser, VenueProgress> Parse = parser => new(parser.GetInt("id"))
@@ -17,7 +17,7 @@ public sealed class VenueProgress(int id) : ObjectWithIntId(id)
         unlockedRestaurantRowVenue = parser.GetOptBool("unlockedRestaurantRowVenue", false),
     };
 
-    /// <summary>How many parties can wait in line.</summary>
+    /// <summary>Number of parties that can wait in line.</summary>
     public int queueSize { get; init; }
     public Dictionary<int, ChapterProgress> chapters { get; init; } = [];
     public Dictionary<int, PlayerUpgrade> stations { get; init; } = [];
@@ -29,7 +29,7 @@ public sealed class VenueProgress(int id) : ObjectWithIntId(id)
     public int totalStarsEarned { get; init; }
     public bool unlockedRestaurantRowVenue { get; init; }
 
-    /// <summary>Null for a category that venues do not have.</summary>
+    /// <summary>Returns null for a category without venue upgrades.</summary>
     public Dictionary<int, PlayerUpgrade>? GetUpgrades(ItemQuantity.UpgradeCategory category) => category switch
     {
         ItemQuantity.UpgradeCategory.CharacterLoyalty => characterLoyalty,
@@ -38,7 +38,7 @@ public sealed class VenueProgress(int id) : ObjectWithIntId(id)
         _ => null,
     };
 
-    /// <summary>With what a level has changed.</summary>
+    /// <summary>Returns a copy with the result of a level.</summary>
     public VenueProgress After(LevelFinishResponse response) => new(id)
     {
         queueSize = queueSize,

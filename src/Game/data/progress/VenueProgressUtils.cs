@@ -1,8 +1,8 @@
 namespace Marrowick.Game;
 
 /// <summary>
-/// Questions about how far the player is. A chapter or level is unlocked when it has progress. Without a filter,
-/// everything passes.
+/// Queries about the player's progress. Chapters and levels are unlocked when they have a progress record. Without a
+/// filter, all are included.
 /// </summary>
 public static class VenueProgressUtils
 {
@@ -48,7 +48,7 @@ public static class VenueProgressUtils
         return [];
     }
 
-    /// <summary>The level with the fewest stars, then the lowest id; -1 if none has a star left.</summary>
+    /// <summary>Returns the level with the fewest stars, then the lowest id, or -1 when all stars are won.</summary>
     public static int FindLevelToEarnStars(
         Dictionary<int, LevelProgress>? levelProgressMap, Dictionary<int, Level>? levelMap,
         Func<Level, bool>? levelFilter) =>
@@ -71,7 +71,7 @@ public static class VenueProgressUtils
         FindLevelToEarnStars(
             GetLevelProgressMapForChapter(venueId, chapterId), GetLevelMapForChapter(venueId, chapterId), null) != -1;
 
-    /// <summary>A chapter that has not begun has all its stars.</summary>
+    /// <summary>Returns true for a chapter that the player has not started.</summary>
     public static bool AreStarsAvailableForLevel(int venueId, int chapterId, int levelId)
     {
         if (GetLevelMapForChapter(venueId, chapterId) is not { } levels)
@@ -81,7 +81,7 @@ public static class VenueProgressUtils
         return progress.ContainsKey(levelId) && levels.TryGetValue(levelId, out var level) && HasStarsLeft(level);
     }
 
-    /// <summary>Asks only the unlocked ones.</summary>
+    /// <summary>Checks only unlocked levels.</summary>
     public static bool DoAllLevelsInChapterHaveAtLeastOneStar(
         int venueId, int chapterId, Func<Level, bool>? levelFilter) =>
         GetLevelProgressMapForChapter(venueId, chapterId) is { } progress
@@ -90,7 +90,9 @@ public static class VenueProgressUtils
             .Where(level => Matches(level, levelFilter))
             .All(level => GetStars(level!).met > 0);
 
-    /// <summary>The first chapter with a level without a star, else the last; 1 without progress.</summary>
+    /// <summary>
+    /// Returns the first chapter that has a level without stars, or else the last one. Returns 1 without progress.
+    /// </summary>
     public static int GetHighestUnlockedChapterId(VenueProgress? venueProgress)
     {
         if (venueProgress is not { chapters.Count: > 0 })
@@ -113,8 +115,8 @@ public static class VenueProgressUtils
                 .FirstOrDefault(level => Matches(level, levelFilter));
 
     /// <summary>
-    /// Where to send the player for stars: to the chapter of the current quests, else as far on as there are any. When
-    /// all are earned, to the last level.
+    /// Suggests a level with stars left: in the chapter of the current quests, or else as far into the story as
+    /// possible. Returns the last level when all stars are won.
     /// </summary>
     public static LevelInfo? FindLevelToEarnStars(
         Func<Venue, bool>? venueFilter, Func<Chapter, bool>? chapterFilter, Func<Level, bool>? levelFilter)
@@ -137,7 +139,7 @@ public static class VenueProgressUtils
                     : null);
     }
 
-    /// <summary>The next level of the endless run while that is open, else one of the story.</summary>
+    /// <summary>Returns the next level of endless mode if that is available, otherwise one of the story.</summary>
     public static LevelInfo? FindLevelToEarnStars()
     {
         var endless = InfiniteQuickPlayCache.Instance.GetStatus().levelOverride.currentLevelSelection;
@@ -175,7 +177,7 @@ public static class VenueProgressUtils
         return levelId == -1 ? null : new LevelInfo(venue.id, chapter.id, levelId);
     }
 
-    /// <summary>Every star of the story is earned.</summary>
+    /// <summary>Whether all stars of the story are won.</summary>
     public static bool EndOfContentUnlocked()
     {
         var venues = new List<Venue>();
@@ -187,7 +189,7 @@ public static class VenueProgressUtils
             .Any(HasStarsLeft);
     }
 
-    /// <summary>After this level all stations of the venue are there.</summary>
+    /// <summary>Returns the level after which all stations of the venue are unlocked.</summary>
     public static LevelInfo GetMaxLevelToUnlockAllStations(int venueId) =>
         GetLastLevel(Config.GetAllStationIdsForVenue(venueId, LTEventInstanceVVE.vveEligibilityCheckChapterTypes)
             .Select(stationId => Config.GetStationLevelByIdAndLevel(stationId, 1))

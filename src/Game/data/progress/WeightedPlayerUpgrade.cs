@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>An upgrade that may be drawn; the heavier, the likelier.</summary>
+/// <summary>Candidate for a random upgrade; a higher weight makes it more likely.</summary>
 public sealed class WeightedPlayerUpgrade(DictParser parser)
 {
     public static readonly Func<DictParser, WeightedPlayerUpgrade> Parse = parser => new(parser);

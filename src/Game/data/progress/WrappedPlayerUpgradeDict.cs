@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>The loyalty levels of a venue's characters. The server puts them under a key "1".</summary>
+/// <summary>Loyalty levels of a venue's characters. The server wraps them in a member "1".</summary>
 public sealed class WrappedPlayerUpgradeDict(DictParser parser)
     : ObjectWithIntIdLevel(parser.GetOptInt("id", 0), parser.GetOptInt("level", 0))
 {

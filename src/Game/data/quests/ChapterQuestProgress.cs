@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>How many quests of a chapter are done.</summary>
+/// <summary>Number of completed quests in a chapter.</summary>
 public sealed class ChapterQuestProgress(
     ChapterPath chapter = default, int completedQuestsInChapter = 0, int totalQuestsInChapter = 0)
 {

@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>The chapter of quests in which the player is, with the rewards on its way.</summary>
+/// <summary>Player's current chapter of quests, with its milestone rewards.</summary>
 public sealed class CurrentQuestChapter(DictParser parser)
 {
     public static readonly Func<DictParser, CurrentQuestChapter> Parse = parser => new(parser);

@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>What a quest asks for, when and for what reward. How far the player is stands in its status.</summary>
+/// <summary>Requirements, conditions and reward of a quest. <see cref="QuestStatus"/> contains the progress.</summary>
 public sealed class QuestConfig(DictParser parser)
     : ObjectWithIntIdAssets(parser.GetInt("id"), parser.GetAssets()), IPostProcessableObject<StaticConfig>
 {
@@ -17,12 +17,12 @@ public sealed class QuestConfig(DictParser parser)
     public readonly bool isAutoStart = parser.GetOptBool("isAutoStart", false);
     public readonly int rewardId = parser.GetOptInt("rewardId", 0);
 
-    /// <summary>The event to which it belongs, or 0.</summary>
+    /// <summary>Id of the event, or 0.</summary>
     public readonly int ltEventId = parser.GetOptInt("eventTemplateId", 0);
     public readonly LevelPath prerequisiteLevel = parser.GetOptParsedObject("prerequisiteLevelId", LevelPath.Parse);
     public readonly int[] prerequisiteQuestIds = parser.GetIntArray("prerequisites");
 
-    /// <summary>The chain to which it belongs, or 0.</summary>
+    /// <summary>Id of the quest chain, or 0.</summary>
     public readonly int limitedTimeId = parser.GetOptInt("limitedTimeId", 0);
     public readonly string locIdName = parser.GetOptString("locIdName", "");
     public readonly string locIdActionStrOverride = parser.GetOptString("locIdAction", "");
@@ -31,7 +31,7 @@ public sealed class QuestConfig(DictParser parser)
 
     public QuestLimitedTimeConfig? LimitedTimeConfig { get; private set; }
 
-    /// <summary>The same quest with another picture and other words.</summary>
+    /// <summary>Returns a copy with another icon and other texts.</summary>
     public QuestConfig With(AssetInfo icon, string name, string action) =>
         new(new DictParser(
             new Dictionary<string, object?>(m_Members)
@@ -76,7 +76,7 @@ public sealed class QuestConfig(DictParser parser)
 
     public bool IsLimitedTime() => limitedTimeId != 0;
 
-    /// <summary>The quest before this one in its chain, or -1.</summary>
+    /// <summary>Returns the id of the previous quest in the chain, or -1.</summary>
     public int GetPreviousLimitedTimeQuestId() =>
         LimitedTimeConfig is { } chain && chain.GetIndexOfQuestIdInChain(id) is > 0 and var index
             ? chain.questChainIds[index - 1]
@@ -91,7 +91,7 @@ public sealed class QuestConfig(DictParser parser)
     public string GetLocalizedActionStrOverride(int totalProgress, string? dynamicText) =>
         GetLocalizedString(locIdActionStrOverride, totalProgress, dynamicText);
 
-    /// <summary>Where a quest is played is no part of what it asks for.</summary>
+    /// <summary>Ignores the suggested level.</summary>
     public override bool Equals(object? obj) =>
         obj is QuestConfig other
         && ReferenceEquals(assets, other.assets)

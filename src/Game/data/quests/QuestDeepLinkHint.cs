@@ -1,6 +1,5 @@
 namespace Marrowick.Game;
 
-/// <summary>Where to play for a quest.</summary>
 public sealed record QuestDeepLinkHint(LevelPath suggestedLevel, int suggestedRefId)
 {
     public static readonly QuestDeepLinkHint None = new(LevelPath.Undefined, 0);

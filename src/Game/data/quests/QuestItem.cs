@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>Something collected for a quest.</summary>
+/// <summary>Item collected for a quest.</summary>
 public sealed class QuestItem(DictParser parser)
     : ObjectWithIntIdAssets(parser.GetInt("id"), parser.GetAssets()), ILocalizable
 {

@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>Quests that follow one another within a limited time.</summary>
+/// <summary>Chain of quests with a time limit.</summary>
 public sealed class QuestLimitedTimeConfig(DictParser parser)
     : ObjectWithIntIdAssets(parser.GetInt("limitedTimeId"), parser.GetAssets())
 {
@@ -9,16 +9,16 @@ public sealed class QuestLimitedTimeConfig(DictParser parser)
     public readonly int priority = parser.GetInt("priority");
     public readonly DateRange startAndEndDate = DateRange.Parse(parser);
 
-    /// <summary>-1: none.</summary>
+    /// <summary>-1 for none.</summary>
     public readonly int timeLimitInMinutes = parser.GetOptInt("timeLimitInMinutes", -1);
     public readonly string locIdDescription = parser.GetOptString("locIdDescription", "");
     public readonly string locIdExpiredMsg = parser.GetOptString("locIdExpiredMsg", "");
     public readonly string locIdCompletedMsg = parser.GetOptString("locIdCompletedMsg", "");
 
-    /// <summary>In the order in which they are played.</summary>
+    /// <summary>Ordered by play.</summary>
     public readonly int[] questChainIds = parser.GetIntArray("questChainIds");
 
-    /// <summary>-1 if the quest is not in it.</summary>
+    /// <summary>Returns -1 for a quest outside of the chain.</summary>
     public int GetIndexOfQuestIdInChain(int questId) => Array.IndexOf(questChainIds, questId);
 
     public AssetInfo? GetSlotPrefabOverride(string tag) => GetAsset("slot_prefab_override", tag);

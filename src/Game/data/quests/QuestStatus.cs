@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>How far the player is with a quest. Its id is the quest's.</summary>
+/// <summary>Player's progress in a quest. Has the id of the quest.</summary>
 public sealed class QuestStatus(DictParser parser) : ObjectWithIntId(parser.GetInt("id"))
 {
     public static readonly Func<DictParser, QuestStatus> Parse = parser => new(parser);
@@ -12,14 +12,14 @@ public sealed class QuestStatus(DictParser parser) : ObjectWithIntId(parser.GetI
     public readonly int totalProgress = parser.GetOptInt("totalProgress", 0);
     public readonly ItemQuantity? skipCost = parser.GetOptParsedObject("skipCost", ItemQuantity.Parse);
 
-    /// <summary>The first moment of 1970: no limit.</summary>
+    /// <summary>The Unix epoch means no limit.</summary>
     public readonly DateTime timeLimitEndDate =
         DateTimeUtils.GetDateTimeFromUnixTimeInMilliseconds(parser.GetOptLong("timeLimitEndDate", 0));
     public readonly QuestDeepLinkHint deepLinkHint =
         parser.GetOptParsedObject("deepLinkHint", QuestDeepLinkHint.Parse) ?? QuestDeepLinkHint.None;
     public readonly bool hasNewLtQuestChain = parser.GetOptBool("hasNewLtQuestChain", false);
 
-    /// <summary>The same, as if it were in that state.</summary>
+    /// <summary>Returns a copy with another state.</summary>
     public QuestStatus In(QuestState other) => new(new DictParser(
         new Dictionary<string, object?>(m_Members) { ["state"] = other.ToString() }, typeof(QuestStatus)));
 

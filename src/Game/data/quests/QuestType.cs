@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>What a quest asks for. The letters in the names are the fields of <see cref="QuestVars"/>.</summary>
+/// <summary>Task of a quest. Letters in the names refer to fields of <see cref="QuestVars"/>.</summary>
 public enum QuestType
 {
     Unknown,

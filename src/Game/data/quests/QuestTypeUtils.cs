@@ -2,7 +2,7 @@ namespace Marrowick.Game;
 
 public static class QuestTypeUtils
 {
-    // The others are written like their members, with a small first letter.
+    // All others use the member's name in lower camel case.
     private static readonly Dictionary<QuestType, string> s_OwnTexts = new()
     {
         [QuestType.EarnNIPEventXProjectPointsN] = "earnEventTemplateXProjectPointsN",
@@ -32,7 +32,7 @@ public static class QuestTypeUtils
     public static bool IsSpendStarsQuestType(QuestType type) =>
         type is QuestType.SpendXStars or QuestType.SpendXStarsToUnlockVenueYChapterZ;
 
-    /// <summary>These are done in one go, so a count would say nothing.</summary>
+    /// <summary>Returns true for tasks that are done in a single step, so that a progress count is pointless.</summary>
     public static bool ShouldInhibitQuestProgressDisplayForQuestType(QuestType type) =>
         IsSpendStarsQuestType(type)
         || type is QuestType.ContentTeaseWithUrlA

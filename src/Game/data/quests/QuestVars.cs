@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>What the letters in the name of a <see cref="QuestType"/> stand for.</summary>
+/// <summary>Values for the letters in names of <see cref="QuestType"/>.</summary>
 public sealed class QuestVars(DictParser parser)
 {
     public static readonly Func<DictParser, QuestVars> Parse = parser => new(parser);

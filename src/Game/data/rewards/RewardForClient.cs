@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>A reward as the player sees and gets it.</summary>
+/// <summary>Reward in the form that is shown and granted to the player.</summary>
 public sealed class RewardForClient : ObjectWithIntIdAssets
 {
     public static readonly Func<DictParser, RewardForClient> Parse = ParseImpl;
@@ -9,7 +9,7 @@ public sealed class RewardForClient : ObjectWithIntIdAssets
     public readonly string locIdDescription;
     public readonly RewardItemForClient[] contents;
 
-    /// <summary>The items are drawn, not all given.</summary>
+    /// <summary>Whether items are drawn at random instead of all being granted.</summary>
     public readonly bool isLootTable;
 
     public RewardForClient(
@@ -27,7 +27,7 @@ public sealed class RewardForClient : ObjectWithIntIdAssets
         this.isLootTable = isLootTable;
     }
 
-    /// <summary>The only item. Throws when there is none or more than one.</summary>
+    /// <summary>Returns the only item; throws when there is not exactly one.</summary>
     public RewardItemForClient GetItem() =>
         contents is [var only]
             ? only
@@ -40,13 +40,13 @@ public sealed class RewardForClient : ObjectWithIntIdAssets
 
     public ItemQuantity[] GetItemQuantities() => [.. contents.Select(item => item.GetItemQuantity())];
 
-    /// <summary>The reward's own icon, else the first that an item has.</summary>
+    /// <summary>Returns the reward's own icon, or else the first icon of an item.</summary>
     public AssetInfo? GetFirstItemIcon(string tag) =>
         GetIcon(tag) ?? contents
             .Select(item => item.nestedReward?.GetFirstItemIcon(tag) ?? item.GetItemQuantity().GetAssetInfo())
             .FirstOrDefault(icon => icon is not null);
 
-    /// <summary>Assets are not compared.</summary>
+    /// <summary>Ignores assets.</summary>
     public override bool Equals(object? obj) =>
         obj is RewardForClient other
         && id == other.id

@@ -58,7 +58,7 @@ public sealed class RewardItemForClient
     public bool GetJSONData(string key, out int value) => ItemQuantity.GetJSONData(jsonData, key, out value);
 
     /// <summary>
-    /// Whether this is the given item still. Of nested rewards the last pair of items of one kind decides.
+    /// Returns whether the item is still the original one. For nested rewards, the last matching pair of items decides.
     /// </summary>
     public bool HasUnreplacedItem(RewardItemForClient unreplaced)
     {
@@ -73,7 +73,7 @@ public sealed class RewardItemForClient
         return isUnreplaced;
     }
 
-    /// <summary>Upgrade target, nested reward and data are not compared.</summary>
+    /// <summary>Ignores upgrade target, nested reward and data.</summary>
     public override bool Equals(object? obj) =>
         obj is RewardItemForClient other
         && IsOfSameKind(other)

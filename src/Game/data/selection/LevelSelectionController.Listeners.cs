@@ -1,43 +1,43 @@
 namespace Marrowick.Game;
 
-/// <summary>Who hears of the selection. The listeners outlive the controller, but not the engine.</summary>
+/// <summary>Selection events. Subscriptions outlive the controller, but not the engine.</summary>
 public sealed partial class LevelSelectionController
 {
-    /// <summary>Each time a venue is selected, also the same or none.</summary>
+    /// <summary>Raised on each selection, even of the same venue or null.</summary>
     public static event Action<Venue?> OnVenueSelected
     {
-        add => Heard.VenueSelected += value;
-        remove => Heard.VenueSelected -= value;
+        add => Subscribers.VenueSelected += value;
+        remove => Subscribers.VenueSelected -= value;
     }
 
-    /// <summary>After <see cref="OnVenueSelected"/>, with the venue before.</summary>
+    /// <summary>Raised after <see cref="OnVenueSelected"/>. Receives the new and the previous venue.</summary>
     public static event Action<Venue?, Venue?> OnVenueChanged
     {
-        add => Heard.VenueChanged += value;
-        remove => Heard.VenueChanged -= value;
+        add => Subscribers.VenueChanged += value;
+        remove => Subscribers.VenueChanged -= value;
     }
 
     public static event Action<Chapter?> OnChapterSelected
     {
-        add => Heard.ChapterSelected += value;
-        remove => Heard.ChapterSelected -= value;
+        add => Subscribers.ChapterSelected += value;
+        remove => Subscribers.ChapterSelected -= value;
     }
 
-    /// <summary>Only when another chapter is selected, with the chapter before.</summary>
+    /// <summary>Raised only when the chapter changes. Receives the new and the previous chapter.</summary>
     public static event Action<Chapter?, Chapter?> OnVenueChapterChanged
     {
-        add => Heard.VenueChapterChanged += value;
-        remove => Heard.VenueChapterChanged -= value;
+        add => Subscribers.VenueChapterChanged += value;
+        remove => Subscribers.VenueChapterChanged -= value;
     }
 
-    /// <summary>Only for events of the map, with the instance before.</summary>
+    /// <summary>Raised only for events on the map. Receives the new and the previous instance.</summary>
     public static event Action<LTEventInstance?, LTEventInstance?> OnLTEventInstanceSelectionChanged
     {
-        add => Heard.LTEventInstanceSelectionChanged += value;
-        remove => Heard.LTEventInstanceSelectionChanged -= value;
+        add => Subscribers.LTEventInstanceSelectionChanged += value;
+        remove => Subscribers.LTEventInstanceSelectionChanged -= value;
     }
 
-    private static Listeners Heard => GameState.Of<Listeners>();
+    private static Listeners Subscribers => GameState.Of<Listeners>();
 
     private sealed class Listeners
     {

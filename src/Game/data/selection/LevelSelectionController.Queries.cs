@@ -1,11 +1,11 @@
 namespace Marrowick.Game;
 
-/// <summary>Questions about the selection, and about what is unlocked.</summary>
+/// <summary>Queries about the selection and unlocked levels.</summary>
 public sealed partial class LevelSelectionController
 {
     public static readonly Func<Chapter, bool> IsStoryChapterTypeFunc = chapter => chapter.type == ChapterType.Story;
 
-    /// <summary>Venues whose tables are cleared at once.</summary>
+    /// <summary>Venues without dirty dishes, whose tables are cleared automatically.</summary>
     private static readonly int[] s_VenuesWithoutDirtyDishes = [50, 52];
 
     /// <summary>Null unless venue, chapter and level are selected.</summary>
@@ -32,7 +32,7 @@ public sealed partial class LevelSelectionController
 
     public int GetStartingChapterIdForSelectedVenue() => GetStartingChapterIdForVenue(SelectedVenue);
 
-    /// <summary>The highest unlocked chapter of the selected venue, and the furthest level in it.</summary>
+    /// <summary>Returns the highest unlocked chapter of the selected venue, and the highest level in it.</summary>
     public void GetHighestLevel(out Chapter? chapter, out Level? level)
     {
         chapter = null;
@@ -55,7 +55,7 @@ public sealed partial class LevelSelectionController
             DebugUtils.LogError("Assumption that SelectedChapter contains at least level 1 was invalid!");
     }
 
-    /// <summary>In the selected venue.</summary>
+    /// <summary>Refers to the selected venue.</summary>
     public bool IsFiniteLevelUnlocked(int chapterId, int levelId)
     {
         if (SelectedVenue is null)
@@ -81,7 +81,7 @@ public sealed partial class LevelSelectionController
     public static bool IsFiniteChapterUnlocked(int venueId, int chapterId) =>
         IsFiniteLevelUnlocked(venueId, chapterId, 1);
 
-    /// <summary>False for a venue that the configuration lacks.</summary>
+    /// <summary>Returns false for an unknown venue.</summary>
     public static bool IsVenueUnlocked(int venueId)
     {
         if (StaticConfigController.Instance.GetVenueById(venueId) is not { } venue)
@@ -91,7 +91,7 @@ public sealed partial class LevelSelectionController
             : IsFiniteChapterUnlocked(venueId, GetStartingChapterIdForVenue(venue));
     }
 
-    /// <summary>Asks for as much as the path names; an undefined one is unlocked.</summary>
+    /// <summary>Checks only the parts that the path contains. The undefined path counts as unlocked.</summary>
     public static bool IsFiniteLevelOrChapterOrVenueUnlocked(LevelPath levelPath)
     {
         if (levelPath.IsDefined)
@@ -101,18 +101,18 @@ public sealed partial class LevelSelectionController
         return !levelPath.IsVenueIdDefined || IsVenueUnlocked(levelPath.venueId);
     }
 
-    /// <summary>Not 1 in every venue.</summary>
+    /// <summary>Differs from 1 in some venues.</summary>
     public static int GetStartingChapterIdForVenue(Venue? venue) =>
         venue is null ? 1 : venue.chapters.Keys.DefaultIfEmpty(1).Min();
 
-    /// <summary>−1 when none is unlocked.</summary>
+    /// <summary>Returns -1 when none is unlocked.</summary>
     public static int GetHighestUnlockedVenueIdInList(int[]? venueIds) =>
         (venueIds ?? []).Where(IsVenueUnlocked).DefaultIfEmpty(-1).Max();
 
     public static int GetHighestUnlockedVenueIdInNeighborhood(Neighborhood neighborhood) =>
         GetHighestUnlockedVenueIdInList(neighborhood.venueIds);
 
-    /// <summary>Both ids are −1 when there is none.</summary>
+    /// <summary>Both ids are -1 when there is none.</summary>
     public static void GetHighestUnlockedLevelOfTypeInVenue(
         int venueId,
         ChapterType chapterType,

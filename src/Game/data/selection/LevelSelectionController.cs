@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>What the player has chosen to play: a venue, in it a chapter and a level, and perhaps an event.</summary>
+/// <summary>Selected venue, chapter, level and event.</summary>
 public sealed partial class LevelSelectionController : ASingleton<LevelSelectionController>
 {
     private readonly IVenuesConfig m_VenuesConfig;
@@ -15,7 +15,7 @@ public sealed partial class LevelSelectionController : ASingleton<LevelSelection
 
     public LevelSelectionController(IVenuesConfig venuesConfig) => m_VenuesConfig = venuesConfig;
 
-    /// <summary>Each setting is told, also of the same venue.</summary>
+    /// <summary>Raises events on each assignment, even of the same venue.</summary>
     public Venue? SelectedVenue
     {
         get => m_SelectedVenue;
@@ -25,8 +25,8 @@ public sealed partial class LevelSelectionController : ASingleton<LevelSelection
             m_SelectedVenue = value;
             if (value is null)
                 LevelInProgress = false;
-            InvokeUtils.ProtectedInvoke(Heard.VenueSelected, value);
-            InvokeUtils.ProtectedInvoke(Heard.VenueChanged, previous, value);
+            InvokeUtils.ProtectedInvoke(Subscribers.VenueSelected, value);
+            InvokeUtils.ProtectedInvoke(Subscribers.VenueChanged, previous, value);
         }
     }
 
@@ -37,9 +37,9 @@ public sealed partial class LevelSelectionController : ASingleton<LevelSelection
         {
             var previous = m_SelectedChapter;
             m_SelectedChapter = value;
-            InvokeUtils.ProtectedInvoke(Heard.ChapterSelected, value);
+            InvokeUtils.ProtectedInvoke(Subscribers.ChapterSelected, value);
             if (previous != value)
-                InvokeUtils.ProtectedInvoke(Heard.VenueChapterChanged, previous, value);
+                InvokeUtils.ProtectedInvoke(Subscribers.VenueChapterChanged, previous, value);
         }
     }
 
@@ -55,7 +55,7 @@ public sealed partial class LevelSelectionController : ASingleton<LevelSelection
         }
     }
 
-    /// <summary>The level's own type, unless it is played under another.</summary>
+    /// <summary>Type under which the level is played; its own type by default.</summary>
     public Level.LevelType SelectedLevelType
     {
         get => m_SelectedLevelType;
@@ -80,21 +80,20 @@ public sealed partial class LevelSelectionController : ASingleton<LevelSelection
                 return;
             var previous = SelectedLTEventInstance;
             m_SelectedLTEventInstId = id;
-            // Counters that show what such an event pays and costs also have to hear that it is over.
+            // Also post when such an event is deselected, so that counters of its currency and energy update.
             if (value is { ltEvent.type: LTEventType.nip } || value is null && previous is { ltEvent.type: LTEventType.nip })
-                InvokeUtils.ProtectedInvoke(Heard.LTEventInstanceSelectionChanged, previous, value);
+                InvokeUtils.ProtectedInvoke(Subscribers.LTEventInstanceSelectionChanged, previous, value);
         }
     }
 
-    /// <summary>The level last started.</summary>
     public LevelSelection LastLevelPlayed { get; private set; }
 
-    /// <summary>From a level's start until its venue is left.</summary>
+    /// <summary>True from the start of a level until the player leaves the venue.</summary>
     public bool LevelInProgress { get; private set; }
 
     public Level.LevelType PreviousFinishedLevelType { get; set; }
 
-    /// <summary>Chosen through the developers' level picker.</summary>
+    /// <summary>Whether the level was chosen in the developers' level picker.</summary>
     public bool CheatSelected { get; set; }
 
     private bool Enabled
@@ -108,9 +107,7 @@ public sealed partial class LevelSelectionController : ASingleton<LevelSelection
         }
     }
 
-    /// <summary>
-    /// Selects the venue with the chapter that the player was in last, or else with its first. The level stays.
-    /// </summary>
+    /// <summary>Selects the venue and its last used chapter, or else its first. Keeps the selected level.</summary>
     public Venue? SelectVenueById(int venueId)
     {
         if (!Enabled)
@@ -118,12 +115,13 @@ public sealed partial class LevelSelectionController : ASingleton<LevelSelection
         SelectedVenue = m_VenuesConfig.GetVenueById(venueId);
         var saves = LocalSaveManager.Instance;
         var first = GetStartingChapterIdForVenue(SelectedVenue);
-        // The saved chapter may be gone, and that of the venue before must not stay.
+        // Fall back to the first chapter if the saved one no longer exists, so that no chapter of the previous venue
+        // stays selected.
         SelectChapterById(venueId == saves.SelectedVenue ? saves.SelectedChapter : first, defaultId: first);
         return SelectedVenue;
     }
 
-    /// <summary>Of the selected venue. Without such a chapter nor the other, the selection stays.</summary>
+    /// <summary>Selects a chapter of the selected venue. Keeps the selection when neither id exists.</summary>
     public Chapter? SelectChapterById(int chapterId, int defaultId = -1)
     {
         if (!Enabled || SelectedVenue is not { } venue)
@@ -133,7 +131,7 @@ public sealed partial class LevelSelectionController : ASingleton<LevelSelection
         return defaultId >= 1 ? SelectChapterById(defaultId) : null;
     }
 
-    /// <summary>Of the selected chapter. A level selected under other conditions keeps them.</summary>
+    /// <summary>Selects a level of the selected chapter. Keeps overridden conditions of the same level.</summary>
     public Level? SelectLevelById(int level, int defaultId = -1)
     {
         if (!Enabled || SelectedChapter is not { } chapter)
@@ -145,7 +143,7 @@ public sealed partial class LevelSelectionController : ASingleton<LevelSelection
         return SelectedLevel;
     }
 
-    /// <summary>What the configuration lacks, and what lies below it, is then not selected.</summary>
+    /// <summary>Clears the selection from the first unknown id downwards.</summary>
     public void SelectVenueChapterLevelByIds(int venueId, int chapterId, int levelId)
     {
         if (!Enabled || IsSelected(new LevelPath(venueId, chapterId, levelId)))
@@ -163,7 +161,7 @@ public sealed partial class LevelSelectionController : ASingleton<LevelSelection
             SelectVenueChapterLevelByIds(levelPath.venueId, levelPath.chapterId, levelPath.levelId);
     }
 
-    /// <summary>In the selected venue.</summary>
+    /// <summary>Refers to the selected venue.</summary>
     public Level? SelectHighestUnlockedLevel()
     {
         if (!Enabled || SelectedVenue is not { } venue)
@@ -173,7 +171,7 @@ public sealed partial class LevelSelectionController : ASingleton<LevelSelection
         return SelectedChapter is { } chapter ? SelectedLevel = FindFurthestLevel(chapter, progress) : null;
     }
 
-    /// <summary>Selects a level to be played under other conditions than its own.</summary>
+    /// <summary>Selects a level with conditions that replace its own.</summary>
     public void OverrideSelectedLevel(ILevelConditions levelOverride)
     {
         if (!Enabled)
@@ -202,7 +200,7 @@ public sealed partial class LevelSelectionController : ASingleton<LevelSelection
         SelectedLevel = null;
     }
 
-    /// <summary>For screens that close: what is being played stays selected.</summary>
+    /// <summary>Clears the selection when a screen closes, unless a level is in progress.</summary>
     public void OnVenueClosed()
     {
         if (!LevelInProgress)
@@ -217,8 +215,7 @@ public sealed partial class LevelSelectionController : ASingleton<LevelSelection
     }
 
     /// <summary>
-    /// Remembers the type of the finished level. When the game has been restarted in between, the server's answer tells
-    /// which level it was.
+    /// Stores the type of the finished level. After a restart of the game, uses the level from the server's response.
     /// </summary>
     public void BeforeFinishedCopySelectedType(LevelPath finishedPath = default, bool wasInfiniteType = false)
     {
@@ -232,8 +229,8 @@ public sealed partial class LevelSelectionController : ASingleton<LevelSelection
     }
 
     /// <summary>
-    /// The configuration has new records: the selection takes those of the same ids and tells nobody, for nothing else
-    /// has been chosen. If some of it is gone, the player leaves the venue.
+    /// Replaces the selected records by those of a new configuration, without raising events. If one no longer exists,
+    /// the player leaves the venue.
     /// </summary>
     internal void SelectAnew()
     {
@@ -255,7 +252,7 @@ public sealed partial class LevelSelectionController : ASingleton<LevelSelection
         m_SelectedLevel = level;
     }
 
-    /// <summary>The level may have stayed from a venue or chapter that was left.</summary>
+    /// <summary>Compares the whole path, as the selected level may belong to a previous venue or chapter.</summary>
     private bool IsSelected(LevelPath path) =>
         SelectedLevel?.Path == path
         && SelectedChapter?.Path == path.chapterPath

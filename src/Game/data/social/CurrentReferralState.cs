@@ -1,27 +1,27 @@
 namespace Marrowick.Game;
 
-/// <summary>Inviting friends, as the inviter sees it. Times are Unix milliseconds.</summary>
+/// <summary>Referral programme from the inviter's view. Times are Unix milliseconds.</summary>
 public sealed class CurrentReferralState(DictParser parser)
     : ObjectWithIntIdAssets(parser.GetInt("configId"), parser.GetAssets())
 {
     public static readonly Func<DictParser, CurrentReferralState> Parse = ParseImpl;
 
-    /// <summary>More friends than that earn nothing.</summary>
+    /// <summary>Maximum number of rewarded friends.</summary>
     public int Cap { get; set; } = parser.GetInt("cap");
 
     public long Expiration { get; set; } = parser.GetOptLong("expiresAt", 0);
 
-    /// <summary>One for each friend who comes.</summary>
+    /// <summary>One reward per friend who joins.</summary>
     public RewardForClient[] InstallRewards { get; set; } =
         parser.GetParsedObjects("installRewards", RewardForClient.Parse);
 
     public bool[] InstallRewardsCollected { get; set; } = parser.GetFlags("installRewardsCollected");
 
-    /// <summary>For reaching the cap.</summary>
+    /// <summary>Reward for reaching the cap.</summary>
     public RewardForClient? InstallsMetaReward { get; set; } =
         parser.GetParsedObject("installsMetaReward", RewardForClient.Parse);
 
-    /// <summary>What the friend gets.</summary>
+    /// <summary>Reward for the invited friend.</summary>
     public RewardForClient? InviteeInstallReward { get; set; } =
         parser.GetParsedObject("inviteeInstallReward", RewardForClient.Parse);
 

@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>Having been invited, as the new player sees it.</summary>
+/// <summary>Referral programme from the invited player's view.</summary>
 public sealed class InviteeData(DictParser parser)
 {
     public static readonly Func<DictParser, InviteeData> Parse = parser => new(parser);

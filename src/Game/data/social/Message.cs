@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>A letter in the player's mailbox. Times are Unix milliseconds.</summary>
+/// <summary>Message in the player's inbox. Times are Unix milliseconds.</summary>
 public sealed class Message(DictParser parser)
 {
     public static readonly Func<DictParser, Message> Parse = parser => new(parser);
@@ -13,13 +13,13 @@ public sealed class Message(DictParser parser)
     public string subject = parser.GetOptString("subject", "");
     public string body = parser.GetOptString("body", "");
 
-    /// <summary>What stands on the button that follows <see cref="deepLink"/>.</summary>
+    /// <summary>Label of the button that opens <see cref="deepLink"/>.</summary>
     public string deepLinkAction = parser.GetOptString("deepLinkAction", "");
 
     public string deepLink = parser.GetOptString("deepLink", "");
     public ItemQuantity[] items = parser.GetParsedObjects("items", ItemQuantity.Parse);
 
-    /// <summary>Subject and body are ids of texts.</summary>
+    /// <summary>Whether subject and body are text ids.</summary>
     public bool isLocalized = parser.GetOptBool("isLocalized", false);
 
     public bool isReadServer = parser.GetOptBool("isRead", false);
@@ -28,6 +28,6 @@ public sealed class Message(DictParser parser)
 
     public bool isRead => isReadServer || isReadClient;
 
-    /// <summary>On this device only: the server is not told.</summary>
+    /// <summary>Marks it as read on this device only.</summary>
     public void MarkRead() => isReadClient = true;
 }

@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>An invited friend.</summary>
+/// <summary>Invited friend.</summary>
 public sealed class Referral
 {
     public static readonly Func<DictParser, Referral> Parse = parser => new(parser);
@@ -37,9 +37,9 @@ public sealed class Referral
 
     public bool MilestoneRewardCollected { get; set; }
 
-    /// <summary>Unix milliseconds; −1 for none.</summary>
+    /// <summary>Unix milliseconds, or -1 for none.</summary>
     public long Expiration { get; set; } = -1;
 
-    /// <summary>The inviter's, when the friend reaches the milestone.</summary>
+    /// <summary>Reward for the inviter when the friend reaches the milestone.</summary>
     public RewardForClient? MilestoneReward { get; set; }
 }

@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>The report of one level, as the server gets it.</summary>
+/// <summary>Report about one play of a level for the server.</summary>
 public sealed class LevelFinishStats
 {
     public const string kHeartsKey = "hearts";
@@ -26,10 +26,10 @@ public sealed class LevelFinishStats
 
     private LevelStatsComponent? m_LevelStats;
 
-    /// <summary>The server's name for this one play, without which it takes no report.</summary>
+    /// <summary>Server's id for this play. Reports without it are rejected.</summary>
     public string InstanceId { get; set; } = "";
 
-    /// <summary>The level was played to its end, not left.</summary>
+    /// <summary>False when the player left before the end.</summary>
     public bool Finished { get; set; }
 
     public Dictionary<string, object?> GetRequestParams() => new()
@@ -40,7 +40,7 @@ public sealed class LevelFinishStats
     };
 
     /// <param name="call">"finish" or "continue".</param>
-    /// <exception cref="InvalidOperationException">The server could not tell which level it is about.</exception>
+    /// <exception cref="InvalidOperationException">The report has no instance id.</exception>
     public Dictionary<string, object?> GetRequestParams(string call) => InstanceId.Length > 0
         ? GetRequestParams()
         : throw new InvalidOperationException(
@@ -69,12 +69,12 @@ public sealed class LevelFinishStats
 
     public void SetPartiesServedEntry(int parties) => dictionary["served"] = parties;
 
-    /// <summary>The running level's counters; the report is written from them.</summary>
+    /// <summary>Sets the counters of the current level, from which the report is written.</summary>
     public void LinkLevelStats(LevelStatsComponent? levelStats) => m_LevelStats = levelStats;
 
     /// <summary>
-    /// Writes the report, with copies of all lists: it outlives the level. What a level earns counts only at its end;
-    /// once it has ended it stays so, or a pause in the outro would lose the win.
+    /// Writes the report with copies of all lists, as it outlives the level. Earnings count only when the level has
+    /// finished. A finished level stays finished, so that pausing in the outro does not lose the win.
     /// </summary>
     public void TrySerializeLinkedLevelStats(bool isQuittingLevel)
     {
@@ -132,7 +132,7 @@ public sealed class LevelFinishStats
     private static int Read(object? entry, string key) =>
         new DictParser(entry as Dictionary<string, object?>, typeof(LevelFinishStats)).GetInt(key);
 
-    /// <summary>Made by the first entry.</summary>
+    /// <summary>Creates the list with its first entry.</summary>
     private List<object?> Entries(string key)
     {
         if (dictionary.GetValueOrDefault(key) is List<object?> entries)

@@ -3,21 +3,21 @@ using Marrowick.Engine;
 namespace Marrowick.Game;
 
 /// <summary>
-/// Keeps the report of the running level, and those of levels before until the server has answered them: on the disk
-/// too, so that a level which the game did not come back to is reported at the next start.
+/// Keeps reports of levels until the server has confirmed them. They are also saved to disk, so that a level
+/// interrupted by the end of the program is reported at the next start.
 /// </summary>
 public sealed class LevelFinishStatsController
 {
     public const string kSavePath = "/levelfinishstats";
 
-    /// <summary>Of levels that are over, the oldest first.</summary>
+    /// <summary>Reports of finished levels, oldest first.</summary>
     private readonly List<LevelFinishStats> m_UnansweredReports = [];
 
     public LevelFinishStatsController() => AddListeners();
 
     public LevelFinishStats Stats { get; private set; } = new();
 
-    /// <summary>The running level is not saved; falls back when it ends.</summary>
+    /// <summary>Skips saving the current level. Resets when it ends.</summary>
     public bool NextLevelSaveDisabled { get; set; }
 
     private bool IsLevelRunning => Stats.InstanceId.Length > 0 && !IsUnanswered(Stats);
@@ -49,7 +49,7 @@ public sealed class LevelFinishStatsController
 
     public void AddPurchasePackage(StorePackage package) => Stats.AddPurchasePackageEntry(package.id);
 
-    /// <summary>For the case that the game does not come back to the level.</summary>
+    /// <summary>Saves the report, in case the game is closed during the level.</summary>
     public void SaveQuitState()
     {
         if (NextLevelSaveDisabled || !IsLevelRunning)
@@ -58,7 +58,7 @@ public sealed class LevelFinishStatsController
         Save([.. m_UnansweredReports, Stats]);
     }
 
-    /// <summary>The level is over, and its report stays as it is now.</summary>
+    /// <summary>Freezes the report at the end of a level.</summary>
     public void CloseReport()
     {
         if (!IsLevelRunning)
@@ -70,7 +70,7 @@ public sealed class LevelFinishStatsController
         Save([.. m_UnansweredReports]);
     }
 
-    /// <summary>From the call that brings it to the server, a report stays until the answer.</summary>
+    /// <summary>Keeps a report from its request until the response.</summary>
     public void KeepUntilAnswered(LevelFinishStats report)
     {
         if (report == Stats)
@@ -84,10 +84,10 @@ public sealed class LevelFinishStatsController
         }
     }
 
-    /// <summary>The level is over, and the server has not said yet what it has earned.</summary>
+    /// <summary>Whether the report was sent, but not confirmed yet.</summary>
     public bool IsUnanswered(LevelFinishStats report) => m_UnansweredReports.Contains(report);
 
-    /// <summary>Forgets the report. The server has it, or does not want it.</summary>
+    /// <summary>Removes a report that the server has accepted or finally rejected.</summary>
     public void Clear(LevelFinishStats report)
     {
         m_UnansweredReports.Remove(report);
@@ -96,7 +96,7 @@ public sealed class LevelFinishStatsController
         Save([.. m_UnansweredReports]);
     }
 
-    /// <summary>Forgets all reports.</summary>
+    /// <summary>Removes all reports.</summary>
     public void ClearAll()
     {
         m_UnansweredReports.Clear();
@@ -104,8 +104,8 @@ public sealed class LevelFinishStatsController
     }
 
     /// <summary>
-    /// Reports the levels whose reports were lost or refused. Nobody waits for the answers: a report that the server
-    /// cannot take now stays for the next time, and holds nothing up.
+    /// Sends reports again that were lost or rejected. Fails silently and does not block other requests; reports that
+    /// still fail are kept for the next time.
     /// </summary>
     public void ReportPreviousLevels()
     {
@@ -113,7 +113,7 @@ public sealed class LevelFinishStatsController
             LevelConfigController.Instance.CallLevelFinish(report, null, OnReportFailed);
     }
 
-    /// <summary>Reports what the last run, or the time before a restart, left behind.</summary>
+    /// <summary>Sends reports left over from the last run or from before a restart.</summary>
     public void TryQuitPreviousLevel()
     {
         if (IsLevelRunning)
@@ -152,7 +152,7 @@ public sealed class LevelFinishStatsController
 
     private void OnLevelStart(LevelStartResponse response)
     {
-        // Nobody plays it.
+        // Developers' levels are not played.
         if (response.Request is LevelStartRequest { IsRorodedivStartRequest: true })
             return;
         if (response.LevelInstanceId.Length == 0)
@@ -177,7 +177,7 @@ public sealed class LevelFinishStatsController
             SaveQuitState();
     }
 
-    /// <summary>The player has paid to go on, so the level can be left again.</summary>
+    /// <summary>Makes the level unfinished again after the player has paid to continue.</summary>
     private void OnLevelRevived(GameEvent gameEvent) => Stats.Finished = false;
 
     private void OnGameRestarted(GameEvent gameEvent) => CloseReport();

@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>What watching an advertisement in one place brings, and how often.</summary>
+/// <summary>Reward for watching an advertisement in one placement, and its limits.</summary>
 public sealed class AdRewardConfig : ObjectWithIntId, IComparable<AdRewardConfig>
 {
     public static readonly Func<DictParser, AdRewardConfig> Parse = parser => new AdRewardConfig(parser);
@@ -29,6 +29,6 @@ public sealed class AdRewardConfig : ObjectWithIntId, IComparable<AdRewardConfig
         levelEnd,
     }
 
-    /// <summary>The higher id comes first.</summary>
+    /// <summary>Sorts by descending id.</summary>
     public int CompareTo(AdRewardConfig? other) => other is null ? -1 : other.id.CompareTo(id);
 }

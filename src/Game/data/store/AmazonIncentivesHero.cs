@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>The store's first tile while a partner gives something for playing.</summary>
+/// <summary>First tile of the store during a promotion in which a partner rewards players.</summary>
 public sealed class AmazonIncentivesHero : GlobalStoreTile
 {
     private const int PlaceholderPackage = 123456789;

@@ -1,6 +1,5 @@
 namespace Marrowick.Game;
 
-/// <summary>A tile of the global store with what it sells.</summary>
 public class GlobalStoreTile(int id, string name, string locIdTitle, StorePackage[]? packages, int order)
     : ObjectWithIntId(id)
 {

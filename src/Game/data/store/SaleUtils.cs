@@ -2,7 +2,7 @@ namespace Marrowick.Game;
 
 public static class SaleUtils
 {
-    /// <summary>The first sale that runs now; both ends belong to it, and 0 leaves an end open.</summary>
+    /// <summary>Returns the first current sale. Start and end are inclusive; 0 means open.</summary>
     public static Sale? GetCurrentValidSale(StorePackage? package)
     {
         if (package is null)

@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>One thing that a loot package may hold.</summary>
+/// <summary>Possible content of a loot package.</summary>
 public sealed class StoreLoot
 {
     public static readonly Func<DictParser, StoreLoot> Parse = parser => new StoreLoot(parser);

@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>When a package is offered, what is in it, and when it may open by itself.</summary>
+/// <summary>Availability, contents and automatic display of a package.</summary>
 public sealed partial class StorePackage
 {
     private const long Minute = 60_000;
@@ -8,18 +8,18 @@ public sealed partial class StorePackage
 
     public bool HasExpiryTime() => endDate > 0;
 
-    /// <summary>A package without an end is never active, unless it sells a skin of the helper chef.</summary>
+    /// <summary>A package without an end is inactive, unless it sells a skin of the helper chef.</summary>
     public bool IsActive(long serverTimeMS) =>
         isSuperChefSkinPackage || HasExpiryTime() && serverTimeMS >= startDate && serverTimeMS < endDate;
 
     public bool IsExpired(long serverTimeMS) => HasExpiryTime() && serverTimeMS >= endDate;
 
-    /// <summary>The only item of the reward. Throws when there is none or more than one.</summary>
+    /// <summary>Returns the only item of the reward; throws when there is not exactly one.</summary>
     public RewardItemForClient GetRewardItem() =>
         reward?.GetItem()
         ?? throw new InvalidOperationException("RewardForClient.GetRewardItem() called but reward is null");
 
-    /// <param name="expandLootTable">Answer what may come out of a loot table instead of the table.</param>
+    /// <param name="expandLootTable">Return the possible contents instead of the loot table itself.</param>
     public List<RewardItemForClient> GetContents(bool expandLootTable)
     {
         if (expandLootTable && reward is { contents: [{ type: AwardableItemType.LootTable }] })

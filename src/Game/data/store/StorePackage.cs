@@ -1,31 +1,31 @@
 namespace Marrowick.Game;
 
-/// <summary>One offer of the store: a reward, its price, and when and how it is shown.</summary>
+/// <summary>Offer in the store: a reward with its price, availability and appearance.</summary>
 public sealed partial class StorePackage(int id, AssetInfo[]? assets = null) : ObjectWithIntIdAssets(id, assets)
 {
     public static readonly Func<DictParser, StorePackage> Parse = ParseImpl;
 
     public RewardForClient? reward { get; init; }
 
-    /// <summary>The regular price.</summary>
+    /// <summary>Regular price.</summary>
     public ItemQuantity[] cost { get; init; } = [];
 
     public int durationInMinutes { get; init; }
 
-    /// <summary>Server milliseconds, like the end; 0 when not given.</summary>
+    /// <summary>Server milliseconds, like the end; 0 when missing.</summary>
     public long startDate { get; set; }
 
     public long endDate { get; set; }
 
     public string locIdName { get; init; } = "";
 
-    /// <summary>Two quotation marks are how some tables write nothing.</summary>
+    /// <summary>Some tables contain a pair of quotation marks for an empty text.</summary>
     public string locIdDescription { get; init => field = value == "\"\"" ? "" : value; } = "";
 
-    /// <summary>What may come out when the reward is a loot table.</summary>
+    /// <summary>Possible contents when the reward is a loot table.</summary>
     public StoreLoot[] loot { get; init; } = [];
 
-    /// <summary>Place in the row of offers.</summary>
+    /// <summary>Position in the list of offers.</summary>
     public int order { get; init; }
 
     public bool purchased { get; init; }
@@ -54,7 +54,7 @@ public sealed partial class StorePackage(int id, AssetInfo[]? assets = null) : O
 
     public string locIdOriginalPrice { get; init; } = "";
 
-    /// <summary>How often, and after how long, the offer may open by itself.</summary>
+    /// <summary>Limits for showing the offer automatically: number per day, and intervals.</summary>
     public int maxAutoPopsPerDay { get; init; }
 
     public int autoPopCooldownInMinutes { get; init; }
@@ -65,15 +65,15 @@ public sealed partial class StorePackage(int id, AssetInfo[]? assets = null) : O
 
     public int dynamicScheduleId { get; init; } = -1;
 
-    /// <summary>Has a window of its own, which can open by itself.</summary>
+    /// <summary>Whether it has its own window, which can open automatically.</summary>
     public bool isModalIap => GetPrefab("iap_modal") is not null;
 
     public bool doNotShow { get; private set; }
 
-    /// <summary>Sells a skin of the helper chef; set by the record of that skin.</summary>
+    /// <summary>Whether it sells a skin of the helper chef. Set by the skin's record.</summary>
     public bool isSuperChefSkinPackage { get; set; }
 
-    /// <summary>The same offer for another time. Badges, tints and what makes it open by itself are not taken over.</summary>
+    /// <summary>Returns a copy with another end date, without badges, tints and automatic display.</summary>
     public StorePackage WithEndDate(long newEndDate) => new(id, assets)
     {
         reward = reward, cost = cost, durationInMinutes = durationInMinutes, endDate = newEndDate, locIdName = locIdName,

@@ -2,7 +2,7 @@ namespace Marrowick.Game;
 
 public static class StorePackageUtils
 {
-    /// <summary>The price to pay now: that of a running sale, if it has one, else the regular one.</summary>
+    /// <summary>Returns the price of a current sale if it has one, otherwise the regular price.</summary>
     public static ItemQuantity[]? GetCostComponents(StorePackage? package)
     {
         if (package is null)
@@ -24,7 +24,7 @@ public static class StorePackageUtils
 
     public static bool IsFreePackage(StorePackage? package) => package is { cost.Length: 0 };
 
-    /// <summary>0 unless the reward is one certain item.</summary>
+    /// <summary>Returns 0 unless the reward is one fixed item.</summary>
     public static int GetFirstRewardQuantity(StorePackage? package) =>
         package?.reward is { contents: [var only] } reward && !reward.ContainsLootTable() ? only.quantity : 0;
 

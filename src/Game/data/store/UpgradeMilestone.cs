@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>A reward for a number of upgrades in one venue.</summary>
+/// <summary>Reward for a number of upgrades in one venue.</summary>
 public sealed class UpgradeMilestone(RewardForClient? reward, int upgradeRequired)
 {
     public static readonly Func<DictParser, UpgradeMilestone> Parse = ParseImpl;

@@ -1,17 +1,17 @@
 namespace Marrowick.Game;
 
-/// <summary>An upgrade or a package that the venue's store proposes.</summary>
+/// <summary>Upgrade or package recommended by the store of a venue.</summary>
 public sealed class VenueStoreRecommendedItem
 {
     public static readonly Func<DictParser, VenueStoreRecommendedItem> Parse = ParseImpl;
 
-    /// <summary>Of the supply, station or character.</summary>
+    /// <summary>Id of the supply, station or character.</summary>
     public readonly int Id;
     public readonly int Level;
     public readonly ItemType Type;
     public readonly StorePackage? StorePackage;
 
-    /// <summary>What the upgrade brings.</summary>
+    /// <summary>Additional coins earned with the upgrade.</summary>
     public readonly int CoinsDelta;
     public readonly int HeartsDelta;
 

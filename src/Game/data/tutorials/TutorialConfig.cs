@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>A tutorial and what starts it. Its steps lie in a file of their own.</summary>
+/// <summary>Tutorial and its trigger. The steps are stored in a separate file.</summary>
 public sealed class TutorialConfig(DictParser parser)
     : ObjectWithIntIdAssets(parser.GetInt("id"), parser.GetAssets())
 {

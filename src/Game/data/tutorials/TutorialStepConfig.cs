@@ -2,7 +2,7 @@ using System.Text.RegularExpressions;
 
 namespace Marrowick.Game;
 
-/// <summary>One step of a tutorial, as its step file writes it.</summary>
+/// <summary>Step of a tutorial, as defined in its step file.</summary>
 public sealed partial class TutorialStepConfig : ObjectWithStringId
 {
     public const string SortOrderParam = "SortOrder";
@@ -47,12 +47,12 @@ public sealed partial class TutorialStepConfig : ObjectWithStringId
 
     public string? JSONStepParamStr { get; private set; }
 
-    /// <summary>The same as parsed values, if it is an object.</summary>
+    /// <summary>Parsed parameters if they are a JSON object, otherwise null.</summary>
     public Dictionary<string, object?>? JSONStepParams { get; private set; }
 
     public TutorialStepConfig Clone() => (TutorialStepConfig)MemberwiseClone();
 
-    /// <summary>Reads name="value" pairs. Blanks and line feeds in names do not count, values hold no quote.</summary>
+    /// <summary>Parses name="value" pairs. Ignores white space in names; values cannot contain quotes.</summary>
     public static void ExtractStepParams(string rawStepParamConfigStr, Dictionary<string, string> stepParamsOut)
     {
         foreach (Match pair in StepParam().Matches(rawStepParamConfigStr))
@@ -87,7 +87,7 @@ public sealed partial class TutorialStepConfig : ObjectWithStringId
             performancePlacements.Add(new TutorialStepPerformancePlacement(sampleName, starter));
     }
 
-    // A value is what stands between the next two quotes, even if they belong to a later name.
+    // The value is the text between the next two quotes, even if they belong to a later name.
     [GeneratedRegex(@"\G([^=]+)=[^""]*""([^""]*)""")]
     private static partial Regex StepParam();
 }

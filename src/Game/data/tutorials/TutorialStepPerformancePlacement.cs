@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>A measured stretch of time that a step begins or ends.</summary>
+/// <summary>Performance measurement that a step starts or stops.</summary>
 public sealed class TutorialStepPerformancePlacement(string sampleName, bool starter)
 {
     public string GetName() => sampleName;

@@ -1,19 +1,19 @@
 namespace Marrowick.Game;
 
-/// <summary>What it takes to cook a supply in a chapter of a cooking event.</summary>
+/// <summary>Requirements for cooking a supply in a chapter of a cooking event.</summary>
 public sealed class CookingSupplyUnlock(DictParser parser) : IObjectWithId<CookingSupplyUnlock.Key>
 {
     public static readonly Func<DictParser, CookingSupplyUnlock> Parse = parser => new(parser);
 
     public readonly Key key = new Key(ChapterPath.Parse(parser), parser.GetInt("supplyId"));
 
-    /// <summary>Its place among the chapter's unlocks.</summary>
+    /// <summary>Position among the chapter's unlocks.</summary>
     public readonly int order = parser.GetInt("order");
 
-    /// <summary>The stations that work with the supply.</summary>
+    /// <summary>Ids of the stations that process the supply.</summary>
     public readonly int[] stationIds = parser.GetIntArray("stationIds");
 
-    /// <summary>Supplies that open together with it.</summary>
+    /// <summary>Ids of supplies that are unlocked with it.</summary>
     public readonly int[] otherSupplyIds = parser.GetIntArray("otherSupplyIds");
 
     public readonly int costId = parser.GetInt("costId");

@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>A feature that opens when the player owns the item with this id.</summary>
+/// <summary>Feature that is unlocked by owning the item with this id.</summary>
 public sealed class FeatureUnlock(int id, FeatureUnlockType type, LevelPath unlockPath) : ObjectWithIntId(id)
 {
     public static readonly Func<DictParser, FeatureUnlock> Parse = parser => new FeatureUnlock(
@@ -10,7 +10,7 @@ public sealed class FeatureUnlock(int id, FeatureUnlockType type, LevelPath unlo
 
     public readonly FeatureUnlockType type = type;
 
-    /// <summary>The level that grants it at the latest.</summary>
+    /// <summary>Level by which the feature is granted at the latest.</summary>
     public readonly LevelPath unlockPath = unlockPath;
 
     public override string ToString() => $"FeatureUnlock({id}: {type}) - {unlockPath}";

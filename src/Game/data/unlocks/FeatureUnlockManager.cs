@@ -1,8 +1,7 @@
 namespace Marrowick.Game;
 
 /// <summary>
-/// Answers what is open to the player and tells who waits for it. A feature is open while the player owns an item that
-/// grants it.
+/// Tracks unlocked features and notifies listeners. A feature is unlocked while the player owns an item that grants it.
 /// </summary>
 public sealed class FeatureUnlockManager : ASingleton<FeatureUnlockManager>, IDisposable
 {
@@ -20,7 +19,7 @@ public sealed class FeatureUnlockManager : ASingleton<FeatureUnlockManager>, IDi
         GameEventManager.AddObserver<FeatureUnlockedEvent>(OnFeatureUnlocked);
     }
 
-    /// <summary>Tells the listeners when an item that the player gets opens a feature.</summary>
+    /// <summary>Notifies listeners if the new item unlocks a feature.</summary>
     public static void TryPublishFeatureUnlockedForReward(AwardableItemType type, int refId)
     {
         if (type != AwardableItemType.FeatureUnlock)
@@ -48,7 +47,7 @@ public sealed class FeatureUnlockManager : ASingleton<FeatureUnlockManager>, IDi
         return false;
     }
 
-    /// <summary>Calls at once when the feature is open already. Adding the same listener again does nothing.</summary>
+    /// <summary>Calls the listener at once when the feature is already unlocked. Ignores duplicates.</summary>
     public void AddListener(FeatureUnlockType unlockType, Action unlockAction)
     {
         if (m_UnlockTypeActions.Contains((unlockType, unlockAction)))
@@ -73,7 +72,7 @@ public sealed class FeatureUnlockManager : ASingleton<FeatureUnlockManager>, IDi
     {
         if (gameEvent is not FeatureUnlockedEvent unlocked)
             return;
-        // A copy: a listener that has waited for this often takes itself off.
+        // Copied, because listeners often unsubscribe themselves.
         foreach (var (type, action) in m_UnlockTypeActions.ToArray())
         {
             if (type == unlocked.UnlockType)

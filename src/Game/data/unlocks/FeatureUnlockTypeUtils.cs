@@ -2,7 +2,7 @@ namespace Marrowick.Game;
 
 public static class FeatureUnlockTypeUtils
 {
-    // One feature has another name in the configuration, and one has none.
+    // Names match the members, except that one feature has another name and one has none.
     private static readonly Dictionary<string, FeatureUnlockType> s_ByText = Enum.GetValues<FeatureUnlockType>()
         .Where(type => type != FeatureUnlockType.EpisodeHomeHUDButton)
         .ToDictionary(type => type == FeatureUnlockType.VVEEvents ? "odalieVaultEvents" : type.ToString());

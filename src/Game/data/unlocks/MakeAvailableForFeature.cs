@@ -2,10 +2,10 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Shows its object once a feature is open to the player, or hides it then.</summary>
+/// <summary>Shows or hides its object once a feature is unlocked.</summary>
 public sealed class MakeAvailableForFeature : Component
 {
-    /// <summary>With none, the object stays as the scene has it.</summary>
+    /// <summary>With the default value, the object is left as authored.</summary>
     public FeatureUnlockType featureUnlockType;
 
     public bool invertLogic;

@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>A station's level in one play; 0 locks it.</summary>
+/// <summary>Station level for one play; 0 means locked.</summary>
 public sealed class UnlockedStationLevel(int id, int level)
 {
     public static readonly Func<DictParser, UnlockedStationLevel> Parse =
@@ -11,7 +11,7 @@ public sealed class UnlockedStationLevel(int id, int level)
 
     public override string ToString() => $"UnlockedStationLevel({id}:{level})";
 
-    /// <summary>Whether the list, when it says anything at all, keeps the station locked.</summary>
+    /// <summary>Returns whether the list is not empty and lacks the station, which is then locked.</summary>
     public static bool AreNotEmptyAndExcludesId(UnlockedStationLevel[]? unlockedStationLevels, int targetStationId) =>
         unlockedStationLevels is { Length: > 0 }
         && Array.Find(unlockedStationLevels, station => station.id == targetStationId) is null or { level: 0 };

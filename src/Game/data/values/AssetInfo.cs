@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>A record's reference to one asset in a bundle, with tags that say what it is for.</summary>
+/// <summary>Reference of a record to an asset in a bundle, with tags for its purpose.</summary>
 public sealed class AssetInfo
 {
     public static readonly Func<DictParser, AssetInfo> Parse = ParseImpl;
@@ -8,11 +8,11 @@ public sealed class AssetInfo
     public readonly int assetId;
     public readonly string bundle;
 
-    /// <summary>Empty when the asset stands alone.</summary>
+    /// <summary>Empty for an asset without atlas.</summary>
     public readonly string atlas;
     public readonly string name;
 
-    /// <summary>Separated by commas: "icon,large".</summary>
+    /// <summary>Comma-separated: "icon,large".</summary>
     public readonly string assetTypeTags;
     public readonly string[] assetTypeTagsList;
     public readonly string data;
@@ -20,7 +20,7 @@ public sealed class AssetInfo
     public AssetInfo(
         int assetId, string? bundle, string? atlas, string? name, string? assetTypeTags, string data)
     {
-        // The path knows to which bundle an asset has moved.
+        // The path resolves assets that have moved to another bundle.
         var path = new AssetPath(bundle, name);
         this.assetId = assetId;
         this.bundle = path.bundle ?? "";
@@ -49,9 +49,7 @@ public sealed class AssetInfo
     public static AssetInfo Rename(AssetInfo asset, string newAssetName) =>
         new(asset.assetId, asset.bundle, asset.atlas, newAssetName, asset.assetTypeTags, asset.data);
 
-    /// <summary>
-    /// The asset of the longer name, unless only that of the unchanged name passes the test.
-    /// </summary>
+    /// <summary>Returns the asset with the suffix, unless only the one without it passes the test.</summary>
     public static AssetInfo? AppendSuffixIf(
         AssetInfo? assetInfo, string assetNameSuffix, Func<AssetPath, bool> pathPredicate)
     {
@@ -63,7 +61,9 @@ public sealed class AssetInfo
             : Rename(assetInfo, candidate);
     }
 
-    /// <summary>The box that the package's reward is drawn from, by an asset tagged "pig," and a quality.</summary>
+    /// <summary>
+    /// Returns the picture of the loot box for the package's reward, from the asset tag "pig," with a quality.
+    /// </summary>
     public static AssetInfo? GetAssetInfoForLootTableInPackage(StorePackage package)
     {
         const string BoxTag = "pig,";

@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>Which chapter of which venue. Records carry it as two members of their own.</summary>
+/// <summary>Venue and chapter id. Records store them as two separate members.</summary>
 public record struct ChapterPath(int venueId, int chapterId) : IComparable<ChapterPath>
 {
     public static readonly Func<DictParser, ChapterPath> Parse = ParseImpl;

@@ -1,8 +1,7 @@
 namespace Marrowick.Game;
 
 /// <summary>
-/// From its start to just before its end; without one of them it is open there. Records carry it as two members of
-/// their own.
+/// Period that includes its start but not its end; null means open. Records store them as two separate members.
 /// </summary>
 public record struct DateRange(DateTime startDate, DateTime endDate)
 {

@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>How a level is won and what ends it.</summary>
+/// <summary>Win and end conditions of a level.</summary>
 public interface ILevelConditions
 {
     Level.LevelType GetLevelType();
@@ -11,6 +11,6 @@ public interface ILevelConditions
 
     Level.EndConditionType EndConType { get; }
 
-    /// <summary>Seconds or customers.</summary>
+    /// <summary>Seconds or number of customers.</summary>
     int EndConTarget { get; }
 }

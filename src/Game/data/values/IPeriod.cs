@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>Something that begins and ends.</summary>
+/// <summary>Period with a start and an end.</summary>
 public interface IPeriod
 {
     DateTime StartDate { get; }

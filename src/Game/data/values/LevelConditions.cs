@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>Conditions that replace a level's own for one play.</summary>
+/// <summary>Conditions that replace those of a level for one play.</summary>
 public struct LevelConditions : ILevelConditions
 {
     public Level.LevelType type;

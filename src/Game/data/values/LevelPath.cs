@@ -2,7 +2,7 @@ using System.Text.RegularExpressions;
 
 namespace Marrowick.Game;
 
-/// <summary>Which level of which chapter and venue; ordered by all three.</summary>
+/// <summary>Venue, chapter and level id, compared in this order.</summary>
 public partial record struct LevelPath(int venueId, int chapterId, int levelId) : IComparable<LevelPath>
 {
     public static readonly Func<DictParser, LevelPath> Parse = ParseImpl;
@@ -35,7 +35,7 @@ public partial record struct LevelPath(int venueId, int chapterId, int levelId) 
 
     public static bool operator >=(LevelPath a, LevelPath b) => a.CompareTo(b) >= 0;
 
-    /// <summary>Paths that name neither chapter nor level are always unlocked too.</summary>
+    /// <summary>Includes paths without chapter and level.</summary>
     public static bool IsAlwaysUnlocked(LevelPath levelPath) =>
         levelPath <= s_MaxAlwaysUnlockedPath || !levelPath.IsChapterIdDefined && !levelPath.IsLevelIdDefined;
 
@@ -47,11 +47,11 @@ public partial record struct LevelPath(int venueId, int chapterId, int levelId) 
         return path.IsDefined ? path : Undefined;
     }
 
-    /// <summary>Takes "1,2,3".</summary>
+    /// <summary>Format: "1,2,3".</summary>
     public static LevelPath ParseFromCSV(string text) =>
         text.Split(',') is [var venue, var chapter, var level] ? FromTexts(venue, chapter, level) : Undefined;
 
-    /// <summary>As calls to the server carry it.</summary>
+    /// <summary>Format for requests to the server.</summary>
     public readonly Dictionary<string, object?> ToDict() => new()
     {
         ["venueId"] = venueId,

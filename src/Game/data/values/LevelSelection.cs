@@ -1,7 +1,8 @@
 namespace Marrowick.Game;
 
 /// <summary>
-/// A level and the type it is played under. An unknown type equals every other, so only the path counts for the hash.
+/// Level and the type under which it is played. The unknown type equals any other, so the hash code only includes the
+/// path.
 /// </summary>
 public record struct LevelSelection(LevelPath path, Level.LevelType type) : IComparable<LevelSelection>
 {

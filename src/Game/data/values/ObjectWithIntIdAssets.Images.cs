@@ -7,8 +7,8 @@ public abstract partial class ObjectWithIntIdAssets
     private const string HideTag = "hide";
 
     /// <summary>
-    /// Gives an image the record's own picture, if an asset has the name of the image's object for a tag; one that is
-    /// tagged "hide" too makes the image invisible. The callback comes once for each such tag.
+    /// Replaces the image by the asset whose tag matches the name of the image's object. An asset also tagged "hide"
+    /// makes the image invisible. The callback runs once for each match.
     /// </summary>
     public void ReplaceImage(Image imageToReplace, Action? doneCallback)
     {

@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>A record with pictures and other assets, told apart by texts inside their tags.</summary>
+/// <summary>Record with assets, which are found by parts of their tags.</summary>
 public abstract partial class ObjectWithIntIdAssets(int id, AssetInfo[]? assets) : ObjectWithIntId(id)
 {
     public readonly AssetInfo[] assets = assets ?? [];
@@ -9,7 +9,7 @@ public abstract partial class ObjectWithIntIdAssets(int id, AssetInfo[]? assets)
 
     public AssetInfo? GetAsset(string tag1, string tag2) => GetAsset(tag1, tag2, "");
 
-    /// <summary>The first asset whose tags hold all three texts, also as parts of longer words.</summary>
+    /// <summary>Returns the first asset whose tags contain all three texts, even within longer words.</summary>
     public AssetInfo? GetAsset(string tag1, string tag2, string tag3)
     {
         foreach (var asset in assets)

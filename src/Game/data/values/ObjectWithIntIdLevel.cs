@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>Something of which the player owns a level.</summary>
+/// <summary>Object with a level that the player owns.</summary>
 public abstract class ObjectWithIntIdLevel(int id, int level) : ObjectWithIntId(id)
 {
     public int level = level;

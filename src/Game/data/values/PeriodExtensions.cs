@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>All times in seconds.</summary>
+/// <summary>Times are in seconds.</summary>
 public static class PeriodExtensions
 {
     public static double GetTotalTime(this IPeriod period) => (period.EndDate - period.StartDate).TotalSeconds;
@@ -10,7 +10,7 @@ public static class PeriodExtensions
 
     public static bool HasStarted(this IPeriod period, DateTime now) => now >= period.StartDate;
 
-    /// <summary>Before the start, the whole time.</summary>
+    /// <summary>Returns the total duration before the start.</summary>
     public static double GetTimeLeft(this IPeriod period, DateTime now) =>
         period.HasStarted(now) ? Math.Max((period.EndDate - now).TotalSeconds, 0) : period.GetTotalTime();
 

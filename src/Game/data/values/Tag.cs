@@ -1,7 +1,7 @@
 namespace Marrowick.Game;
 
 /// <summary>
-/// A named time. Content that names tags is there while one of them is active; a tag without dates always is.
+/// Named period. Tagged content is available while one of its tags is active; a tag without dates is always active.
 /// </summary>
 public sealed class Tag(string? id, string? locIdName, string? locIdDescription, DateRange dateRange)
     : IComparable<Tag>, IComparable<string>

@@ -3,7 +3,7 @@ using System.Collections;
 namespace Marrowick.Game;
 
 /// <summary>
-/// What a row of tags says about time. Tags without dates take no part in "when", but make "whether" true.
+/// Combines the periods of several tags. Tags without dates are always active, but ignored when calculating dates.
 /// </summary>
 public static class TagUtils
 {
@@ -11,22 +11,22 @@ public static class TagUtils
     public static readonly TagStringComparer TAG_STRING_COMPARER = new();
 
     /// <param name="tags">Sorted by id.</param>
-    /// <returns>Below 0 when there is none.</returns>
+    /// <returns>A negative value when not found.</returns>
     public static int BinarySearchForTagById(Tag[]? tags, string? id) =>
         tags is null || id is null ? -1 : Array.BinarySearch(tags, id, TAG_STRING_COMPARER);
 
-    /// <summary>Ids that the configuration lacks are left out.</summary>
+    /// <summary>Skips unknown ids.</summary>
     public static void ResolveTagIdReferences(
         StaticConfig? staticConfig, string[]? tagIds, out Tag[] resolvedTagRefs) =>
         resolvedTagRefs = staticConfig is null || tagIds is null ? EMPTY_TAGS_ARRAY : staticConfig.GetTags(tagIds);
 
     public static bool AreTagsTimeLimited(Tag[]? tags) => tags is not null && tags.Any(tag => tag.dateRange.IsDefined);
 
-    /// <summary>True as soon as one tag has no dates.</summary>
+    /// <summary>Returns true if any tag has no dates.</summary>
     public static bool AreTagsNotTimeLimited(Tag[]? tags) =>
         tags is not null && tags.Any(tag => !tag.dateRange.IsDefined);
 
-    /// <summary>Present while one is active, else future while one is to come.</summary>
+    /// <summary>Returns present if any tag is active, otherwise future if any is upcoming.</summary>
     public static TimeTense DetermineTimeTenseForTags(Tag[]? tags, DateTime now)
     {
         TimeTense? found = null;
@@ -44,7 +44,8 @@ public static class TagUtils
     }
 
     /// <summary>
-    /// The end of the time that runs or comes next; tags that overlap make one time. False when it has no end.
+    /// Returns the end of the current or next period, treating overlapping tags as one. Returns false when it has no
+    /// end.
     /// </summary>
     public static bool DetermineNextEndDateForTags(Tag[]? tags, DateTime now, out DateTime nextEndDate)
     {
@@ -76,7 +77,7 @@ public static class TagUtils
         return true;
     }
 
-    /// <summary>The begin of the next time after the one that runs. False when none comes.</summary>
+    /// <summary>Returns the start of the next period after the current one. Returns false when there is none.</summary>
     public static bool DetermineNextStartDateForTags(Tag[]? tags, DateTime now, out DateTime nextStartDate)
     {
         nextStartDate = default;
@@ -102,7 +103,7 @@ public static class TagUtils
         return nextStartDate != default;
     }
 
-    /// <summary>In seconds: 0 when nothing runs, infinite when it has no end.</summary>
+    /// <summary>Returns seconds: 0 when no tag is active, infinity when there is no end.</summary>
     public static double DetermineTimeUntilEndForTags(Tag[]? tags, DateTime now)
     {
         if (DetermineTimeTenseForTags(tags, now) != TimeTense.Present)
@@ -112,7 +113,7 @@ public static class TagUtils
             : double.PositiveInfinity;
     }
 
-    /// <summary>Also a tag without dates.</summary>
+    /// <summary>May return a tag without dates.</summary>
     public static Tag? GetActiveTimeLimitedTag(Tag[]? tags, DateTime now) =>
         tags?.FirstOrDefault(tag => tag.dateRange.IsActive(now));
 
@@ -130,18 +131,18 @@ public static class TagUtils
 
     public static bool AreAnyTagsActive(Tag[]? tags, DateTime now) => HasActiveTimeLimitedTag(tags, now);
 
-    /// <param name="tags">Ids, separated by commas.</param>
+    /// <param name="tags">Comma-separated ids.</param>
     public static bool AreAnyTagsActive(string tags, DateTime now) =>
         HasActiveTimeLimitedTag(tags.Split(','), now, StaticConfigController.Instance.Config);
 
-    /// <summary>By the server's clock, like the dates.</summary>
+    /// <summary>Uses server time.</summary>
     public static List<Tag> GetAllActiveTags()
     {
         var now = ServerTimeController.Instance.GetServerDateTime();
         return [.. (StaticConfigController.Instance.Config?.tags ?? []).Where(tag => tag.dateRange.IsActive(now))];
     }
 
-    /// <summary>Compares tags and ids with one another.</summary>
+    /// <summary>Compares tags with ids, for binary searches.</summary>
     public sealed class TagStringComparer : IComparer
     {
         public int Compare(object? x, object? y) => string.CompareOrdinal(IdOf(x), IdOf(y));

@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>A time in which playing fills a vault that a store package empties.</summary>
+/// <summary>Period in which playing fills a vault, which the player can buy as a store package.</summary>
 public sealed class VaultEvent(DictParser parser) : ObjectWithIntId(parser.GetInt("id"))
 {
     public static readonly Func<DictParser, VaultEvent> Parse = parser => new(parser);
@@ -18,7 +18,7 @@ public sealed class VaultEvent(DictParser parser) : ObjectWithIntId(parser.GetIn
     public readonly VaultTarget[] targets = parser.GetParsedObjects("targets", VaultTarget.Parse);
     public readonly VaultHook[] hooks = parser.GetParsedObjects("hooks", VaultHook.Parse);
 
-    // The client's window lies inside the server's, so that nothing is sent too early or too late.
+    // Slightly shorter than on the server, so that no request comes too early or too late.
     private static DateTime ReadDate(DictParser parser, string key, int side) =>
         parser.GetOptDateTimeFromUnixTimeMs(key, Runtime.Clock.UtcDate.UtcDateTime)
             .AddSeconds(side * Math.Abs(HttpControllerUtils.kServerTimeLeniencyAdjustment_Seconds));

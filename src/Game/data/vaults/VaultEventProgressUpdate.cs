@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>A vault event, the player's vault and what has come in since the last report.</summary>
+/// <summary>State of a vault event, with the rewards added since the last report.</summary>
 public sealed class VaultEventProgressUpdate(VaultEvent? vaultEvent, DictParser parser)
     : ObjectWithIntId(vaultEvent?.id ?? 0)
 {
@@ -10,7 +10,7 @@ public sealed class VaultEventProgressUpdate(VaultEvent? vaultEvent, DictParser 
     public readonly VaultEvent? m_VaultEvent = vaultEvent;
     public readonly VaultEventState? m_VaultEventProgress = parser.GetParsedObject("progress", VaultEventState.Parse);
 
-    /// <summary>By the key of the hook that paid them.</summary>
+    /// <summary>Keyed by the hook that granted them.</summary>
     public readonly Dictionary<string, ItemQuantity[]> m_VaultRewards = ReadRewards(parser);
 
     private static Dictionary<string, ItemQuantity[]> ReadRewards(DictParser parser)

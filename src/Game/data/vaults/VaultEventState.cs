@@ -1,16 +1,16 @@
 namespace Marrowick.Game;
 
-/// <summary>What the player's vault holds. Its id is the event's.</summary>
+/// <summary>Contents of the player's vault. Has the id of the event.</summary>
 public sealed class VaultEventState(DictParser parser) : ObjectWithIntId(parser.GetInt("vaultEventId"))
 {
     public static readonly Func<DictParser, VaultEventState> Parse = parser => new(parser);
 
     public ItemQuantity[] m_Inventory = ReadInventory(parser);
 
-    /// <summary>How often each hook has paid, by the hook's id.</summary>
+    /// <summary>Number of rewards granted by each hook id.</summary>
     public Dictionary<string, int> m_HookAwardedCounts = ReadCounts(parser);
 
-    // A new one each time: lines remember the currency that their configuration has.
+    // Not cached, as items keep a reference to the currency of their configuration.
     public static ItemQuantity EmptyVaultItemQuantity =>
         new(AwardableItemType.Currency, (int)StaticConfig.CurrencyType.kGold, 0);
 

@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>Something the player does that fills a vault.</summary>
+/// <summary>Action of the player that fills a vault.</summary>
 public sealed class VaultHook(DictParser parser) : ObjectWithStringId(parser.GetString("type"))
 {
     public static readonly Func<DictParser, VaultHook> Parse = parser => new(parser);

@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>How much of a currency a vault wants and how much it holds at most.</summary>
+/// <summary>Target amount and capacity of a vault for one currency.</summary>
 public sealed class VaultTarget(DictParser parser) : ObjectWithIntId(parser.GetInt("currencyId"))
 {
     public static readonly Func<DictParser, VaultTarget> Parse = parser => new(parser);

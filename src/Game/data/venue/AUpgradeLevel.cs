@@ -1,15 +1,15 @@
 namespace Marrowick.Game;
 
-/// <summary>One level that a station or a supply can be raised to.</summary>
+/// <summary>Upgrade level of a station or supply.</summary>
 public abstract class AUpgradeLevel(DictParser parser)
 {
     public readonly int level = parser.GetInt("level");
 
-    /// <summary>Coins that a guest pays.</summary>
+    /// <summary>Price in coins that guests pay.</summary>
     public readonly int payout = parser.GetInt("payout");
     public readonly AssetInfo? storeIcon = parser.GetOptParsedObject("storeIcon", AssetInfo.Parse);
 
-    /// <summary>The price of this level. Without one it is owned from the start.</summary>
+    /// <summary>Price of this level. Levels without one are owned from the start.</summary>
     public readonly ItemQuantity[] cost = parser.GetParsedObjects("cost", ItemQuantity.Parse);
 
     public int unlockChapterId;
@@ -25,7 +25,7 @@ public abstract class AUpgradeLevel(DictParser parser)
 
     public bool HasCost() => cost.Length > 0;
 
-    /// <summary>The server has said where this level unlocks.</summary>
+    /// <summary>Applies the unlock level sent by the server.</summary>
     public void SetUnlock(LevelPath levelPath)
     {
         var path = InfiniteQuickPlayLevelSelector.UnlockFirstLevelOrIfAnInfiniteLevelIsSelected(levelPath);

@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>A page outside the game, shown as a banner, a window or a line.</summary>
+/// <summary>Link to an external page, shown as a banner, window or list entry.</summary>
 public sealed class ExternalLink : ObjectWithIntId
 {
     public static readonly Func<DictParser, ExternalLink> Parse = parser => new ExternalLink(parser);

@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>A place in a venue where supplies are made, kept or served.</summary>
+/// <summary>Place in a venue where supplies are made, stored or served.</summary>
 public sealed class Station : ObjectWithIntId
 {
     public const int FIRST_LEVEL = 1;
@@ -15,7 +15,7 @@ public sealed class Station : ObjectWithIntId
     public readonly bool isRetroactiveUnlock;
     public readonly StationRecipe[] recipes;
 
-    /// <summary>By level number.</summary>
+    /// <summary>Keyed by level number.</summary>
     public readonly IReadOnlyDictionary<int, StationLevel> levels;
     public readonly int venueId;
 
@@ -40,7 +40,7 @@ public sealed class Station : ObjectWithIntId
 
     public StationLevel? GetMaxLevel() => UpgradeLevels.Highest(levels);
 
-    /// <summary>The level that the player owns without buying: 1 or 0.</summary>
+    /// <summary>Returns the level that the player owns without buying one: 0 or 1.</summary>
     public int GetBaseLevel() => UpgradeLevels.Base(GetFirstLevel());
 
     public override string ToString() => $"Station({id}:{locIdName})";

@@ -11,14 +11,14 @@ public sealed class StationLevel : AUpgradeLevel
     public readonly int numColorMatchesToUnlock;
     public readonly int processingTimeInMilliseconds;
 
-    /// <summary>How long a finished supply stays good; 0 for ever.</summary>
+    /// <summary>Time until a finished supply spoils, or 0 for never.</summary>
     public readonly int destructionTimeInMilliseconds;
     public readonly AssetInfo? prefab;
     public readonly float coinMultiplier;
     public readonly float heartMultiplier;
     public readonly int taps;
 
-    /// <summary>-1 until its station takes it.</summary>
+    /// <summary>-1 until the level is assigned to its station.</summary>
     public int stationId = -1;
 
     private StationLevel(DictParser parser) : base(parser)

@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>What a station takes, and what it makes of that.</summary>
+/// <summary>Ingredients and resulting supply of a station.</summary>
 public sealed class StationRecipe(int id, int[] ingredients, int supplyId) : ObjectWithIntId(id)
 {
     public static readonly Func<DictParser, StationRecipe> Parse = ParseImpl;

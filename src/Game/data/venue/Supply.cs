@@ -1,16 +1,16 @@
 namespace Marrowick.Game;
 
-/// <summary>A dish, a drink or anything else that guests order.</summary>
+/// <summary>Dish, drink or other item that guests order.</summary>
 public sealed class Supply : ObjectWithIntId
 {
     public const int FIRST_LEVEL = 1;
 
     public static readonly Func<DictParser, Supply> Parse = parser => new Supply(parser);
 
-    /// <summary>What a guest does at a station that gives this supply.</summary>
+    /// <summary>State of guests at a station that provides this supply.</summary>
     public readonly CustomerState characterState;
 
-    /// <summary>Supplies that it consists of.</summary>
+    /// <summary>Ids of the supplies that it consists of.</summary>
     public readonly int[] composition;
     public readonly int cooldownWithoutOrderInSeconds;
     public readonly bool instantOrder;
@@ -21,10 +21,10 @@ public sealed class Supply : ObjectWithIntId
     public readonly bool isSelfServe;
     public readonly bool isAutoServe;
 
-    /// <summary>Seen on the table, while it is there.</summary>
+    /// <summary>Whether it shows steam on the table.</summary>
     public readonly bool steams;
 
-    /// <summary>By level number.</summary>
+    /// <summary>Keyed by level number.</summary>
     public readonly Dictionary<int, SupplyLevel> levels;
     public readonly string locIdName;
     public readonly int maxServings;
@@ -82,7 +82,9 @@ public sealed class Supply : ObjectWithIntId
 
     public SupplyLevel? GetMaxLevel() => UpgradeLevels.Highest(levels);
 
-    /// <summary>The level that the player owns without buying: 1 or 0. A cooking chapter may sell it anew.</summary>
+    /// <summary>
+    /// Returns the level that the player owns without buying one: 0 or 1. Cooking chapters may require buying it again.
+    /// </summary>
     public int GetBaseLevel(ChapterPath chapter)
     {
         var unlocks = StaticConfigController.Instance.Config?.cookingSupplyUnlocks;

@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>What a supply is worth in one order.</summary>
+/// <summary>Price of a supply in one order.</summary>
 public sealed class SupplyValue(int supplyId, int value)
 {
     public static readonly Func<DictParser, SupplyValue> Parse = ParseImpl;

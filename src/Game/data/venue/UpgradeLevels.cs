@@ -1,9 +1,9 @@
 namespace Marrowick.Game;
 
-/// <summary>What the level tables of stations and supplies have in common.</summary>
+/// <summary>Shared functions for the level tables of stations and supplies.</summary>
 internal static class UpgradeLevels
 {
-    /// <summary>By level number; a later row takes the place of an earlier one.</summary>
+    /// <summary>Keyed by level number; later rows win.</summary>
     public static Dictionary<int, T> ToTable<T>(IEnumerable<T> rows) where T : AUpgradeLevel
     {
         var table = new Dictionary<int, T>();

@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>One restaurant of the town with its chapters of levels.</summary>
+/// <summary>Restaurant in town with its chapters.</summary>
 public sealed class Venue : ObjectWithIntId, IPostProcessableObject<StaticConfig>
 {
     public static readonly Func<DictParser, Venue> Parse = parser => new Venue(parser);
@@ -17,7 +17,7 @@ public sealed class Venue : ObjectWithIntId, IPostProcessableObject<StaticConfig
     public readonly int vipCustomers;
     public readonly int vipTimedSeconds;
 
-    /// <summary>0 without a teaser.</summary>
+    /// <summary>0 for no teaser.</summary>
     public readonly int contentTeaserId;
     public readonly bool isRestaurantRow;
 
@@ -47,7 +47,7 @@ public sealed class Venue : ObjectWithIntId, IPostProcessableObject<StaticConfig
         FoodTruck,
     }
 
-    /// <summary>Null when the configuration does not know it.</summary>
+    /// <summary>Null when the configuration lacks it.</summary>
     public Neighborhood? neighborhood => m_Neighborhood;
 
     public void DoPostProcessing(StaticConfig context)
@@ -62,7 +62,7 @@ public sealed class Venue : ObjectWithIntId, IPostProcessableObject<StaticConfig
 
     public bool HasChaptersOfType(ChapterType type) => chapters.Values.Any(chapter => chapter.type == type);
 
-    /// <summary>Fills the list anew; with <see cref="ChapterType.None"/> by all chapters.</summary>
+    /// <summary>Replaces the content of the list. <see cref="ChapterType.None"/> includes all chapters.</summary>
     public void GetChaptersOfType(List<Chapter> outputChaptersList, ChapterType type)
     {
         outputChaptersList.Clear();

@@ -3,7 +3,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>Shows something of the configuration by name and selects it when its button is pressed.</summary>
+/// <summary>Shows the name of a configured object, and selects it when its button is pressed.</summary>
 public abstract class AConfigComponentView<T> : AComponentView<T> where T : class, IComponent, new()
 {
     [Authored] internal Label? m_NameText;
@@ -11,10 +11,10 @@ public abstract class AConfigComponentView<T> : AComponentView<T> where T : clas
 
     protected static StaticConfigController Controller => StaticConfigController.Instance;
 
-    /// <summary>Whether there is something to show and to select.</summary>
+    /// <summary>Whether the object exists and can be selected.</summary>
     protected virtual bool IsAvailable => true;
 
-    /// <summary>Shows what the configuration says now.</summary>
+    /// <summary>Updates the display from the configuration.</summary>
     protected virtual void View() { }
 
     protected virtual void OnClicked() { }

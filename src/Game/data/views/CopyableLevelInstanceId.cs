@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Shows the id of the current shift, by which the server knows it, for players to copy.</summary>
+/// <summary>Shows the server's id of the current play, which players can copy.</summary>
 public sealed class CopyableLevelInstanceId : Component
 {
     [Authored] internal InputField? m_ReadOnlyInputField;

@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>A time in which some levels of a chapter are played as VIP levels.</summary>
+/// <summary>Period in which some levels of a chapter are VIP levels.</summary>
 public sealed class VIPEvent(DictParser parser) : ObjectWithIntId(parser.GetInt("id")), IPeriod
 {
     public static readonly Func<DictParser, VIPEvent> Parse = parser => new(parser);

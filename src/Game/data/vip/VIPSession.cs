@@ -1,11 +1,11 @@
 namespace Marrowick.Game;
 
-/// <summary>The player's way through the VIP levels of a chapter.</summary>
+/// <summary>Player's progress through the VIP levels of a chapter.</summary>
 public sealed class VIPSession(DictParser parser) : IPeriod
 {
     public static readonly Func<DictParser, VIPSession> Parse = parser => new(parser);
 
-    /// <summary>Negative: it belongs to no event.</summary>
+    /// <summary>Negative when it belongs to no event.</summary>
     public readonly int eventId = parser.GetInt("eventId");
     public readonly ChapterPath chapterPath = ChapterPath.Parse(parser);
     public readonly DateTime startDate = parser.GetDateTimeFromUnixTimeMs("startDate");
@@ -24,7 +24,7 @@ public sealed class VIPSession(DictParser parser) : IPeriod
     public VIPLevelState? GetLevelState(LevelSelection levelSelection) =>
         Array.Find(levels, level => level.levelSelection == levelSelection);
 
-    /// <summary>-1 if it is none of them.</summary>
+    /// <summary>Returns -1 when not found.</summary>
     public int GetLevelIndex(LevelSelection levelSelection) =>
         Array.FindIndex(levels, level => level.levelSelection == levelSelection);
 }

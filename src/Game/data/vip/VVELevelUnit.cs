@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>A milestone level of a venue event with the levels that lead to it.</summary>
+/// <summary>Milestone level of a venue event, with the levels that lead to it.</summary>
 public sealed class VVELevelUnit(DictParser parser) : ObjectWithIntId(parser.GetInt("id"))
 {
     public static readonly Func<DictParser, VVELevelUnit> Parse = parser => new(parser);
@@ -10,13 +10,13 @@ public sealed class VVELevelUnit(DictParser parser) : ObjectWithIntId(parser.Get
     public readonly LevelPath unlockLevelForMilestone =
         parser.GetOptParsedObject("milestoneLevelUnlockLevelId", LevelPath.Parse);
 
-    /// <summary>The milestone level if no other leads to it.</summary>
+    /// <summary>Returns the milestone level when there are no others.</summary>
     public LevelPath GetFirstLevel() =>
         Array.Find(fillerLevels, level => level.IsDefined) is { IsDefined: true } first ? first : milestoneLevel;
 
     public bool ContainsLevel(LevelPath level) => ContainsLevel(level, out _);
 
-    /// <summary>The index is that among the filler levels, -1 for the milestone level.</summary>
+    /// <summary>Returns the index among the preceding levels, or -1 for the milestone level.</summary>
     public bool ContainsLevel(LevelPath level, out int index)
     {
         index = IsMilestoneLevel(level) ? -1 : Array.IndexOf(fillerLevels, level);

@@ -6,7 +6,7 @@ public sealed class GGWSlot(DictParser parser) : ObjectWithIntIdAssets(parser.Ge
 
     public readonly int ggwRewardId = parser.GetInt("rewardPoolRewardId");
 
-    /// <summary>Its place on the wheel, from 1.</summary>
+    /// <summary>Position on the wheel, starting at 1.</summary>
     public readonly int slotNo = parser.GetInt("slotNo");
     public readonly int slotWeight = parser.GetInt("slotWeight");
     public readonly GGWRewardTier? rewardTier = parser.GetParsedObject("rewardTier", GGWRewardTier.Parse);

@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>A prize wheel. The server has drawn the next winner before the wheel turns.</summary>
+/// <summary>Prize wheel. The server draws the next prize before the wheel is spun.</summary>
 public sealed class GGWheel : ObjectWithIntIdAssets
 {
     public static readonly Func<DictParser, GGWheel> Parse = parser => new(parser);
@@ -12,10 +12,10 @@ public sealed class GGWheel : ObjectWithIntIdAssets
     public readonly int shuffleCostId;
     public readonly int winnerSlotId;
 
-    /// <summary>Its place on the wheel; 0 if it is on none.</summary>
+    /// <summary>Position on the wheel, or 0 when it is not on it.</summary>
     public readonly int winnerSlotNum;
 
-    // The wheel's manager looks them up by their ids.
+    // Set by the wheel manager, which looks costs up by id.
     public Cost? spinPurchaseCost;
     public Cost? manualShuffleCost;
 

@@ -1,9 +1,9 @@
 namespace Marrowick.Game;
 
-/// <summary>Plays on an entity's animator or figure. Each answers whether there was something to do it on.</summary>
+/// <summary>Plays animations on an entity's animator or skeleton. Methods return whether there was one.</summary>
 public static class EntityAnimatorUtils
 {
-    /// <summary>On both.</summary>
+    /// <summary>Plays the state on animator and skeleton.</summary>
     public static bool Animate(GameEntity entity, string state) =>
         AnimateMecanim(entity, state) | AnimateSpine(entity, state);
 

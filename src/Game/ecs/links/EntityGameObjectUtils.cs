@@ -3,7 +3,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>What is done to an entity and to its scene object at once.</summary>
+/// <summary>Operations that apply to an entity and its scene object together.</summary>
 public static class EntityGameObjectUtils
 {
     private static GameContext Context => Contexts.sharedInstance.game;
@@ -17,7 +17,7 @@ public static class EntityGameObjectUtils
         return gameObject != null && gameObject.IsActiveInTree;
     }
 
-    /// <summary>In the tree of entities and in the scene. The child keeps its local values.</summary>
+    /// <summary>Adds the child both in the entity tree and in the scene. It keeps its local transform.</summary>
     public static void AddChild(GameEntity? parent, GameEntity? child, GameContext context, bool isResetPosition = true)
     {
         GameNodeUtils.Add(parent, child, context);
@@ -29,7 +29,7 @@ public static class EntityGameObjectUtils
         SceneNodeView.AddChild(above, below, worldPositionStays: false);
     }
 
-    /// <summary>The child stays as large as it looked.</summary>
+    /// <summary>Keeps the child's size in the world.</summary>
     public static void AddChildAtInverseScale(
         GameEntity? parentEntity, GameEntity? childEntity, Transform childTransform, GameContext context)
     {
@@ -42,7 +42,7 @@ public static class EntityGameObjectUtils
         static float Ratio(float a, float b) => b == 0 ? 1 : a / b;
     }
 
-    /// <summary>Tutorials, which point at things by name, learn of the new one.</summary>
+    /// <summary>Gives an object the name of another one, also for tutorials, which refer to objects by name.</summary>
     public static void ReplaceObjectName(GameEntity namedEntity, GameEntity entityToName, string? prefix = null)
     {
         var named = GameEntityLink.GetLinkedGameObject(namedEntity);
@@ -70,8 +70,8 @@ public static class EntityGameObjectUtils
         child.LocalScale = child.LocalScale * own + given.localScale;
     }
 
-    /// <summary>Takes the entity out of its container and its tree, and from its object.</summary>
-    /// <returns>That object.</returns>
+    /// <summary>Removes the entity from its container, its parent and its scene object.</summary>
+    /// <returns>The scene object.</returns>
     public static SceneObject? Unlink(GameEntity entity)
     {
         ContainerUtils.Remove(entity, Context);
@@ -81,13 +81,13 @@ public static class EntityGameObjectUtils
         return GameEntityLink.UnlinkObject(entity);
     }
 
-    /// <summary>Ends the entity and leaves its object as it is.</summary>
+    /// <summary>Destroys the entity but keeps its scene object.</summary>
     public static void Release(GameEntity entity)
     {
         Unlink(entity);
         entity.Destroy();
     }
 
-    /// <summary>The same for all below it too.</summary>
+    /// <summary>Releases the entity and all its descendants.</summary>
     public static void TearDown(GameEntity entity) => GameNodeUtils.VisitBottomUp(entity, Context, Release);
 }

@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Keeps an entity's renderer on the sprite that its components name.</summary>
+/// <summary>Updates an entity's renderer to the sprite named by its components.</summary>
 public static class EntitySpriteUtils
 {
     public static void SetFromPool(ISpritePool pool, GameEntity entity)
@@ -19,11 +19,11 @@ public static class EntitySpriteUtils
         if (sprite == null || sprite == renderer.Sprite)
             return;
         renderer.Sprite = sprite;
-        // Those who fit sprites into their place wait for this.
+        // Components that fit sprites into their place listen for this change.
         entity.ReplaceSprite(name, renderer);
     }
 
-    /// <summary>Asks for another sprite; it is shown at the end of the frame.</summary>
+    /// <summary>Changes the sprite at the end of the frame.</summary>
     public static void ReplaceName(GameEntity entity, string bundleName, string spriteName)
     {
         if (GetSpriteComponent(entity) is not { } sprite)
@@ -32,7 +32,7 @@ public static class EntitySpriteUtils
         entity.ReplaceAsset(bundleName, spriteName);
     }
 
-    /// <summary>An entity without one gets it here, if its object has a renderer.</summary>
+    /// <summary>Adds the component if it is missing and the object has a renderer.</summary>
     public static SpriteComponent? GetSpriteComponent(GameEntity entity)
     {
         if (entity.hasSprite)

@@ -3,10 +3,10 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>The links of a level's entities.</summary>
+/// <summary>Links scene objects to entities of the level.</summary>
 public abstract class GameEntityLink : LinkUtils<GameEntity>
 {
-    /// <summary>The object's entity: the one that is given, the one that it has, or a new one.</summary>
+    /// <summary>Links the object to the given entity, or else returns its existing or a new one.</summary>
     [return: NotNullIfNotNull(nameof(gameObject))]
     public static GameEntity? LinkEntity(SceneObject? gameObject, GameEntity? specificEntityToLink = null) =>
         LinkEntity(Contexts.sharedInstance.game, gameObject, specificEntityToLink);

@@ -4,12 +4,12 @@ using Marrowick.Entities;
 namespace Marrowick.Game;
 
 /// <summary>
-/// Ties scene objects to entities, one to one. The way from the entity to the object is its
-/// <see cref="ViewComponent"/>.
+/// One-to-one links between scene objects and entities. <see cref="ViewComponent"/> leads from the entity to the
+/// object.
 /// </summary>
 public abstract class LinkUtils<T> where T : Entity, IViewEntity, IIdEntity, new()
 {
-    /// <summary>Objects that are gone stay in it until they are unlinked.</summary>
+    /// <summary>Contains destroyed objects until they are unlinked.</summary>
     private static Dictionary<SceneObject, T> Links => GameState.Of<Dictionary<SceneObject, T>>();
 
     public static T? GetLinkedEntity(SceneObject? gameObject) =>
@@ -28,7 +28,7 @@ public abstract class LinkUtils<T> where T : Entity, IViewEntity, IIdEntity, new
         return gameObject == null ? null : gameObject.Transform;
     }
 
-    /// <summary>Entities without an object are left out.</summary>
+    /// <summary>Skips entities without an object.</summary>
     public static Transform[] GetLinkedTransforms(IEnumerable<T> entities) =>
         [.. entities.Where(HasViewObject).Select(entity => GetLinkedTransform(entity)!)];
 
@@ -38,7 +38,9 @@ public abstract class LinkUtils<T> where T : Entity, IViewEntity, IIdEntity, new
         return gameObject == null ? null : gameObject.GetComponent<TComponent>();
     }
 
-    /// <param name="specific">Takes the place of the object's entity. Without either, a new one is made.</param>
+    /// <param name="specific">
+    /// Replaces the object's current entity. When null, the current entity is kept or a new one is created.
+    /// </param>
     public static T? LinkEntity(Context<T> context, SceneObject? gameObject, T? specific = null)
     {
         if (gameObject == null)
@@ -53,7 +55,7 @@ public abstract class LinkUtils<T> where T : Entity, IViewEntity, IIdEntity, new
     }
 
     /// <summary>
-    /// The object that the entity had before is free afterwards, and its end no longer ends the entity.
+    /// Links the entity to another object. Destroying the previous object no longer destroys the entity.
     /// </summary>
     public static void Bridge(T entity, SceneObject gameObject)
     {
@@ -77,7 +79,7 @@ public abstract class LinkUtils<T> where T : Entity, IViewEntity, IIdEntity, new
             entity.RemoveView();
     }
 
-    /// <returns>The object that it had.</returns>
+    /// <returns>The previous object.</returns>
     public static SceneObject? UnlinkObject(T entity)
     {
         var gameObject = GetLinkedGameObject(entity);
@@ -101,7 +103,7 @@ public abstract class LinkUtils<T> where T : Entity, IViewEntity, IIdEntity, new
         Links.Clear();
     }
 
-    /// <summary>Ends the entities whose object has gone without them.</summary>
+    /// <summary>Destroys entities whose scene object no longer exists.</summary>
     public static void PurgeOrphanedEntities()
     {
         foreach (var (gameObject, entity) in Links.Where(link => !HasViewObject(link.Value)).ToArray())
@@ -114,7 +116,7 @@ public abstract class LinkUtils<T> where T : Entity, IViewEntity, IIdEntity, new
 
     public static void Destroy(T? entity) => entity?.Destroy();
 
-    /// <summary>Objects without an entity get one; a missing object gives -1.</summary>
+    /// <summary>Creates entities for objects without one. Returns -1 for a missing object.</summary>
     public static int[] GetEntityIds(SceneObject?[] gameObjects, Context<T> context) =>
         Array.ConvertAll(gameObjects, gameObject => IdOf(LinkEntity(context, gameObject)));
 
@@ -125,7 +127,7 @@ public abstract class LinkUtils<T> where T : Entity, IViewEntity, IIdEntity, new
         return entity?.id.value ?? -1;
     }
 
-    /// <summary>Also for an object that is gone.</summary>
+    /// <summary>Works for a destroyed object, too.</summary>
     private static bool Names(SceneObject? gameObject, T entity) =>
         !ReferenceEquals(gameObject, null) && Links.GetValueOrDefault(gameObject) == entity;
 }

@@ -2,7 +2,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>Some guests pay with time: it flies from them to the clock, and counts when it is there.</summary>
+/// <summary>Handles guests who pay with time: it flies from them to the clock and is added on arrival.</summary>
 public sealed class AddGameTimeSystem(Contexts contexts) : ReactiveSystem<GameEntity>(contexts.game)
 {
     private const string Sound = "event:/sfx/general_gameplay/pimsy_frenzy_activate";
@@ -35,7 +35,7 @@ public sealed class AddGameTimeSystem(Contexts contexts) : ReactiveSystem<GameEn
         }
     }
 
-    /// <summary>Time that comes after the clock has run out is too late.</summary>
+    /// <summary>Ignored when the clock has already run out.</summary>
     private void Extend(float seconds)
     {
         AudioManager.Instance.PlaySound(Sound);
@@ -50,7 +50,7 @@ public sealed class AddGameTimeSystem(Contexts contexts) : ReactiveSystem<GameEn
 
         void Set(GameEntity timed)
         {
-            // A clock that runs slower for a player in need keeps its pace.
+            // Keep the slower pace that struggling players get.
             if (timed is { hasTimeOverride: true, hasCountdown: true })
                 timed.ReplaceTimeOverride(total * timed.timeOverride.time / timed.countdown.totalTime);
             timed.ReplaceCountdown(total);

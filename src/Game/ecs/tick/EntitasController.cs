@@ -2,9 +2,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>
-/// Runs a tree of systems from the start of a level to its end. One that throws is logged; the others go on.
-/// </summary>
+/// <summary>Runs a tree of systems during a level. Exceptions are logged and do not stop other systems.</summary>
 public sealed class EntitasController
 {
     private const int ReasonLength = 20;
@@ -46,7 +44,7 @@ public sealed class EntitasController
         InvokeUtils.ProtectedInvoke(OnUpdated);
     }
 
-    /// <summary>Ends all entities of the level.</summary>
+    /// <summary>Destroys all entities of the level.</summary>
     public void TearDown()
     {
         if (!IsInitialized)
@@ -58,7 +56,7 @@ public sealed class EntitasController
     }
 
     /// <summary>
-    /// Messages name entities, so only their beginning tells whether a fault is one that was logged before.
+    /// Recognises repeated errors by the beginning of the message, as the rest contains entity names.
     /// </summary>
     private static void Report(Exception fault)
     {

@@ -2,6 +2,6 @@ namespace Marrowick.Game;
 
 public interface IVenuePauseOverrider
 {
-    /// <summary>The level is not to be paused when the player comes back to it.</summary>
+    /// <summary>Returns true to keep the level running when the player returns to the game.</summary>
     bool IsOverridingVenuePause();
 }

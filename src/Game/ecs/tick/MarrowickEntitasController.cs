@@ -3,7 +3,7 @@ using Marrowick.Engine;
 namespace Marrowick.Game;
 
 /// <summary>
-/// Lets the systems run while its scene is up. The first one builds the tree, and all later ones use it.
+/// Runs the systems while its scene is loaded. The first instance builds the system tree, which later ones reuse.
 /// </summary>
 public sealed class MarrowickEntitasController : Component
 {
@@ -54,7 +54,7 @@ public sealed class MarrowickEntitasController : Component
         tree.DinerHotel.Activated = m_DinerHotelActivated;
         tree.Tutorial.Activated = m_TutorialActivated;
         tree.Cooking.Activated = m_CookingActivated;
-        // The same taps give the same shift.
+        // Fixed seed: the same taps produce the same shift.
         if (IsVenue)
             Runtime.Random.Seed(0);
         Runner.Initialize(SceneObject.Scene!.Name);
@@ -66,7 +66,7 @@ public sealed class MarrowickEntitasController : Component
         scenes.BeforeChangeScene += TearDown;
         MarrowickApplicationController.OnApplicationQuitting += Leave;
         MarrowickApplicationController.OnApplicationPaused += OnApplicationPausedOrFocus;
-        // This one is needed when the scene is gone, so it stays.
+        // Stays subscribed, as it is needed after the scene is gone.
         scenes.AfterPreviousBaseSceneUnloaded -= PurgeOrphanedEntities;
         scenes.AfterPreviousBaseSceneUnloaded += PurgeOrphanedEntities;
     }

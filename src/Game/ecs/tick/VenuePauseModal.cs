@@ -2,12 +2,12 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Whoever comes back after a while finds his level paused.</summary>
+/// <summary>Pauses the level when the player returns after more than a second.</summary>
 public sealed class VenuePauseModal(GameContext context, IVenuePauseOverrider pauseOverrider)
 {
     private const double kMinPauseSeconds = 1;
 
-    /// <summary>From when on a return counts; null while the player is here.</summary>
+    /// <summary>Real time after which a return pauses the level; null while the player is present.</summary>
     private double? m_MinPauseTime;
 
     public void ShowPauseModal(bool appIsPaused)

@@ -2,7 +2,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>Chooses entities by their tags. Two of one sort with the same tags share a group.</summary>
+/// <summary>Matches entities by tags. Matchers of the same class with equal tags share a group.</summary>
 public abstract class GameEntityTagMatcher(GameEntityTag[] tags) : IMatcher<GameEntity>
 {
     private static readonly int[] s_Indices = [GameComponentsLookup.GameEntityTags];

@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-// A walk down begins with the root, goes depth first, and skips what is missing.
+// Traversals are depth first, start with the root and skip missing nodes.
 public static partial class GameNodeUtils
 {
     public static readonly Func<GameEntity, bool> s_Exists = static _ => true;
@@ -23,7 +23,7 @@ public static partial class GameNodeUtils
         return children;
     }
 
-    /// <summary>False also when one of its children is gone.</summary>
+    /// <summary>Returns false if any child no longer exists.</summary>
     public static bool HasMinChildren(GameEntity? parentEntity, int minChildren, GameContext context)
     {
         var ids = ChildIdsOf(parentEntity);
@@ -64,7 +64,7 @@ public static partial class GameNodeUtils
         Lists.Return(found);
     }
 
-    /// <summary>The root counts too.</summary>
+    /// <summary>Includes the root.</summary>
     public static int NumChildrenFound(
         GameEntity? root, GameContext context, Func<GameEntity, bool> isIncludedPredicate)
     {
@@ -95,7 +95,7 @@ public static partial class GameNodeUtils
     public static bool FoundAny(GameEntity? root, GameContext context, Func<GameEntity, bool> matchesCondPredicate) =>
         FindFirst(root, context, matchesCondPredicate) is not null;
 
-    /// <summary>The entity itself, or the nearest above it.</summary>
+    /// <summary>Returns the entity itself or its nearest matching ancestor.</summary>
     public static GameEntity? FindInParents(
         GameEntity? child, GameContext context, Func<GameEntity, bool> isIncludedPredicate)
     {
@@ -104,7 +104,7 @@ public static partial class GameNodeUtils
         return child;
     }
 
-    /// <summary>Below the entity, else below its parent, and so on up.</summary>
+    /// <summary>Searches the entity's descendants, then its parent's, and so on upwards.</summary>
     public static GameEntity? FindFirstCousin(
         GameEntity? root, GameContext context, Func<GameEntity, bool> matchesCondPredicate)
     {
@@ -116,7 +116,7 @@ public static partial class GameNodeUtils
         return null;
     }
 
-    /// <summary>Its own id counts too.</summary>
+    /// <summary>Includes the entity's own id.</summary>
     public static bool FoundAnyParentWithId(GameEntity? descendant, GameContext context, int possibleAncestorId)
     {
         while (descendant is { hasId: true } && descendant.id.value != possibleAncestorId)
@@ -135,7 +135,7 @@ public static partial class GameNodeUtils
         return false;
     }
 
-    /// <summary>Up the tree of entities, else up the scene.</summary>
+    /// <summary>Searches the ancestors in the entity tree, then those in the scene.</summary>
     public static GameEntity? FindEntityOrSceneParent(
         GameEntity? entity, GameContext context, Func<GameEntity, bool> condition) =>
         FindInParents(entity, context, condition)
@@ -160,7 +160,7 @@ public static partial class GameNodeUtils
             Visit(GetNewNode(id, context), context, onVisit);
     }
 
-    /// <summary>Each after all that is below it; the visitor may take the tree apart.</summary>
+    /// <summary>Visits children before their parents; the visitor may modify the tree.</summary>
     public static void VisitBottomUp(GameEntity? root, GameContext context, Action<GameEntity> onVisit)
     {
         var found = Lists.Take();

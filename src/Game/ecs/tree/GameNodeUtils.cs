@@ -1,14 +1,14 @@
 namespace Marrowick.Game;
 
 /// <summary>
-/// The tree of a level's entities: a table holds its seats, a seat its guest. It is kept as ids in
-/// <see cref="NodeComponent"/>, whose arrays are replaced and never changed, so that a walk is not disturbed.
+/// Tree of a level's entities: a table contains seats, a seat its guest. Stored as ids in <see cref="NodeComponent"/>.
+/// Its arrays are replaced instead of modified, so that the tree may change during a traversal.
 /// </summary>
 public static partial class GameNodeUtils
 {
     private const int NoParent = -1;
 
-    /// <summary>The child leaves the parent that it had.</summary>
+    /// <summary>Removes the child from its previous parent.</summary>
     public static void Add(GameEntity? parent, GameEntity? child, GameContext context) =>
         Insert(parent, child, int.MaxValue, context);
 
@@ -44,7 +44,7 @@ public static partial class GameNodeUtils
         SetParentId(child, parent.id.value);
     }
 
-    /// <returns>The parent that it had.</returns>
+    /// <returns>The previous parent.</returns>
     public static GameEntity? Remove(GameEntity? child, GameContext context, bool setParentNone = true)
     {
         var parentId = ParentIdOf(child);
@@ -58,14 +58,14 @@ public static partial class GameNodeUtils
         return parent;
     }
 
-    /// <summary>Wherever below the root it hangs.</summary>
+    /// <summary>Removes the child from any depth below the root.</summary>
     public static void Remove(GameEntity root, GameEntity child, GameContext context)
     {
         RemoveId(root, child.id.value, context);
         SetParentId(child, NoParent);
     }
 
-    /// <summary>Each gets the parent of the other and sets out for where the other is.</summary>
+    /// <summary>Exchanges the parents of two entities and sends each to the other's position.</summary>
     public static void Swap(GameEntity entity1, GameEntity entity2, GameContext context)
     {
         entity1.ReplaceDestination2D(0, GameTransformUtils.GetWorldPosition2d(entity2));
@@ -80,7 +80,7 @@ public static partial class GameNodeUtils
     public static void AddIds(GameEntity nodeEntity, IEnumerable<int> childIds) =>
         nodeEntity.ReplaceNode(ParentIdOf(nodeEntity), [.. ChildIdsOf(nodeEntity).Union(childIds)]);
 
-    /// <summary>An id that is there already keeps its place.</summary>
+    /// <summary>Does not move an id that is already a child.</summary>
     public static void InsertId(GameEntity nodeEntity, int childId, int index)
     {
         var ids = ChildIdsOf(nodeEntity).AsSpan();

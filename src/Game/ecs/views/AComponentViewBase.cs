@@ -3,16 +3,16 @@ using Marrowick.Engine;
 namespace Marrowick.Game;
 
 /// <summary>
-/// The side of an entity that stands in the scene. It gives its object an entity, and ends it with the object.
+/// Base class of views, which create an entity for their scene object and destroy it with the object.
 /// </summary>
 public abstract class AComponentViewBase : Component
 {
-    /// <summary>The entities of the objects right below become children of this one.</summary>
+    /// <summary>Whether entities of direct child objects become children of this one.</summary>
     [Authored] internal bool m_HasChildren = true;
 
     private GameEntity? m_SetUpFor;
 
-    /// <summary>For the entity that its object has now: out of a pool, the same object serves many.</summary>
+    /// <summary>True if the object's current entity is set up. Pooled objects get a new entity each time.</summary>
     public bool HasSetup => m_SetUpFor is { isEnabled: true } && m_SetUpFor == LinkedEntity;
 
     public bool HasChildren
@@ -21,12 +21,12 @@ public abstract class AComponentViewBase : Component
         set => m_HasChildren = value;
     }
 
-    /// <summary>It is made when there is none yet.</summary>
+    /// <summary>Created on first access.</summary>
     public GameEntity Entity => GameEntityLink.LinkEntity(SceneObject);
 
     public GameEntity? LinkedEntity => GameEntityLink.GetLinkedEntity(SceneObject);
 
-    /// <summary>Goes down as far as objects have views with children.</summary>
+    /// <summary>Descends through objects whose views have children.</summary>
     public static void SetupRecursively(SceneObject gameObject)
     {
         var hasChildren = false;
@@ -53,7 +53,7 @@ public abstract class AComponentViewBase : Component
         AddChildrenToNode();
     }
 
-    /// <summary>It stays so, also when it is switched on again, until somebody sets it up.</summary>
+    /// <summary>The view stays torn down, even when re-enabled, until it is set up again.</summary>
     public virtual void TearDown() => m_SetUpFor = null;
 
     public void AddChildrenToNode()
@@ -68,7 +68,7 @@ public abstract class AComponentViewBase : Component
 
     protected override void Destroyed() => EndEntities(SceneObject);
 
-    /// <summary>Views that were never switched on hear nothing of their end, so this goes down to them.</summary>
+    /// <summary>Includes inactive views, which receive no callback when they are destroyed.</summary>
     private static void EndEntities(SceneObject gameObject)
     {
         for (var i = 0; i < gameObject.Children.Count; i++)
@@ -80,7 +80,7 @@ public abstract class AComponentViewBase : Component
             EntityGameObjectUtils.Release(entity);
     }
 
-    /// <summary>Makes the entities of these objects children of its own.</summary>
+    /// <summary>Makes the entities of these objects children of this one.</summary>
     private protected void Adopt(IEnumerable<SceneObject?> objects)
     {
         var parent = Entity;

@@ -4,8 +4,8 @@ using Marrowick.Entities;
 namespace Marrowick.Game;
 
 /// <summary>
-/// Brings one authored component to the entity of its scene object: a copy of one that is <see cref="Cloneable"/>, any
-/// other itself.
+/// Adds one authored component to the entity of its scene object: a copy if it is <see cref="Cloneable"/>, otherwise
+/// the instance itself.
 /// </summary>
 public abstract class AComponentView<T> : AComponentViewBase where T : class, IComponent, new()
 {
@@ -16,7 +16,7 @@ public abstract class AComponentView<T> : AComponentViewBase where T : class, IC
 
     public T Component => m_Component;
 
-    /// <summary>Gives the entity its authored component once more, if its object has such a view.</summary>
+    /// <summary>Resets the entity's component to the authored one, if its object has such a view.</summary>
     public static void TryReplaceComponent(GameEntity entity)
     {
         var view = GameEntityLink.GetLinkedMonoBehaviour<AComponentView<T>>(entity);
@@ -38,6 +38,6 @@ public abstract class AComponentView<T> : AComponentViewBase where T : class, IC
         Entity.ReplaceComponent(
             s_ComponentIndex, m_Component is Cloneable original ? (T)original.Clone() : m_Component);
 
-    /// <summary>Fills in what cannot be authored, such as ids, before the entity gets the component.</summary>
+    /// <summary>Fills in values that cannot be authored, such as ids, before the component is added.</summary>
     protected virtual void Complete() { }
 }

@@ -2,13 +2,13 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Where a figure walks by itself, when the level begins and when it is over.</summary>
+/// <summary>Destinations of a character at the start and end of a level.</summary>
 public sealed class Destination2DComponentView : AComponentView<Destination2DComponent>
 {
     [Authored] internal Waypoint2DComponentView? m_IntroWaypoint;
     [Authored] internal Waypoint2DComponentView? m_OutroWaypoint;
 
-    /// <summary>-1 when there is none.</summary>
+    /// <summary>Returns -1 when there is none.</summary>
     public int GetOutroDestinationId() => m_OutroWaypoint == null ? -1 : m_OutroWaypoint.Entity.id.value;
 
     public void AddIntroWaypoint()

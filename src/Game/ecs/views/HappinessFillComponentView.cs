@@ -4,7 +4,7 @@ namespace Marrowick.Game;
 
 public sealed class HappinessFillComponentView : AComponentView<HappinessFillComponent>
 {
-    /// <summary>For effects that were due while the meter was hidden.</summary>
+    /// <summary>Effect that was due while the meter was hidden.</summary>
     public bool PlayHappinessDecreaseBoostPfxOnEnable;
 
     [Authored] internal ParticleEmitter?[] m_HappinessDecreaseBoostPfx = [];

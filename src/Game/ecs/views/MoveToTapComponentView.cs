@@ -4,7 +4,7 @@ namespace Marrowick.Game;
 
 public sealed class MoveToTapComponentView : AComponentView<MoveToTapComponent>
 {
-    /// <summary>Whoever follows the taps also waits on the guests.</summary>
+    /// <summary>Whether the character that follows taps also serves guests.</summary>
     [Authored] internal bool m_IsReplaceMoverAndView = true;
 
     protected override void Started()

@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Finds its two grids by name, so that it can come out of a template.</summary>
+/// <summary>Finds its two grids by name, so that it can be part of a template.</summary>
 public sealed class NavGridConnectorComponentView : AComponentView<NavGridConnectorComponent>
 {
     public string originNavGridName = "";

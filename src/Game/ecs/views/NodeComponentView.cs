@@ -2,12 +2,12 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Names the children of its entity, wherever their objects lie.</summary>
+/// <summary>Defines the children of its entity, wherever their objects are in the scene.</summary>
 public sealed class NodeComponentView : AComponentView<NodeComponent>
 {
     [Authored] internal SceneObject?[] m_Children = [];
 
-    /// <summary>All objects right below are children too, also those without a view.</summary>
+    /// <summary>Whether to add direct child objects without a view, too.</summary>
     [Authored] internal bool m_LinkTransforms;
 
     public SceneObject?[] Children => m_Children;

@@ -3,7 +3,7 @@ using Marrowick.Engine;
 namespace Marrowick.Game;
 
 /// <summary>
-/// Recolours the scene when an entity asks for it, and with it whatever comes out of a pool meanwhile.
+/// Applies replacement shaders requested by entities, including to objects taken from a pool in the meantime.
 /// </summary>
 public sealed class ReplacementShaderListener : Component, IReplacementShaderListener
 {
@@ -11,7 +11,7 @@ public sealed class ReplacementShaderListener : Component, IReplacementShaderLis
 
     private GameEntity? m_Listener;
 
-    /// <summary>Any of them has begun or ended.</summary>
+    /// <summary>Raised when any listener starts or stops replacing.</summary>
     public static event Action<ReplacementShaderListener, bool> OnReplaced
     {
         add => GameState.Of<Listeners>().Replaced += value;

@@ -3,7 +3,8 @@ using Marrowick.Engine;
 namespace Marrowick.Game;
 
 /// <summary>
-/// Lets the figure on its object stand at rest as another one with as many bones. Clips count from there.
+/// Changes the rest pose of its skeleton to that of another one with the same number of bones. Animations are relative
+/// to it.
 /// </summary>
 public sealed class SpineSkeletonAdjustment : Component
 {
@@ -15,7 +16,7 @@ public sealed class SpineSkeletonAdjustment : Component
 
     [Authored] internal SkeletonData? m_AdjustmentFile;
 
-    /// <summary>It stands so already.</summary>
+    /// <summary>True if the skeleton already contains the adjustment.</summary>
     [Authored] internal bool m_HasAppliedAdjustment;
 
     private SkeletonAnimation? m_Figure;
@@ -29,7 +30,7 @@ public sealed class SpineSkeletonAdjustment : Component
             m_Figure.UpdateComplete += Adjust;
     }
 
-    /// <summary>Each frame begins with the figure's own rest.</summary>
+    /// <summary>Adds the difference between both rest poses after each update of the skeleton.</summary>
     private void Adjust()
     {
         if (m_Figure!.Skeleton is not { } skeleton || m_AdjustmentFile == null || !m_AdjustmentFile.Read()

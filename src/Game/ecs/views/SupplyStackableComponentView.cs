@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Each entity begins with an empty stack.</summary>
+/// <summary>Starts each entity with an empty stack.</summary>
 public sealed class SupplyStackableComponentView : AComponentView<SupplyStackableComponent>
 {
     public SceneObject? animObject;

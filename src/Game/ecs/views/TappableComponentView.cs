@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>What can be tapped, a tutorial can point at.</summary>
+/// <summary>Registers the object for tutorials that point at it, in addition to adding the component.</summary>
 public sealed class TappableComponentView : AComponentView<TappableComponent>
 {
     public override void Setup()

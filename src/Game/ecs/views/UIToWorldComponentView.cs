@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>Puts its object where an item of the overlay is seen.</summary>
+/// <summary>Keeps its object at the screen position of a HUD element.</summary>
 public sealed class UIToWorldComponentView : AComponentView<UIToWorldComponent>
 {
     public void SyncPosition()

@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>For controls and clips to bind to.</summary>
+/// <summary>Exposes visibility to data binding and animations.</summary>
 public sealed class VisibleComponentView : AComponentView<VisibleComponent>
 {
     public bool GetVisible() => m_Component.isVisible;

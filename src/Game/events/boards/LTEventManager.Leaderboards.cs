@@ -1,14 +1,13 @@
 namespace Marrowick.Game;
 
 /// <summary>
-/// The leaderboards of runs and of their levels. Each is kept for a while; a score that the player has just earned is
-/// added at once.
+/// Leaderboards of runs and their levels, cached for a while. A score that the player has just earned is added at once.
 /// </summary>
 public sealed partial class LTEventManager
 {
     private readonly Dictionary<LTEventLevelKey, MarrowickLeaderboardRow[]> m_EventLeaderboards = [];
 
-    /// <summary>A board is asked for anew from then on.</summary>
+    /// <summary>Time from which a leaderboard is requested again.</summary>
     private readonly Dictionary<LTEventLevelKey, DateTime> m_NextLeaderboardUpdateTime = [];
 
     private readonly Dictionary<LTEventLevelKey, int> m_EventLeaderboardLastViewedPlayerPlaces = [];
@@ -21,7 +20,7 @@ public sealed partial class LTEventManager
     private static TimeSpan LeaderboardCacheTime =>
         TimeSpan.FromMinutes(StaticConfigController.Instance.GetConstants()?.nipLeaderboardCacheMinutes ?? 0);
 
-    /// <summary>Null before it was asked for.</summary>
+    /// <summary>Returns null before it has been requested.</summary>
     public MarrowickLeaderboardRow[]? GetEventLeaderboard(LTEventLevelKey key) => m_EventLeaderboards.GetValueOrDefault(key);
 
     public MarrowickLeaderboardRow? GetPlayerRowForEventLeaderboard(LTEventLevelKey key) =>
@@ -30,11 +29,11 @@ public sealed partial class LTEventManager
     public AssetInfo GetMementoIconAssetForPlayer(LTEventLevelKey key) =>
         MementoIcons.Find(GetPlayerRowForEventLeaderboard(key)?.player?.mementoId ?? 0) ?? MementoIcons.None;
 
-    /// <summary>The earliest date of all for a board that was never there.</summary>
+    /// <summary>Returns <see cref="DateTime.MinValue"/> for a leaderboard that was never loaded.</summary>
     public DateTime GetLastLeaderboardUpdateTime(LTEventLevelKey key) =>
         m_NextLeaderboardUpdateTime.TryGetValue(key, out var next) ? next - LeaderboardCacheTime : DateTime.MinValue;
 
-    /// <summary>From 1; −1 when the player has not looked at it yet.</summary>
+    /// <summary>Returns a place from 1, or −1 when the player has not seen the leaderboard yet.</summary>
     public int GetLastViewedPlayerPlaceForEventLeaderboard(LTEventLevelKey key) =>
         m_EventLeaderboardLastViewedPlayerPlaces.GetValueOrDefault(key, -1);
 
@@ -50,8 +49,8 @@ public sealed partial class LTEventManager
 
     public bool IsRefreshingEventLeaderboard(LTEventLevelKey key) => m_HttpController.IsRequestingEventLeaderboard(key);
 
-    /// <param name="onComplete">Whether there is a board. It may be the one that was there before.</param>
-    /// <param name="force">The server is asked in any case.</param>
+    /// <param name="onComplete">Called with whether there is a leaderboard, which may be the cached one.</param>
+    /// <param name="force">Ignores the cache.</param>
     public void RefreshEventLeaderboard(
         LTEventLevelKey key, Action<bool, LTEventLevelKey>? onComplete, bool force = false)
     {
@@ -72,7 +71,7 @@ public sealed partial class LTEventManager
         m_HttpController.IssueGetEventLeaderboardRequest(key);
     }
 
-    /// <summary>For a level that was just played; the server tells the true places later.</summary>
+    /// <summary>Estimates the player's place after a level, until the server sends the real ones.</summary>
     public void AddPlayerLeaderboardScore(LTEventLevelKey key, int score)
     {
         if (GetPlayerRowForEventLeaderboard(key) is not { } own)
@@ -84,7 +83,7 @@ public sealed partial class LTEventManager
         m_EventLeaderboards[key] = rows;
     }
 
-    /// <summary>New places of a board, also from the answer after a level.</summary>
+    /// <summary>Handles new rows, including those in the response after a level.</summary>
     public void HandleUpdatedLeaderboardRows(LTEventLevelKey levelKey, MarrowickLeaderboardRow[]? updatedRows)
     {
         if (updatedRows is null)
@@ -98,7 +97,6 @@ public sealed partial class LTEventManager
     private static bool TakesPart(LTEventInstance? instance) =>
         instance is not null && instance.GetState()?.DidParticipateInEvent() == true && instance.IsUnlockLevelReached();
 
-    /// <summary>With the rest of the manager.</summary>
     private void ResetLeaderboards()
     {
         m_EventLeaderboards.Clear();
@@ -110,7 +108,7 @@ public sealed partial class LTEventManager
         m_OnEventBonusStreaksRefreshCompleteActions.Clear();
     }
 
-    /// <summary>Forgets those of runs that are gone, which the manager knows no longer.</summary>
+    /// <summary>Drops leaderboards of runs that no longer exist.</summary>
     private void DropStaleLeaderboards()
     {
         Drop(m_EventLeaderboards, static key => key.eventInstanceId);

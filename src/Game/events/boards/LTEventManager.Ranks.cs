@@ -1,22 +1,22 @@
 namespace Marrowick.Game;
 
-/// <summary>The player's places in the levels of a run, without the whole boards.</summary>
+/// <summary>Player's ranks in the levels of a run, without the whole leaderboards.</summary>
 public sealed partial class LTEventManager
 {
     private readonly Dictionary<int, LTEventLevelRank[]> m_EventLeaderboardRanks = [];
 
     private readonly KeyedCallbacks<int, Action<bool, int>> m_OnEventLeaderboardRanksRefreshCompleteActions = new();
 
-    /// <summary>By run. Places are asked for anew from then on.</summary>
+    /// <summary>Time from which ranks are requested again, by run id.</summary>
     private readonly Dictionary<int, DateTime> m_NextLeaderboardRankUpdateTime = [];
 
-    /// <summary>Gets the id of the run.</summary>
+    /// <summary>Receives the id of the run.</summary>
     public event Action<int>? OnEventLeaderboardRanksRefreshed;
 
     public LTEventLevelRank[]? GetLeaderboardRanksForEventInstanceWithId(int eventInstanceId) =>
         m_EventLeaderboardRanks.GetValueOrDefault(eventInstanceId);
 
-    /// <summary>0 for a level without a place, −1 as long as nothing is known.</summary>
+    /// <summary>Returns 0 for a level without a rank, and −1 while ranks are unknown.</summary>
     public int GetLeaderboardRankForEventInstanceWithId(int eventInstanceId, LevelPath level)
     {
         if (GetPlayerRowForEventLeaderboard(new LTEventLevelKey(eventInstanceId, level)) is { } row)
@@ -49,7 +49,7 @@ public sealed partial class LTEventManager
         m_NextLeaderboardRankUpdateTime.Clear();
     }
 
-    /// <summary>Whoever is not on the board comes after all who are.</summary>
+    /// <summary>Ranks a player who is not on the leaderboard after everybody on it.</summary>
     private void UpdateRank(LTEventLevelKey key, MarrowickLeaderboardRow[] rows)
     {
         var ranks = GetLeaderboardRanksForEventInstanceWithId(key.eventInstanceId);

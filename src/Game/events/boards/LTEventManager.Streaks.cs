@@ -1,14 +1,14 @@
 namespace Marrowick.Game;
 
-/// <summary>What the player earns on top because he did well in the last runs.</summary>
+/// <summary>Point bonuses for successful runs in a row.</summary>
 public sealed partial class LTEventManager
 {
-    /// <summary>By run; one step for each length, the shortest first.</summary>
+    /// <summary>Bonuses by run id, sorted by streak length.</summary>
     private readonly Dictionary<int, LTEventBonusStreak[]> m_EventBonusStreaks = [];
 
     private readonly KeyedCallbacks<int, Action<bool, int>> m_OnEventBonusStreaksRefreshCompleteActions = new();
 
-    /// <summary>Gets the id of the run.</summary>
+    /// <summary>Receives the id of the run.</summary>
     public event Action<int>? OnEventBonusStreaksRefreshed;
 
     public LTEventBonusStreak[]? GetBonusStreaksForEventInstanceWithId(int eventInstanceId) =>
@@ -17,7 +17,7 @@ public sealed partial class LTEventManager
     public LTEventBonusStreak? GetBonusStreakForEventInstanceWithId(int eventInstanceId, int streakNumber) =>
         Array.Find(GetBonusStreaksForEventInstanceWithId(eventInstanceId) ?? [], step => step.length == streakNumber);
 
-    /// <summary>Those in which the player takes part.</summary>
+    /// <summary>Only asks for runs in which the player takes part.</summary>
     public void RefreshEventBonusStreaksForEventInstances(DateTime now)
     {
         foreach (var instance in m_EventInstances.Where(instance => TakesPart(instance) && now >= instance.startDate).ToArray())

@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>A call about one run of an event.</summary>
+/// <summary>Request about one run of an event.</summary>
 public abstract class ALTEventRequest : HttpRequest
 {
     protected ALTEventRequest(

@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>Takes what the player has earned in a level, or at the end of the whole event.</summary>
+/// <summary>Collects the rewards of a level, or of the whole event.</summary>
 public sealed class LTEventCollectRewardsRequest : ALTEventRequest
 {
     public LTEventCollectRewardsRequest(

@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>Asks for the leaderboard of a level, or of the whole event.</summary>
+/// <summary>Requests the leaderboard of a level, or of the whole event.</summary>
 public sealed class LTEventGetLeaderboardRequest : ALTEventRequest
 {
     public LTEventGetLeaderboardRequest(

@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>Asks which level the player had best play next.</summary>
+/// <summary>Requests the level that the player should play next.</summary>
 public sealed class LTEventGetSuggestedNextLevelRequest(
     int eventInstanceId, SuccessHandler? onSuccess, FailureHandler? onFailure)
     : ALTEventRequest(

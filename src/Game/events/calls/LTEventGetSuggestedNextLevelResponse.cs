@@ -2,7 +2,7 @@ namespace Marrowick.Game;
 
 public sealed class LTEventGetSuggestedNextLevelResponse : BaseSuccessResponse
 {
-    /// <summary>Undefined for none in particular.</summary>
+    /// <summary>Undefined when there is no suggestion.</summary>
     public LevelPath levelPath { get; private set; }
 
     public override void ParseResponse(DictParser parser)

@@ -6,10 +6,10 @@ public sealed class LTEventRefreshPlaysResponse : BaseSuccessResponse
 
     public ItemQuantity[] Costs { get; private set; } = [];
 
-    /// <summary>For the next time; empty when the answer does not say.</summary>
+    /// <summary>Price of the next purchase; empty when the response has none.</summary>
     public ItemQuantity[] NextCosts { get; private set; } = [];
 
-    /// <summary>The event ends too soon for that.</summary>
+    /// <summary>The event ends too soon to buy plays.</summary>
     public bool InsufficientTimeLeft { get; private set; }
 
     public bool EventExpired { get; private set; }

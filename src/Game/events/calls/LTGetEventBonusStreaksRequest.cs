@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>Asks what the player gets for doing well in several runs in a row.</summary>
+/// <summary>Requests the point bonuses for successful runs in a row.</summary>
 public sealed class LTGetEventBonusStreaksRequest(
     int eventInstanceId, SuccessHandler? onSuccess, FailureHandler? onFailure)
     : ALTEventRequest(

@@ -4,7 +4,7 @@ public sealed class LTGetEventBonusStreaksResponse : BaseSuccessResponse
 {
     public LTEventBonusStreak[] bonusStreaks { get; private set; } = [];
 
-    /// <summary>So many runs in a row.</summary>
+    /// <summary>Number of successful runs in a row.</summary>
     public int currentBonusStreak { get; private set; }
 
     public override void ParseResponse(DictParser parser)

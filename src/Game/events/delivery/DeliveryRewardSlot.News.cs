@@ -14,7 +14,7 @@ public sealed partial class DeliveryRewardSlot
         remove => News.Closed -= value;
     }
 
-    /// <summary>An entry of a list has its picture.</summary>
+    /// <summary>Raised when an entry of the summary has loaded its picture.</summary>
     public static event Action OnReadyForSummaryState
     {
         add => News.ReadyForSummary += value;

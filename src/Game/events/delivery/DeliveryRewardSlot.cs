@@ -5,8 +5,8 @@ using static Marrowick.Game.WeeklyDeliveryManager;
 namespace Marrowick.Game;
 
 /// <summary>
-/// A gift of the week's delivery: in its box, which opens, closes and can be tapped, or as an entry of a list with a mark for
-/// picked or missed. Its screen hears of all boxes together.
+/// Gift of the weekly delivery: in a box that opens, closes and can be tapped, or as a list entry marked as picked or
+/// missed. Events are static and cover all boxes.
 /// </summary>
 public sealed partial class DeliveryRewardSlot : Component
 {
@@ -17,12 +17,12 @@ public sealed partial class DeliveryRewardSlot : Component
     private const float BounceTime = 0.25f;
     private const float BouncePeak = 1.1f;
 
-    /// <summary>Its place in the layout.</summary>
+    /// <summary>Index in the layout.</summary>
     [Authored] internal int m_SlotIndex;
 
     [Authored] internal Image? m_Box;
 
-    /// <summary>The open box, behind the gift.</summary>
+    /// <summary>Open box behind the gift.</summary>
     [Authored] internal Image? m_DimmedBox;
 
     [Authored] internal Image? m_Reward;
@@ -171,7 +171,7 @@ public sealed partial class DeliveryRewardSlot : Component
         SetDeliveryStateVisible(false);
     }
 
-    /// <summary>One tap, and no more.</summary>
+    /// <summary>Accepts a single tap.</summary>
     private void HandleWaitForTapState()
     {
         if (m_Box == null)
@@ -209,7 +209,7 @@ public sealed partial class DeliveryRewardSlot : Component
         SetDeliveryStateVisible(false);
     }
 
-    /// <summary>First the gift, then its mark.</summary>
+    /// <summary>Shows the gift first, then its mark.</summary>
     private void HandleDeliverySummaryShowState()
     {
         var gift = m_Reward == null ? null : m_Reward.Transform;
@@ -278,7 +278,7 @@ public sealed partial class DeliveryRewardSlot : Component
             InvokeUtils.ProtectedInvoke(News.Opened);
     }
 
-    /// <summary>A small picture is not blown up.</summary>
+    /// <summary>Shrinks large pictures but never enlarges small ones.</summary>
     private static void DoRewardIconResize(Image icon)
     {
         if (icon.Sprite == null)
@@ -290,7 +290,7 @@ public sealed partial class DeliveryRewardSlot : Component
             icon.KeepsAspect = true;
     }
 
-    /// <summary>A mark on an entry of a list.</summary>
+    /// <summary>Mark on a list entry.</summary>
     public sealed class DeliveryStateNode
     {
         public SceneObject? m_Node;

@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>Sends the calls about the van with the week's gifts. Each kind has one listener.</summary>
+/// <summary>Sends the requests for the weekly delivery. Each kind has one listener.</summary>
 public sealed class WeeklyDeliveryHttpController(
     WeeklyDeliveryRequestDelegate? onClaim,
     WeeklyDeliveryRequestDelegate? onCollect,
@@ -30,7 +30,7 @@ public sealed class WeeklyDeliveryHttpController(
     public void IssueRejectRequest() =>
         Issue(onReject, (onSuccess, onFailure) => new RejectRequest(onSuccess, onFailure));
 
-    /// <summary>What came out of the van belongs to the player before anybody hears of it.</summary>
+    /// <summary>Adds received gifts to the inventory before it calls the listener.</summary>
     private static void Issue(
         WeeklyDeliveryRequestDelegate? finished, Func<SuccessHandler, FailureHandler, ADeliveryRequest> make) =>
         SessionManager.Instance.ApiRequest(make(

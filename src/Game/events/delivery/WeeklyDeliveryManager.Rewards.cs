@@ -1,20 +1,20 @@
 namespace Marrowick.Game;
 
-/// <remarks>The gifts of the week, and what the missed ones cost.</remarks>
+/// <remarks>Gifts of the week and the price of missed ones.</remarks>
 public sealed partial class WeeklyDeliveryManager
 {
-    /// <summary>The one that the next pick brings, whichever box that is; −1 without a delivery.</summary>
+    /// <summary>Index of the gift that the next pick brings, whichever box is tapped; −1 without a delivery.</summary>
     public int GetNextShuffledRewardIndex() => m_CurrentDeliveryState?.daysClaimed.Length ?? -1;
 
-    /// <summary>All of them in place of what is in the list.</summary>
+    /// <summary>Replaces the contents of the list with all gifts.</summary>
     public void GetRewards(List<DeliveryReward>? rewards) =>
         Fill(rewards, state => state.orderedRewards.Select((_, i) => MakeReward(state, i)));
 
-    /// <summary>Those that were picked, in the same way.</summary>
+    /// <summary>Replaces the contents of the list with the picked gifts.</summary>
     public void GetClaimedRewards(List<DeliveryReward>? rewards) =>
         Fill(rewards, static state => state.daysClaimed.Select((_, i) => MakeReward(state, i)));
 
-    /// <summary>Adds those that can still be picked.</summary>
+    /// <summary>Adds the gifts that can still be picked.</summary>
     public void GetAvailableRewards(List<DeliveryReward>? rewards)
     {
         if (rewards is null || m_CurrentDeliveryState is not { } state)
@@ -23,13 +23,13 @@ public sealed partial class WeeklyDeliveryManager
             rewards.Add(MakeReward(state, i));
     }
 
-    /// <summary>For a van that has to come again.</summary>
+    /// <summary>Price for calling the van again.</summary>
     public Cost? GetRushDeliveryCostConfig() =>
         FindCost(static constants => constants.dailyDeliveryLateDeliveryCostId);
 
     public int GetGemCostForRushedDelivery() => Sum(GetRushDeliveryCostConfig());
 
-    /// <summary>For all gifts that were missed. Null when there are none, or nothing else.</summary>
+    /// <summary>Price of all missed gifts. Null when there are none.</summary>
     public Cost? GetUnclaimedRewardCostConfig() => m_CurrentDeliveryState is { } state
         ? (state.orderedRewards.Length - state.daysClaimed.Length) switch
         {
@@ -65,8 +65,8 @@ public sealed partial class WeeklyDeliveryManager
         rewards.AddRange(read(state));
     }
 
-    /// <param name="m_Day">On which it was picked, or <see cref="NotPicked"/>.</param>
-    /// <param name="m_RewardIndex">Its place in the order in which they are handed out.</param>
+    /// <param name="m_Day">Day on which it was picked, or <see cref="NotPicked"/>.</param>
+    /// <param name="m_RewardIndex">Index in the order in which gifts are handed out.</param>
     public readonly record struct DeliveryReward(int m_Day, int m_RewardIndex, ItemQuantity m_Reward)
     {
         public const int NotPicked = -1;

@@ -1,8 +1,8 @@
 namespace Marrowick.Game;
 
 /// <summary>
-/// Knows how the week's delivery stands: on each day but the last the player picks a gift, on the last the van brings them.
-/// Asks the server anew whenever a day has passed.
+/// State of the weekly delivery: the player picks a gift each day, and on the last day the van brings them. Refreshes
+/// from the server when a day has passed.
 /// </summary>
 public sealed partial class WeeklyDeliveryManager : AService<WeeklyDeliveryManager>
 {
@@ -29,13 +29,13 @@ public sealed partial class WeeklyDeliveryManager : AService<WeeklyDeliveryManag
         StaticConfigController.Instance.OnLoaded += OnPlayerDataUpdated;
     }
 
-    /// <summary>Another day has begun.</summary>
+    /// <summary>Called when another day has begun.</summary>
     public Action? OnDayElapsed { get; set; }
 
-    /// <summary>The van comes now.</summary>
+    /// <summary>Raised when the van arrives.</summary>
     public event Action? OnDeliveryElapsed;
 
-    /// <summary>There is something to pick or to collect. Whoever shows it takes it back.</summary>
+    /// <summary>Set when there is something to pick or collect. Cleared by the code that shows it.</summary>
     public bool IsReadyToShowDeliveryUI { get; set; }
 
     private static long Now => ServerTimeController.Instance.GetServerTimeMS();
@@ -44,24 +44,24 @@ public sealed partial class WeeklyDeliveryManager : AService<WeeklyDeliveryManag
 
     public bool HasCurrentDeliveryState() => m_CurrentDeliveryState is not null;
 
-    /// <summary>Its screen is up, or about to come.</summary>
+    /// <summary>Returns true while its screen is open or loading.</summary>
     public bool IsDeliveryActive() => SceneManager.Instance.IsSceneInStackOrLoading(ScenePaths.kDailyLoginRewardsModal);
 
-    /// <summary>In milliseconds, like the next one; 0 without a delivery.</summary>
+    /// <summary>In milliseconds; 0 without a delivery.</summary>
     public long GetTimeUntilDelivery() => HasCurrentDeliveryState() ? m_TimeUntilDelivery : 0;
 
     public long GetTimeUntilNextDay() => HasCurrentDeliveryState() ? m_TimeUntilNextDay : 0;
 
-    /// <summary>0 on the day of the van, and less after it.</summary>
+    /// <summary>Returns 0 on the day of the van, and negative numbers after it.</summary>
     public int GetRemainingDayCount() =>
         m_CurrentDeliveryState is { } state ? state.dayCount - state.currentDay : 0;
 
-    /// <summary>Counted from 1; 0 without a delivery.</summary>
+    /// <summary>Returns a day from 1, or 0 without a delivery.</summary>
     public int GetCurrentDay() => m_CurrentDeliveryState?.currentDay ?? 0;
 
     public void MarkAsDeliveryDayShown() => m_HttpController.IssueShowRequest(GetCurrentDay());
 
-    /// <summary>It counts at once.</summary>
+    /// <summary>Updates the local state without waiting for the server.</summary>
     public void ClaimReward(DeliveryReward chosenReward)
     {
         if (m_CurrentDeliveryState is not { } state)
@@ -70,7 +70,7 @@ public sealed partial class WeeklyDeliveryManager : AService<WeeklyDeliveryManag
         m_HttpController.IssueClaimRewardRequest(state.currentDay, chosenReward.m_RewardIndex);
     }
 
-    /// <param name="collectAll">Also the gifts that were missed.</param>
+    /// <param name="collectAll">Includes the missed gifts.</param>
     public void CollectDelivery(bool collectAll, Action<bool>? onDeliveryFinished)
     {
         m_OnDeliveryFinished = onDeliveryFinished;
@@ -131,7 +131,7 @@ public sealed partial class WeeklyDeliveryManager : AService<WeeklyDeliveryManag
         m_DeliveryElapsedEventSent = m_NextDayElapsedEventSent = false;
     }
 
-    /// <summary>What comes after the rewards of the day may come now.</summary>
+    /// <summary>Lets the next item of the login sequence start.</summary>
     private void OnWeeklyDeliveryUIFinished() =>
         SwrveMapContentManager.Instance.QueuePlacementEvent("SmartMap.AfterLoginRewards");
 
@@ -161,7 +161,7 @@ public sealed partial class WeeklyDeliveryManager : AService<WeeklyDeliveryManag
             IsReadyToShowDeliveryUI = true;
     }
 
-    /// <summary>A shift is not to be disturbed.</summary>
+    /// <summary>Suspends updates during a shift.</summary>
     private void UpdateCanUpdateFromTimeLapses() =>
         m_AllowedToUpdateStateFromTimeLapses = !SceneManager.Instance.GameplayInProgress;
 
@@ -195,7 +195,7 @@ public sealed partial class WeeklyDeliveryManager : AService<WeeklyDeliveryManag
         m_HttpController.IssueUpdateRequest();
     }
 
-    /// <summary>The player's record has it too: whoever looks there later must not find what was true at the login.</summary>
+    /// <summary>Updates the player data too, so that later readers do not see the state from the login.</summary>
     private void SetState(CurrentDeliveryState? state)
     {
         m_CurrentDeliveryState = state;

@@ -1,4 +1,4 @@
 namespace Marrowick.Game;
 
-/// <param name="state">Null when the answer does not tell, or none came.</param>
+/// <param name="state">Null when the response has no state or the request failed.</param>
 public delegate void WeeklyDeliveryRequestDelegate(bool success, CurrentDeliveryState? state);

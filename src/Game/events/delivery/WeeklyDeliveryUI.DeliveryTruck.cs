@@ -4,7 +4,7 @@ namespace Marrowick.Game;
 
 public sealed partial class WeeklyDeliveryUI
 {
-    /// <summary>The van. The gifts lie between its two halves.</summary>
+    /// <summary>Delivery van. The gifts lie between its front and back half.</summary>
     public sealed class DeliveryTruck
     {
         private const float UnitsPerSecond = 3300;
@@ -16,7 +16,7 @@ public sealed partial class WeeklyDeliveryUI
 
         private Transform? Node => m_Back == null ? null : m_Back.SceneObject.Parent!.Transform;
 
-        /// <param name="onAnimComplete">Told by the back half alone.</param>
+        /// <param name="onAnimComplete">Called once, by the back half.</param>
         public void SetAnimation(string animation, bool isLooped, Action<string>? onAnimComplete = null)
         {
             SkeletonUtils.Play(m_Front, animation, isLooped, null);

@@ -4,22 +4,22 @@ using static Marrowick.Game.WeeklyDeliveryManager;
 
 namespace Marrowick.Game;
 
-/// <remarks>The day's gift: the boxes are shown open, then shuffled, and the player taps one.</remarks>
+/// <remarks>Picking the day's gift: the boxes are shown open, then shuffled, and the player taps one.</remarks>
 public sealed partial class WeeklyDeliveryUI
 {
     private const string ShuffleDone = "shuffle_complete", BoxInMidair = "box_midair", BoxInTruck = "box_in_truck";
 
-    /// <summary>By the number of gifts that can still be picked, the first for one.</summary>
+    /// <summary>Index 0 is the layout for one remaining gift.</summary>
     [Authored] internal SceneObject[] m_SlotLayouts = [];
     [Authored] internal string[] m_SlotLayoutShuffleAnims = [];
 
     [Authored] internal Label? m_DeliveryManBubbleLabel;
     [Authored] internal SceneObject? m_DeliveryManSpeechBubble;
 
-    /// <summary>A place for each day of the cycle.</summary>
+    /// <summary>One slot per day of the cycle.</summary>
     [Authored] internal DeliveryRewardSlot[] m_ClaimedRewardSlots = [];
 
-    /// <summary>It comes in with today's gift.</summary>
+    /// <summary>Slides in with today's gift.</summary>
     [Authored] internal SceneObject? m_SummaryLayoutNode;
     [Authored] internal Transform? m_SummaryDestPosNode;
 
@@ -52,7 +52,7 @@ public sealed partial class WeeklyDeliveryUI
         }
     }
 
-    /// <summary>For developers: shows the shuffling again.</summary>
+    /// <summary>Replays the shuffle for developers.</summary>
     public void EDITOR_PlayBoxShuffle() => CloseBoxes(PlayShuffle);
 
     private void BuildDailyRewardsLayout()
@@ -66,7 +66,7 @@ public sealed partial class WeeklyDeliveryUI
             m_SlotLayouts[i].IsActive = i == index;
         if (index < 0 || index >= m_SlotLayouts.Length)
         {
-            // Nothing can be picked, so the player may go.
+            // Nothing can be picked, so the player may leave.
             FinishPicking();
             return;
         }
@@ -111,7 +111,7 @@ public sealed partial class WeeklyDeliveryUI
     {
         if (m_ShuffleAnimator != null)
         {
-            // Whoever waits for the phase may press the button at once.
+            // A listener for this phase may press the button at once.
             ShowSummaryButton("DailyLogin:SummaryButton:Shuffle");
             SetDeliveryPhase(DeliveryPhase.ReadyForShuffle);
             return;
@@ -184,7 +184,7 @@ public sealed partial class WeeklyDeliveryUI
         MoveToFront(chosen);
     }
 
-    /// <summary>Which gift comes next is settled. The box that has it takes the place of the one that was tapped.</summary>
+    /// <summary>The next gift is fixed in advance, so its box swaps places with the one that was tapped.</summary>
     private DeliveryRewardSlot PickNextShuffledReward(DeliveryRewardSlot tapped)
     {
         var next = Delivery.GetNextShuffledRewardIndex();
@@ -231,7 +231,7 @@ public sealed partial class WeeklyDeliveryUI
         FillRow(m_ClaimedRewardSlots, m_ClaimedRewards);
     }
 
-    /// <summary>Places without a gift stay empty.</summary>
+    /// <summary>Leaves slots without a gift empty.</summary>
     private static void FillRow(DeliveryRewardSlot[] row, List<DeliveryReward> rewards)
     {
         foreach (var (i, slot) in row.Index())
@@ -288,7 +288,7 @@ public sealed partial class WeeklyDeliveryUI
         }
     }
 
-    /// <summary>When the pictures are there, and the gift is on its way.</summary>
+    /// <summary>Waits for the pictures and for the gift to be on its way.</summary>
     private void TryToShowClaimedSummary()
     {
         if (!m_IsSummaryReady || !m_GiftIsMidAir)
@@ -330,7 +330,7 @@ public sealed partial class WeeklyDeliveryUI
         SetDeliveryPhase(DeliveryPhase.GiftInTruck);
     }
 
-    /// <summary>The van will not wait: the game picks for the player.</summary>
+    /// <summary>Picks a gift for the player when the van arrives while the screen is open.</summary>
     private void OnDeliveryTimeExpiredWhileActive()
     {
         switch (m_DeliveryPhase)

@@ -3,22 +3,22 @@ using static Marrowick.Game.WeeklyDeliveryManager;
 
 namespace Marrowick.Game;
 
-/// <remarks>The day of the van, and the days on which it has left again.</remarks>
+/// <remarks>Receiving the gifts on the day of the van, and after it has left.</remarks>
 public sealed partial class WeeklyDeliveryUI
 {
-    /// <summary>A place for each gift.</summary>
+    /// <summary>One slot per gift.</summary>
     [Authored] internal DeliveryRewardSlot[] m_ProofOfDeliveryRewardSlots = [], m_MissedDeliveryRewardSlots = [];
 
     [Authored] internal ButtonAdv? m_MissedDeliveryYesButton, m_MissedDeliveryNoButton;
 
-    /// <summary>What can be done when all were picked, and when some were missed.</summary>
+    /// <summary>Buttons for when all gifts were picked, and for when some were missed.</summary>
     [Authored] internal SceneObject? m_AllClaimedCollectNode, m_NotAllClaimedCollectNode;
 
     [Authored] internal Label? m_CollectAllDaysGemQuantityLabel, m_RushDeliveryGemQuantityLabel;
 
     private List<Button> m_ProofOfDeliveryCollectButtons = [];
 
-    /// <summary>The player has said yes, and the server is to hand over the gifts.</summary>
+    /// <summary>Set after the player has confirmed, until the server has handed over the gifts.</summary>
     private bool m_IsReceiving;
 
     public void OnProofOfDeliveryCollectPressed()
@@ -60,7 +60,9 @@ public sealed partial class WeeklyDeliveryUI
         });
     }
 
-    /// <summary>A price is paid when the gifts are there. One that is too high leads to the store.</summary>
+    /// <summary>
+    /// Spends the price only when the gifts arrive. Opens the store when the player cannot afford it.
+    /// </summary>
     private static void BuyThen(Cost? cost, string name, Action<bool> enableButtons, Action then)
     {
         if (cost is null || PlayerDataUtils.CanAffordCost(cost))
@@ -105,7 +107,7 @@ public sealed partial class WeeklyDeliveryUI
             () => MovePanelIn(m_ProofOfDeliveryNode)));
         foreach (var (i, slot) in m_ProofOfDeliveryRewardSlots.Index())
         {
-            // Each stands at the day on which it was picked, and the missed ones at the others.
+            // Picked gifts are at the day of their pick, missed ones fill the other days.
             var picked = m_ClaimedRewards.FindIndex(reward => reward.m_Day == i + 1);
             if (picked >= 0)
             {
@@ -164,7 +166,7 @@ public sealed partial class WeeklyDeliveryUI
         }
     }
 
-    /// <summary>With the pen in her hand she is another figure.</summary>
+    /// <summary>Swaps the character, because she has a separate skeleton with a pen.</summary>
     private void ShowSigning(bool isSigning)
     {
         GameObjectUtils.LazySetActive(m_PimsySigAnim, isSigning);
@@ -177,7 +179,7 @@ public sealed partial class WeeklyDeliveryUI
         PlaySound("level_outro_screen/pimsy_excited_jump");
     }
 
-    /// <summary>Without the gifts the panel comes back, so that the player can try again.</summary>
+    /// <summary>Brings the panel back after a failure, so that the player can try again.</summary>
     private void Finish(
         bool succeeded, Cost? cost, List<DeliveryReward> rewards, SceneObject? panel, Action<bool> enableButtons)
     {

@@ -5,14 +5,14 @@ using static Marrowick.Game.WeeklyDeliveryManager;
 namespace Marrowick.Game;
 
 /// <summary>
-/// The van with the week's gifts. On most days the player picks one of them out of closed boxes; on the last the van brings
-/// them, and if he comes later still, it has to come again.
+/// Screen of the weekly delivery. On most days the player picks one gift out of closed boxes; on the last day the van
+/// brings them. A player who comes too late has to call it again.
 /// </summary>
 public sealed partial class WeeklyDeliveryUI : Component
 {
     private const string BlockerName = "WeeklyDeliveryUI.LoadingRaycastBlocker";
 
-    /// <summary>Beyond the place where a panel rests.</summary>
+    /// <summary>Offset beyond the resting position of a panel.</summary>
     private static readonly Vector3 s_Overshoot = new(0, 30, 0);
 
     [Authored] internal SceneObject? m_DeliveryInfoNode;
@@ -22,7 +22,7 @@ public sealed partial class WeeklyDeliveryUI : Component
     [Authored] internal SceneObject? m_ProofOfDeliveryNode;
     [Authored] internal SceneObject? m_MissedDeliveryNode;
 
-    /// <summary>Where the two panels rest, and where they wait.</summary>
+    /// <summary>Visible and hidden positions of the two panels.</summary>
     [Authored] internal Transform? m_ShowTweenAnchor, m_HideTweenAnchor;
 
     [Authored] internal DeliveryTruck m_DeliveryTruck = new();
@@ -35,7 +35,7 @@ public sealed partial class WeeklyDeliveryUI : Component
 
     private readonly List<DeliveryReward> m_ClaimedRewards = [], m_AllRewards = [], m_AvailableRewards = [];
 
-    /// <summary>They let go of the boxes, which all such screens share.</summary>
+    /// <summary>Actions that unsubscribe from the events of the boxes, which are static.</summary>
     private readonly List<Action> m_Waits = [];
 
     private DeliveryPhase m_DeliveryPhase;
@@ -43,7 +43,7 @@ public sealed partial class WeeklyDeliveryUI : Component
     private Action? m_WaitForPhaseCallback;
     private int m_SecondsShown = -1;
 
-    /// <summary>The screen has closed.</summary>
+    /// <summary>Raised when the screen has closed.</summary>
     public static event Action OnFinished
     {
         add => GameState.Of<Listeners>().Finished += value;
@@ -71,7 +71,7 @@ public sealed partial class WeeklyDeliveryUI : Component
 
     private static WeeklyDeliveryManager Delivery => WeeklyDeliveryManager.Instance;
 
-    /// <summary>Until it is there, the player cannot do anything else.</summary>
+    /// <summary>Blocks input until the screen is open.</summary>
     public static void Show()
     {
         var blocker = SceneObject.Create(BlockerName, null, new CanvasTransform());
@@ -83,7 +83,7 @@ public sealed partial class WeeklyDeliveryUI : Component
     }
 
     /// <summary>
-    /// What is left to do waits for the player. Only a gift that is on its way, to the van or out of it, is not to be missed.
+    /// Unfinished steps can be done later. Closing is blocked only while a gift moves to or from the van.
     /// </summary>
     public void OnCloseButtonPressed()
     {
@@ -110,7 +110,7 @@ public sealed partial class WeeklyDeliveryUI : Component
         }
     }
 
-    /// <summary>Once; whoever waited before does so no more.</summary>
+    /// <summary>Calls back once. Replaces an earlier listener.</summary>
     public void WaitForDeliveryPhase(DeliveryPhase phase, Action callback) =>
         (m_PhaseToWaitFor, m_WaitForPhaseCallback) = (phase, callback);
 
@@ -184,7 +184,7 @@ public sealed partial class WeeklyDeliveryUI : Component
         m_TimeUntilDeliveryLabel.Text = TimeFormatUtils.TextFormatTimeToTwoUnits(seconds);
     }
 
-    /// <summary>Goes on when so many boxes have told the same; at once when there are none.</summary>
+    /// <summary>Continues after this many boxes have raised the event; at once for zero.</summary>
     private void Await(int count, Action<Action> listen, Action<Action> stopListening, Action then)
     {
         if (count < 1)

@@ -1,14 +1,14 @@
 namespace Marrowick.Game;
 
-/// <remarks>The way to the levels of the running episode.</remarks>
+/// <remarks>Opens the intro of levels of the running episode.</remarks>
 public static partial class EpisodeLevelUtils
 {
     private static LevelSelectionController Selection => LevelSelectionController.Instance;
 
     /// <param name="forSpecificLevel">
-    /// Undefined for the next one with a goal to reach. When all are reached, the chapter menu opens in its place.
+    /// Undefined for the next level with an unreached goal. When all are reached, the chapter menu opens instead.
     /// </param>
-    /// <param name="onComplete">Whether the intro is up.</param>
+    /// <param name="onComplete">Called with whether the intro is open.</param>
     public static void OpenLevelIntro(Action<bool>? onComplete, LevelPath forSpecificLevel = default)
     {
         var (level, finish) = (forSpecificLevel, InvokeUtils.Once(onComplete));
@@ -33,8 +33,8 @@ public static partial class EpisodeLevelUtils
         Ask(finish);
     }
 
-    /// <summary>In the newest chapter that has any.</summary>
-    /// <param name="level">The first one of all when there is nothing left to reach.</param>
+    /// <summary>Searches the newest chapter that has unreached goals.</summary>
+    /// <param name="level">First level of all when every goal is reached.</param>
     private static bool FindLevelToPlay(out LevelPath level)
     {
         var chapters = GetActiveEpisodeChapters()!.OrderByDescending(static chapter => chapter.id).ToArray();
@@ -51,7 +51,7 @@ public static partial class EpisodeLevelUtils
             || !VenueProgressUtils.HasLevelProgressForLevel(level.venueId, level.chapterId, level.levelId);
     }
 
-    /// <summary>The menu of a venue with a story lists only that.</summary>
+    /// <summary>Opens the menu of the episode chapters, or that of the story for venues that have one.</summary>
     private static void OpenChapterMenu(LevelPath level)
     {
         LevelSelectionController.GetHighestUnlockedStoryLevelInVenue(level.venueId, out var chapterId, out var levelId);
@@ -71,7 +71,7 @@ public static partial class EpisodeLevelUtils
         Selection.SelectedLevel!.Path, Level.LevelType.episode, null,
         (_, _) =>
         {
-            // Meanwhile the player may have gone elsewhere.
+            // The player may have gone elsewhere meanwhile.
             if (Selection.SelectedLevel is not { } level)
             {
                 finish(false);

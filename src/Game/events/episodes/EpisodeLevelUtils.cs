@@ -1,8 +1,8 @@
 namespace Marrowick.Game;
 
 /// <summary>
-/// Questions about the levels of episodes. An episode is told in chapters of its own, which are there while one of their
-/// tags has its time.
+/// Queries about the levels of episodes. An episode has its own chapters, which are available while one of their tags
+/// is active.
 /// </summary>
 public static partial class EpisodeLevelUtils
 {
@@ -13,7 +13,7 @@ public static partial class EpisodeLevelUtils
 
     private static DateTime Now => ServerTimeController.Instance.GetServerDateTime();
 
-    /// <summary>By venue and chapter. Null when the player has not come as far as any.</summary>
+    /// <summary>Sorted by venue and chapter. Returns null when the player has not unlocked any.</summary>
     public static List<Chapter>? GetUnlockedEpisodeChapters()
     {
         if (!Config.IsConfigLoaded)
@@ -36,7 +36,7 @@ public static partial class EpisodeLevelUtils
         return active is { Count: > 0 } ? active : null;
     }
 
-    /// <summary>Whether there are any of those. The town asks in every frame.</summary>
+    /// <summary>Called each frame by the town.</summary>
     public static bool HasActiveEpisodeChapter(DateTime now)
     {
         if (!Config.IsConfigLoaded)
@@ -63,17 +63,17 @@ public static partial class EpisodeLevelUtils
     public static Tag? GetTagForActiveEpisode() =>
         GetActiveEpisodeChapters()?.Select(static chapter => chapter.GetTag()).FirstOrDefault(static tag => tag != null);
 
-    /// <summary>What marks the chapters of the running episode; empty while there is none.</summary>
+    /// <summary>Returns the tag of the running episode's chapters, or an empty string.</summary>
     public static string GetTagIdForActiveEpisode() => GetTagForActiveEpisode()?.id ?? "";
 
-    /// <summary>-1 while there is none.</summary>
+    /// <summary>Returns −1 when no episode is running.</summary>
     public static int GetActiveEpisodeVenueId()
     {
         var tagId = GetTagIdForActiveEpisode();
         return GetUnlockedEpisodeChapters()?.Find(chapter => chapter.tagIds.Contains(tagId))?.venueId ?? -1;
     }
 
-    /// <returns>Whether there is one that is still to come.</returns>
+    /// <returns>False when none is still to come.</returns>
     public static bool GetNextEpisodeChapterStartDate(out DateTime nextStartDate)
     {
         nextStartDate = DateTime.MaxValue;
@@ -85,7 +85,7 @@ public static partial class EpisodeLevelUtils
         return nextStartDate < DateTime.MaxValue;
     }
 
-    /// <summary>What the player must have reached before an episode can open the restaurant to him.</summary>
+    /// <summary>Story progress required before an episode can open the restaurant.</summary>
     public static LevelPath GetMinVCLForEpisodeVenue(int venueId)
     {
         var least = LevelPath.Undefined;
@@ -105,12 +105,12 @@ public static partial class EpisodeLevelUtils
     public static bool IsActiveEpisodeLevel(Level? level) =>
         IsEpisodeLevel(level) && level!.chapter is { } chapter && chapter.HasTag(GetTagIdForActiveEpisode());
 
-    /// <summary>In a restaurant that the running episode has opened.</summary>
+    /// <summary>Returns true for levels in a restaurant that the running episode has opened.</summary>
     public static bool IsInActiveEpisode(LevelPath levelPath) =>
         Config.GetLevelById(levelPath) is { venue.isRestaurantRow: true, chapter: { } chapter }
         && chapter.HasTag(GetTagIdForActiveEpisode());
 
-    /// <param name="selector">The usual one when it is null.</param>
+    /// <param name="selector">Null for the default selection.</param>
     public static bool IsInEpisodeLevel(LevelSelectionController? selector = null)
     {
         selector ??= LevelSelectionController.Instance;
@@ -122,7 +122,9 @@ public static partial class EpisodeLevelUtils
     public static bool WasInEpisodeLevel(LevelSelectionController? selector = null) =>
         (selector ?? LevelSelectionController.Instance).PreviousFinishedLevelType == Level.LevelType.episode;
 
-    /// <summary>What makes the selected chapter one of limited time: its tag, or that of its guests' dishes.</summary>
+    /// <summary>
+    /// Returns the tag that limits the selected chapter in time: its own, or that of its guests' dishes.
+    /// </summary>
     public static Tag? GetActiveTagForSelectedChapter()
     {
         var selection = LevelSelectionController.Instance;
@@ -134,11 +136,11 @@ public static partial class EpisodeLevelUtils
         };
     }
 
-    /// <summary>It has no story of its own.</summary>
+    /// <summary>Returns true for a venue without a story.</summary>
     public static bool IsEpisodeOnlyVenue(int venueId) =>
         Config.GetVenueById(venueId) is { } venue && venue.chapters.Values.All(EpisodeChaptersOnlyFilter);
 
-    /// <summary>An episode has opened the venue, or the player for good.</summary>
+    /// <summary>Returns true when an episode has opened the venue, or the player owns it.</summary>
     public static bool IsEpisodeVenueOpenOnMap(int venueId)
     {
         if (venueId != GetActiveEpisodeVenueId())
@@ -147,17 +149,17 @@ public static partial class EpisodeLevelUtils
         return true;
     }
 
-    /// <summary>The town has shown it open because of an episode. That may be over by now.</summary>
+    /// <summary>Returns true when the town showed the venue as open for an episode that may have ended.</summary>
     public static bool WasVenueUsedForEpisodeThatEnded(int venueId) =>
         venueId != -1 && GameState.Of<Memory>().VenueUsedForEpisode == venueId;
 
-    /// <summary>Red, green and blue, separated by commas; empty for none.</summary>
+    /// <summary>Comma-separated red, green and blue, or an empty string.</summary>
     public static string GetLevelIntroTint() =>
         (TintOf(LevelSelectionController.Instance.SelectedChapter) ?? TintOf(GetFirstActiveEpisodeChapter()))?.data ?? "";
 
     private static AssetInfo? TintOf(Chapter? chapter) => chapter?.GetAsset("tint", "level_intro");
 
-    /// <param name="chapters">Of one venue, in order.</param>
+    /// <param name="chapters">Chapters of one venue, in order.</param>
     private static bool IsUnlocked(Chapter[] chapters) =>
         PlayerDataController.Instance.WasLevelPassed(chapters[0].levels[1].minLevelPath);
 
@@ -176,7 +178,7 @@ public static partial class EpisodeLevelUtils
         private StaticConfig? m_Config;
         private Chapter[][] m_Chapters = [];
 
-        /// <summary>Of each venue that has any, in order. The town asks for them in every frame.</summary>
+        /// <summary>Returns the episode chapters per venue, cached because the town asks each frame.</summary>
         public Chapter[][] GetChapters(StaticConfig config)
         {
             if (m_Config == config)

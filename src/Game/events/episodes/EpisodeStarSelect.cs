@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Levels of the running episode have other stars than those that the player keeps.</summary>
+/// <summary>Replaces the stars in levels of the running episode, whose stars are not permanent.</summary>
 public sealed class EpisodeStarSelect : Component
 {
     [Authored] internal SceneObject? m_EpisodeStars;

@@ -2,17 +2,17 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>The currency of the running episode. Ordinary levels give some, too.</summary>
+/// <summary>Currency of the running episode, which ordinary levels give too.</summary>
 public static class EpisodeUtils
 {
     private static StaticConfigController Config => StaticConfigController.Instance;
 
-    /// <summary>0 without an episode.</summary>
+    /// <summary>Returns 0 without an episode.</summary>
     public static int GetActiveEpisodeOwnedCurrency() => Config.GetFirstActiveEpisodeConfig() is { } episode
         ? PlayerDataUtils.GetOwnedCurrencyAmount(episode.currencyId)
         : 0;
 
-    /// <summary>A goal that the player has not reached yet pays some.</summary>
+    /// <summary>Returns true when the level has an unreached goal that pays episode currency.</summary>
     public static bool DoesLevelHaveAvailablePassiveEpisodeCurrency(int venueId, int chapterId, int levelId) =>
         IsMeterRunning()
         && LevelSelectionController.IsFiniteLevelUnlocked(venueId, chapterId, levelId)
@@ -25,7 +25,7 @@ public static class EpisodeUtils
         && venue.chapters.Values.Any(chapter => chapter.levels.Keys.Any(
             levelId => DoesLevelHaveAvailablePassiveEpisodeCurrency(venueId, chapter.id, levelId)));
 
-    /// <summary>What the goals of these levels pay must have been told before the questions above have an answer.</summary>
+    /// <summary>Loads the goal rewards of these levels, which the queries above depend on.</summary>
     /// <param name="onKnown">Not called without an episode.</param>
     public static void LearnGoalRewards(IEnumerable<Level> levels, Action onKnown)
     {

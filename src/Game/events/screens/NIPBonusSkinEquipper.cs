@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Clothes that bring more points in a level. A tap puts them on, and the next one takes them off.</summary>
+/// <summary>Clothes that bring more points in a level. Taps put them on and take them off.</summary>
 public sealed class NIPBonusSkinEquipper : Component
 {
     [Authored] internal AsyncImageLAF? m_CharacterSkinIcon;
@@ -56,7 +56,7 @@ public sealed class NIPBonusSkinEquipper : Component
 
     public void TryEquip() => Equip(m_SkinConfig?.id ?? 0);
 
-    /// <summary>In favour of what its owner usually wears.</summary>
+    /// <summary>Restores the character's usual clothes.</summary>
     public void TryUnequip() => 
         Equip(CharacterDataUtils.GetCharacterConfig(m_SkinConfig?.characterId ?? 0)?.defaultSkin?.id ?? 0);
 
@@ -78,6 +78,6 @@ public sealed class NIPBonusSkinEquipper : Component
         LocalSaveManager.Instance.MarkCharacterSkinIdAsViewed(skinId);
     }
 
-    /// <summary>He may have changed elsewhere.</summary>
+    /// <summary>Refreshes because the clothes may have been changed elsewhere.</summary>
     private void OnCharacterUpdated(CharacterUpgradeResponse response) => Refresh();
 }

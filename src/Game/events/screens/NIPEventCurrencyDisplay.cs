@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>How much the player has of the points of an event.</summary>
+/// <summary>Shows the player's points in an event.</summary>
 public sealed class NIPEventCurrencyDisplay : Component
 {
     [Authored] internal AsyncImageLAF? m_CurrencyIcon;

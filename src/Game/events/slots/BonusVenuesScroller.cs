@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>The restaurants beside the story that the player has or can get, the newest on top.</summary>
+/// <summary>List of restaurants outside the story that the player has or can get, newest first.</summary>
 public sealed class BonusVenuesScroller : Component
 {
     [Authored] internal SceneObject m_ScrollViewContent = null!;
@@ -12,12 +12,12 @@ public sealed class BonusVenuesScroller : Component
         FindBonusVenues().Where(venue =>
             dashboard.GetRRowStorePackageForVenue(venue.id) is not null || IsPlayable(venue.id));
 
-    /// <summary>Because of the running episode, or for good.</summary>
+    /// <summary>True for venues opened by the running episode or owned.</summary>
     public static bool IsPlayable(int venueId) =>
         venueId == EpisodeLevelUtils.GetActiveEpisodeVenueId()
         || PlayerDataController.Instance.GetVenueProgress(venueId) is { unlockedRestaurantRowVenue: true };
 
-    /// <summary>None before the configuration is there.</summary>
+    /// <summary>Empty before the configuration has loaded.</summary>
     internal static IEnumerable<Venue> FindBonusVenues() =>
         StaticConfigController.Instance.Config?.venues.Values.Where(static venue => venue.isRestaurantRow) ?? [];
 

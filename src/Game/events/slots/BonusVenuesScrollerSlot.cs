@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>A restaurant beside the story: how far the player is there, or the way to get it.</summary>
+/// <summary>Restaurant outside the story: the player's progress, or how to get it.</summary>
 public sealed class BonusVenuesScrollerSlot : Component
 {
     [Authored] internal Label? m_DescriptionLabel;
@@ -14,7 +14,7 @@ public sealed class BonusVenuesScrollerSlot : Component
     [Authored] internal Label? m_StarsEarnedLabel;
     [Authored] internal VenueBundlesConfig? m_BundlesByVenueId;
 
-    /// <summary>Follows the bundles of the restaurant.</summary>
+    /// <summary>Shows the download of the restaurant's bundles.</summary>
     [Authored] internal BundleProgressView? m_BundleProgressView;
 
     private int m_VenueId = -1;
@@ -45,7 +45,7 @@ public sealed class BonusVenuesScrollerSlot : Component
         FollowBundles();
     }
 
-    /// <summary>To the level where the player was last, or to the last one that is open.</summary>
+    /// <summary>Opens the level played last, or else the last unlocked one.</summary>
     public void OnPlayButtonPressed()
     {
         if (!AssetRequirementSet.VerifyLoaded(m_VenueRequirements))

@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>Counts the restaurants that the player does not have yet.</summary>
+/// <summary>Counts the restaurants that the player does not own yet.</summary>
 public sealed class BonusVenuesTabNotificationBadge : NotificationBadgeController
 {
     protected override void Created()

@@ -1,13 +1,13 @@
 namespace Marrowick.Game;
 
-/// <summary>The runs that have a slot in the list of events, one for each event.</summary>
+/// <summary>Runs shown in the list of events, one per event.</summary>
 public sealed class DisplayedLTEventInstances(List<LTEventInstance>? eventInstances = null)
 {
     private readonly List<LTEventInstance> m_EventInstances = eventInstances ?? [];
 
     public IReadOnlyList<LTEventInstance> EventInstances => m_EventInstances;
 
-    /// <summary>In the order in which the events come.</summary>
+    /// <summary>Sorted by start time.</summary>
     public static DisplayedLTEventInstances BuildDisplayListForEventsUI(
         IEnumerable<LTEventInstance>? instances, DateTime now)
     {
@@ -25,14 +25,14 @@ public sealed class DisplayedLTEventInstances(List<LTEventInstance>? eventInstan
         return new DisplayedLTEventInstances(shown);
     }
 
-    /// <summary>Events that are over have no slot, nor have those that the player cannot enter.</summary>
+    /// <summary>Excludes events that are over or closed to the player.</summary>
     public static bool IsInstanceDisplayable(LTEventInstance instance, DateTime now) =>
         LTEventInstance.IsValid(instance)
         && instance.ltEvent!.type is LTEventType.nip or LTEventType.vve
         && instance.IsUnlockLevelReached()
         && instance.IsActiveOrScheduled(now);
 
-    /// <summary>Whether the first one is shown instead of the second. Both are runs of one event.</summary>
+    /// <summary>Returns whether the first of two runs of the same event is shown.</summary>
     public static bool IsInstanceHigherPriority(LTEventInstance a, LTEventInstance b, DateTime now)
     {
         var (isActive, isOtherActive) = (a.IsActive(now), b.IsActive(now));
@@ -50,8 +50,8 @@ public sealed class DisplayedLTEventInstances(List<LTEventInstance>? eventInstan
         return a.endDate < b.endDate;
     }
 
-    /// <summary>What is different in a newer list.</summary>
-    /// <param name="changed">As they are there.</param>
+    /// <summary>Finds the differences to a newer list.</summary>
+    /// <param name="changed">Changed runs, as they are in the newer list.</param>
     public void DiffAgainst(
         DisplayedLTEventInstances other,
         out List<LTEventInstance> added,

@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>Counts what can be done in the quests of events.</summary>
+/// <summary>Counts available actions in event quests.</summary>
 public sealed class EventTabNotificationBadge : NotificationBadgeController
 {
     private int m_LTEventId;
@@ -17,11 +17,11 @@ public sealed class EventTabNotificationBadge : NotificationBadgeController
         base.Started();
     }
 
-    /// <summary>Over an event's home its quests stand in the log.</summary>
+    /// <summary>Excludes quests of an event whose home screen is open, because the quest log shows them.</summary>
     private bool IsIncluded(Quest quest) =>
         quest.IsValid && (quest.IsLTEventQuest ? m_LTEventId < 1 : quest.IsLimitedTime);
 
-    /// <summary>Friends who play bring rewards too.</summary>
+    /// <summary>Includes rewards for friends who play.</summary>
     private int DetermineNotificationCount() =>
         QuestUtils.DetermineQuestNotificationCount(IsIncluded) + InviteFriendsEventSlot.CountRewards();
 }

@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>Counts the games that are still to be won.</summary>
+/// <summary>Counts the mini-games that are still to be won.</summary>
 public sealed class MinigamesTabNotificationBadge : NotificationBadgeController
 {
     protected override void Created()

@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <remarks>How the player is doing, which is shown while the event runs.</remarks>
+/// <remarks>Player's score, shown while the event runs.</remarks>
 public partial class NIPEventSlot
 {
     private const string LEADERBOARD_POS_NOT_FOUND_TEXT = "-";
@@ -13,10 +13,10 @@ public partial class NIPEventSlot
     [Authored] internal AsyncImageLAF? m_ProjectPointsIcon;
     [Authored] internal Label? m_EventOverallScoreText;
 
-    /// <summary>While the server is asked, there are dots.</summary>
+    /// <summary>Shows dots while the server is asked.</summary>
     [Authored] internal Label? m_LeaderboardPositionText;
 
-    /// <summary>Events won in a row.</summary>
+    /// <summary>Badge for successful events in a row.</summary>
     [Authored] internal SceneObject? m_StreakBonusBadge;
     [Authored] internal Label? m_StreakBonusText;
 
@@ -58,7 +58,7 @@ public partial class NIPEventSlot
         ShowRank();
     }
 
-    /// <summary>Asks the server once for each time that the event begins to run.</summary>
+    /// <summary>Requests the row once per start of the event.</summary>
     private void RefreshLeaderboardRow(DateTime now)
     {
         if (EventInstance is not { } instance || !instance.IsActive(now))

@@ -3,7 +3,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>An event in the list: how long it still runs, how the player is doing, and the way there.</summary>
+/// <summary>Event in the list: remaining time, the player's score and a button to open it.</summary>
 public partial class NIPEventSlot : Component, IProgressModalSlotView
 {
     [Authored] internal CanvasTransform m_Transform = null!;
@@ -14,7 +14,7 @@ public partial class NIPEventSlot : Component, IProgressModalSlotView
     [Authored] internal Label? m_TimerText;
     [Authored] internal SceneObject? m_ActionButtonContainer;
 
-    /// <summary>For one that is still to come.</summary>
+    /// <summary>Shown for an upcoming event.</summary>
     [Authored] internal Label? m_ComingSoonLabel;
 
     private State m_State;
@@ -26,7 +26,7 @@ public partial class NIPEventSlot : Component, IProgressModalSlotView
         None = 0,
         InProgress = 1,
 
-        /// <summary>Also for one that is over.</summary>
+        /// <summary>Used before the start and after the end.</summary>
         ComingSoon = 2,
     }
 
@@ -55,7 +55,7 @@ public partial class NIPEventSlot : Component, IProgressModalSlotView
         return true;
     }
 
-    /// <summary>Leads to the place of the event in town.</summary>
+    /// <summary>Moves to the event's place in town.</summary>
     public void OnActionButtonPressed()
     {
         if (SceneManager.Instance.IsTransitioning || EventInstance is not { eventId: var eventId }
@@ -130,7 +130,7 @@ public partial class NIPEventSlot : Component, IProgressModalSlotView
 
     private protected virtual NIPEventSlotContent GetProgressModalSlotContent(LTEventInstance instance) => new(instance);
 
-    /// <summary>The window lies over that event's own screen.</summary>
+    /// <summary>True when the list was opened from that event's home screen.</summary>
     private protected virtual bool InHomeModalForEvent(LTEventInstance instance) =>
         NIPEventHomeModal.GetCurrentlyShowingModalNIPEventInstance()?.instanceId == instance.instanceId;
 

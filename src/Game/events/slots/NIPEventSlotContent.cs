@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>A run of an event, as one of those that run.</summary>
+/// <summary>Active run, as an entry of the list.</summary>
 public class NIPEventSlotContent(LTEventInstance? eventInstance) : IProgressModalSlotContent
 {
     public LTEventInstance? LTEventInstance => eventInstance;

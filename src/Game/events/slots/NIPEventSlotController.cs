@@ -2,13 +2,13 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Keeps a slot in the list for each event of one type that runs or is still to come.</summary>
+/// <summary>Keeps a slot in the list for each current or upcoming event of one type.</summary>
 public class NIPEventSlotController
 {
     private ProgressModalSlotManager? m_SlotManager;
     private SceneObject? m_EventSlotPrefab, m_ComingSoonSlotPrefab;
 
-    /// <summary>Null while the list does not say that there is nothing yet.</summary>
+    /// <summary>Null unless the list shows the "coming soon" entry.</summary>
     private IProgressModalSlotContent? m_EventsComingSoonSlotContent;
 
     /// <summary>Null before the list has been filled.</summary>
@@ -29,13 +29,13 @@ public class NIPEventSlotController
             AddComingSoonSlot();
     }
 
-    /// <param name="transitionSlotsIfNew">New ones slide in.</param>
+    /// <param name="transitionSlotsIfNew">Slides in new slots.</param>
     public void UpdateDisplayedNIPEventSlots(bool transitionSlotsIfNew)
     {
         if (m_SlotManager == null)
             return;
         var now = ServerTimeController.Instance.GetServerDateTime();
-        // Also those that are still to come.
+        // Includes upcoming events.
         var next = DisplayedLTEventInstances.BuildDisplayListForEventsUI(
             LTEventManager.Instance.EventInstances.Where(
                 instance => LTEventUtils.IsEventInstanceOfType(LTEventType, instance)),
@@ -54,7 +54,7 @@ public class NIPEventSlotController
             UpdateDisplayedNIPEventSlots(transitionSlotsIfNew: true);
     }
 
-    /// <returns>Whether the list says that there is nothing yet.</returns>
+    /// <returns>Whether the list shows the "coming soon" entry.</returns>
     public bool AddOrRemoveEventsAreComingSoonSlot()
     {
         if (!IsFeatureAvailable || m_SlotManager == null)
@@ -70,7 +70,7 @@ public class NIPEventSlotController
         return isEmpty;
     }
 
-    /// <summary>The event of a slot is over.</summary>
+    /// <summary>Called when the event of a slot is over.</summary>
     public void RemoveSlot(NIPEventSlot? eventSlot)
     {
         if (eventSlot == null || m_SlotManager == null)
@@ -90,7 +90,7 @@ public class NIPEventSlotController
     private protected virtual IProgressModalSlotContent GetProgressModalSlotContent(LTEventInstance instance) =>
         new NIPEventSlotContent(instance);
 
-    /// <summary>Slots of all sorts of events are.</summary>
+    /// <summary>Accepts slots of all event types.</summary>
     private protected virtual bool IsExpectedEventSlot(IProgressModalSlotView view) => Live.Exists(view as NIPEventSlot);
 
     private protected virtual IProgressModalSlotContent GetComingSoonProgressModalSlotContent() =>

@@ -3,7 +3,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Stands in the list while no event runs.</summary>
+/// <summary>Entry of the list while no event runs.</summary>
 public class NIPEventsComingSoonSlot : Component, IProgressModalSlotView
 {
     [Authored] internal CanvasTransform m_Transform = null!;

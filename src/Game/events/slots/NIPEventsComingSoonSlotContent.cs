@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>Says that there will be events.</summary>
+/// <summary>"Coming soon" entry of the event list.</summary>
 public class NIPEventsComingSoonSlotContent : IProgressModalSlotContent
 {
     public virtual int SortGroupKey => 6;

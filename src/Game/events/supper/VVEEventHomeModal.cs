@@ -3,12 +3,11 @@ using Marrowick.Engine;
 namespace Marrowick.Game;
 
 /// <summary>
-/// The home of a venue event, whose levels lie on the same screen. It asks the server which one comes next, and then
-/// shows them.
+/// Home screen of a venue event, which includes its levels. It asks the server for the next level first.
 /// </summary>
 public sealed class VVEEventHomeModal : Component
 {
-    /// <summary>None: there is nothing to wait for.</summary>
+    /// <summary>Null when there is nothing to wait for.</summary>
     [Authored] internal AssetRequirementSet? m_AllLevelBundleAssetRequirements;
 
     [Authored] internal AssetRequirementSet? m_VVEAssetRequirements;
@@ -16,10 +15,10 @@ public sealed class VVEEventHomeModal : Component
     private LevelPath m_SuggestedNextEventLevel;
     private bool m_EventLevelSelectOpened;
 
-    /// <summary>The levels are shown as soon as nothing is in the way.</summary>
+    /// <summary>True once the server has answered. The levels appear when nothing blocks them.</summary>
     private bool m_IsAnswered;
 
-    /// <summary>Null when there is none.</summary>
+    /// <summary>Null while no home screen is open.</summary>
     public static VVEEventHomeModal? s_CurrentInstance => GameState.Of<Seat>().Home;
 
     public LTEventInstance? EventInstance { get; private set; }
@@ -33,9 +32,9 @@ public sealed class VVEEventHomeModal : Component
             ? home.EventInstance
             : null;
 
-    /// <summary>Nothing comes up in town before the caller has heard.</summary>
-    /// <param name="fromMapButtonClick">The player has tapped the house.</param>
-    /// <param name="autoSelectSuggested">He is led on to the next level at once.</param>
+    /// <summary>Pauses other town popups until the callback has run.</summary>
+    /// <param name="fromMapButtonClick">Whether the player tapped the house.</param>
+    /// <param name="autoSelectSuggested">Goes straight on to the suggested level.</param>
     public static void Open(
         LTEventInstance? eventInstance, bool panCamera, Action<LTHomeModalOpenResult>? onComplete,
         bool fromMapButtonClick, bool autoSelectSuggested)
@@ -54,7 +53,7 @@ public sealed class VVEEventHomeModal : Component
             panCamera, fromMapButtonClick, autoSelectSuggested);
     }
 
-    /// <summary>Shows the levels, if the home is open without them.</summary>
+    /// <summary>Shows the levels if the home screen is open without them.</summary>
     public static void Open()
     {
         var home = s_CurrentInstance;
@@ -111,7 +110,7 @@ public sealed class VVEEventHomeModal : Component
         Close(allowWhenTransitioning: false);
     }
 
-    /// <summary>Not while a level is about to start, which is paid for.</summary>
+    /// <summary>Ignored while a level that is paid for is about to start.</summary>
     public void OnAndroidBackButtonPressed()
     {
         var levels = EventLevelSelectModal.CurrentInstance;
@@ -119,7 +118,7 @@ public sealed class VVEEventHomeModal : Component
             OnCloseButtonPressed();
     }
 
-    /// <param name="onTransitionComplete">Whether the screen is gone.</param>
+    /// <param name="onTransitionComplete">Called with whether the screen is gone.</param>
     public void Close(bool allowWhenTransitioning, Action<bool>? onTransitionComplete = null)
     {
         var goes = Scenes.PopScene(
@@ -133,7 +132,7 @@ public sealed class VVEEventHomeModal : Component
         SwrveManager.Instance.LogInAppPlacementEvent("VVEEventHomeModal.Close");
     }
 
-    /// <summary>What the event is about.</summary>
+    /// <summary>Explains the event.</summary>
     public void OnInfoButtonClicked()
     {
         if (ShouldIgnoreButtonTaps(checkRequests: true)
@@ -151,7 +150,7 @@ public sealed class VVEEventHomeModal : Component
         VVELeaderboardModal.Open(EventInstance);
     }
 
-    /// <summary>Once for each home.</summary>
+    /// <summary>Runs once per home screen.</summary>
     public void OnPlayEventButtonClicked()
     {
         if (m_EventLevelSelectOpened || ShouldIgnoreButtonTaps(checkRequests: false, m_AllLevelBundleAssetRequirements))
@@ -181,7 +180,8 @@ public sealed class VVEEventHomeModal : Component
 
     protected override void Frame()
     {
-        // With the levels comes what the last one has paid. That waits until the player has seen his place.
+        // Showing the levels also shows the rewards of the last one, which must wait until the player has seen the
+        // leaderboard.
         if (m_IsAnswered && !Scenes.IsSceneLoaded(ScenePaths.kVVELeaderboardModal))
             OnPlayEventButtonClicked();
         if (EventInstance is not null)
@@ -209,7 +209,7 @@ public sealed class VVEEventHomeModal : Component
 
     private static void PlayTap() => AudioManager.Instance.PlaySound("event:/sfx/general_ui/tap_generic_positive_1");
 
-    /// <summary>The event and one of its levels are selected then.</summary>
+    /// <summary>Selects the event and one of its levels.</summary>
     private static bool CanSelect(LTEventInstance? instance)
     {
         if (!LTEventInstance.IsValid(instance))
@@ -273,7 +273,7 @@ public sealed class VVEEventHomeModal : Component
         m_SuggestedNextEventLevel = instance.GetNextSuggestedLevel();
         LTEventManager.Instance.GetSuggestedNextLevel(instance.instanceId, (succeeded, _, level) =>
         {
-            // Without an answer the game's own guess has to do.
+            // When the request failed, the client's own suggestion is used.
             if (succeeded && level.IsDefined)
                 m_SuggestedNextEventLevel = level;
             m_IsAnswered = true;

@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>What decides over ways of playing need to know of the VIP levels.</summary>
+/// <summary>State of the VIP levels that other game modes depend on.</summary>
 public interface IVIPUnlockable
 {
     event Action? OnVIPEventUpdated;

@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>Sends the calls about VIP levels, one of each kind at a time.</summary>
+/// <summary>Sends the requests for VIP levels, one at a time of each kind.</summary>
 public sealed class VIPHttpController(
     VIPHttpController.GetSessionRequestDelegate onSession,
     VIPHttpController.GetEventRequestDelegate onEvent,
@@ -28,7 +28,7 @@ public sealed class VIPHttpController(
 
     public bool IsRequestingCheatResetSession => m_CheatResetSessionRequest is not null;
 
-    /// <param name="executeFirst">Before the calls that wait.</param>
+    /// <param name="executeFirst">Puts the request at the front of the queue.</param>
     public void IssueGetSessionRequest(bool clean, bool executeFirst)
     {
         if (IsRequestingSession)

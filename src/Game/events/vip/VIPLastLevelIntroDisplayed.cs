@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Remembers on this device where the player last saw himself among the pillars.</summary>
+/// <summary>Stores on this device the VIP level that the player last saw.</summary>
 public sealed class VIPLastLevelIntroDisplayed
 {
     private const string kEventIdKey = "VipLevelIntro:LastEventId";
@@ -20,7 +20,7 @@ public sealed class VIPLastLevelIntroDisplayed
     public void SetEventAndLevelBySession() =>
         SetEventAndLevel(m_Manager.CurrentSession?.eventId ?? 0, m_Manager.CurrentSession?.currentLevel ?? 0);
 
-    /// <summary>In another event he stands at the start.</summary>
+    /// <summary>A new event starts at level 0.</summary>
     public void SetEventAndLevel(int eventId, int level)
     {
         if (Runtime.Preferences.GetInteger(kEventIdKey, 0) != eventId)

@@ -1,14 +1,16 @@
 namespace Marrowick.Game;
 
-/// <remarks>When there are VIP levels, and for whom. All times are seconds.</remarks>
+/// <remarks>When VIP levels are available, and to whom. Durations are in seconds.</remarks>
 public sealed partial class VIPManager
 {
-    /// <summary>Not while the player has a session that is always there.</summary>
+    /// <summary>Null while the player has a permanent session.</summary>
     public VIPEvent? ValidEvent => CurrentSession is null || CurrentSession.IsEvent() ? m_CurrentEvent : null;
 
     private static DateTime Now => ServerTimeController.Instance.GetServerDateTime();
 
-    /// <summary>The session of an event, or else the event before there is one; null for a session without an event.</summary>
+    /// <summary>
+    /// Period of the session's event, or that of the event before there is a session; null for a permanent session.
+    /// </summary>
     private IPeriod? EventPeriod => CurrentSession is { } session ? session.IsEvent() ? session : null : m_CurrentEvent;
 
     public bool IsUnlockedAndPopulated() => VIPLevelsUnlocked && CurrentSession is not null;
@@ -17,7 +19,7 @@ public sealed partial class VIPManager
 
     public bool HasEventStarted(DateTime now) => GetEventTimeUntilStart(now) <= 0;
 
-    /// <summary>There is something left to win.</summary>
+    /// <summary>Returns true while there is something left to win.</summary>
     public bool IsEventActive(DateTime now) =>
         HasEventStarted(now) && GetEventTimeLeft(now) > 0 && CurrentSession?.HasPlayerCompleted() == false;
 

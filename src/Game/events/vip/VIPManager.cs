@@ -1,8 +1,8 @@
 namespace Marrowick.Game;
 
 /// <summary>
-/// Keeps the player's way through the VIP levels: a session of the event that is open to all, or the standing one of a
-/// player who has all stars. While there is a session, its conditions hold for the levels that it names.
+/// Player's progress in the VIP levels: a session of the current event, or the permanent one for players with all
+/// stars. Its level conditions override the originals while it exists.
 /// </summary>
 public sealed partial class VIPManager : ASingleton<VIPManager>, IVIPUnlockable
 {
@@ -12,7 +12,7 @@ public sealed partial class VIPManager : ASingleton<VIPManager>, IVIPUnlockable
     private readonly List<Action<bool>> m_OnCheatResetSessionCompleteActions = [];
     private readonly KeyedCallbacks<int, Action<bool, int, ItemQuantity[]?>> m_OnCollectRewardsCompleteActions = new();
 
-    /// <summary>When the last call for a session went out, in seconds since the start; −1 before.</summary>
+    /// <summary>Seconds since startup when the last session request was sent; −1 before.</summary>
     private double m_LastSyncTime = -1;
 
     private bool m_VIPLevelsUnlocked;
@@ -20,7 +20,7 @@ public sealed partial class VIPManager : ASingleton<VIPManager>, IVIPUnlockable
     private VIPEvent? m_CurrentEvent;
     private VIPHttpController m_HttpController = null!;
 
-    /// <summary>Asks for the session when the event begins.</summary>
+    /// <summary>Requests the session when the event begins.</summary>
     private DelayedCallback? m_AutorefreshCallback;
 
     public VIPManager()
@@ -39,7 +39,7 @@ public sealed partial class VIPManager : ASingleton<VIPManager>, IVIPUnlockable
 
     public IVenuesConfig VenuesConfig { get; set; } = StaticConfigController.Instance;
 
-    /// <summary>All stars are won, so the player has a session at any time.</summary>
+    /// <summary>True once all stars are won, which gives the player a permanent session.</summary>
     public bool VIPLevelsUnlocked
     {
         get => m_VIPLevelsUnlocked;
@@ -79,14 +79,14 @@ public sealed partial class VIPManager : ASingleton<VIPManager>, IVIPUnlockable
         OverrideLevelsByNextSession(nextSession, venuesConfig, list);
     }
 
-    /// <param name="list">Levels as their rows say.</param>
+    /// <param name="list">Receives the original levels.</param>
     public static void ResetPreviousOverrides(List<Level> list, IVenuesConfig venuesConfig)
     {
         list.ForEach(venuesConfig.OverrideLevel);
         list.Clear();
     }
 
-    /// <param name="list">Gets the levels that are replaced.</param>
+    /// <param name="list">Receives the overridden levels.</param>
     public static void OverrideLevelsByNextSession(VIPSession? nextSession, IVenuesConfig venuesConfig, List<Level> list)
     {
         foreach (var state in nextSession?.levels ?? [])
@@ -102,8 +102,8 @@ public sealed partial class VIPManager : ASingleton<VIPManager>, IVIPUnlockable
         }
     }
 
-    /// <param name="clean">The player has not just come from such a level.</param>
-    /// <param name="onComplete">Not told when the feature is not open, or when the server was asked a moment ago.</param>
+    /// <param name="clean">False when the player has just left a VIP level.</param>
+    /// <param name="onComplete">Not called when the feature is locked or the server was asked recently.</param>
     public void RefreshVIPLevels(bool clean, Action<bool>? onComplete = null, bool forceRefresh = false)
     {
         if (!IsFeatureAvailable())
@@ -154,14 +154,14 @@ public sealed partial class VIPManager : ASingleton<VIPManager>, IVIPUnlockable
         m_HttpController.IssueGetEventRequest();
     }
 
-    /// <param name="onCollected">Shows the rewards, and gives them to the player.</param>
+    /// <param name="onCollected">Must show the rewards and add them to the inventory.</param>
     public void CollectLevelRewards(int levelIndex, Action<bool, int, ItemQuantity[]?>? onCollected)
     {
         m_OnCollectRewardsCompleteActions.Add(levelIndex, onCollected);
         m_HttpController.IssueCollectRewardsRequest(levelIndex);
     }
 
-    /// <summary>The player has been through all levels of an event, and goes on with those that are always there.</summary>
+    /// <summary>Ends the event's session after its last level. The permanent one follows.</summary>
     public void CompleteVIPSession()
     {
         if (CurrentSession is { } session && session.IsEvent() && VIPLevelsUnlocked)
@@ -175,7 +175,7 @@ public sealed partial class VIPManager : ASingleton<VIPManager>, IVIPUnlockable
         m_HttpController.IssueCheatResetSessionRequest();
     }
 
-    /// <summary>Another player may log in.</summary>
+    /// <summary>Called when another player may log in.</summary>
     public void Reset()
     {
         m_HttpController = new VIPHttpController(
@@ -187,7 +187,7 @@ public sealed partial class VIPManager : ASingleton<VIPManager>, IVIPUnlockable
         m_LastSyncTime = -1;
     }
 
-    /// <summary>Whoever is told may ask again at once.</summary>
+    /// <summary>Clears the list first, because a callback may request again.</summary>
     private static void Tell(List<Action<bool>> waiting, Action change, bool succeeded)
     {
         var callbacks = waiting.ToArray();

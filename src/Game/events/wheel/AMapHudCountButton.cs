@@ -2,12 +2,12 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>A button in town that counts what waits behind it. It can be there without being seen.</summary>
+/// <summary>Button in town with a counter. It can be present but invisible.</summary>
 public abstract class AMapHudCountButton<T> : Component where T : AMapHudCountButton<T>
 {
     [Authored] internal NotificationBadgeController m_NotificationBadge = null!;
 
-    /// <summary>The nearest one above when none is given.</summary>
+    /// <summary>Defaults to the nearest one above.</summary>
     [Authored] internal CanvasGroup? m_CanvasGroup;
 
     public static void EnableHUDButton()

@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Keeps fingers from the wheel until everybody who has blocked it has let go.</summary>
+/// <summary>Blocks input to the wheel until every caller has released it.</summary>
 public sealed class GGWBlockInput : Component
 {
     [Authored] internal ColliderRayCaster m_RayCaster = null!;

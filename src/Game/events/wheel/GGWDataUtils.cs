@@ -1,9 +1,9 @@
 namespace Marrowick.Game;
 
-/// <summary>Changes what the player has for the prize wheels.</summary>
+/// <summary>Changes the player's wheel data.</summary>
 public static class GGWDataUtils
 {
-    /// <returns>Whether the spins have arrived.</returns>
+    /// <returns>Whether the spins were added.</returns>
     public static bool WheelSpinRewarded(int wheelId, int spins)
     {
         if (GGWUtils.GetGGWheelOfId(wheelId) is not { } wheel)

@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>Sends the calls about the prize wheels. An answer that says no, or none at all, is told as null.</summary>
+/// <summary>Sends the requests for the prize wheels. Failures and refusals are passed on as null.</summary>
 public sealed class GGWHttpController(
     Action<GetGGWResponse?> onFetched,
     Action<GGWPurchaseRewardResponse?> onRewardPurchased,
@@ -11,7 +11,7 @@ public sealed class GGWHttpController(
 {
     private GetGGWRequest? m_GetRequest;
 
-    /// <summary>One at a time.</summary>
+    /// <summary>Ignored while another is pending.</summary>
     public void IssueGetRequest()
     {
         if (m_GetRequest is not null)

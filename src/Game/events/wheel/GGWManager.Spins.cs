@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <remarks>What the player does. Of each sort one call is under way at a time.</remarks>
+/// <remarks>Player actions. One request per kind is pending at a time.</remarks>
 public sealed partial class GGWManager
 {
     private Action<bool, int, ItemQuantity[]>? m_OnRewardPurchased;
@@ -9,15 +9,15 @@ public sealed partial class GGWManager
     private Action<bool, int>? m_OnShuffled;
     private Action<bool, int, ItemQuantity[]>? m_OnManuallyShuffled;
 
-    /// <param name="onComplete">The wheel, and how many spins were bought.</param>
+    /// <param name="onComplete">Receives the wheel and the number of spins bought.</param>
     public void PurchaseSpinRequest(int wheelId, Action<bool, int, int> onComplete)
     {
         m_OnSpinPurchased = onComplete;
         m_HttpController.IssuePurchaseSpinRequest(wheelId);
     }
 
-    /// <param name="slotNo">Where the wheel has stopped.</param>
-    /// <param name="onComplete">The wheel, the slot and what it has brought.</param>
+    /// <param name="slotNo">Slot at which the wheel stopped.</param>
+    /// <param name="onComplete">Receives the wheel, the slot and the prize.</param>
     public void GiveAwardRequest(int wheelId, int slotNo, Action<bool, int, int, ItemQuantity[]> onComplete)
     {
         m_OnAwarded = onComplete;
@@ -30,14 +30,14 @@ public sealed partial class GGWManager
         m_HttpController.IssueShuffleRequest(wheelId);
     }
 
-    /// <param name="onComplete">The wheel, and what it has cost.</param>
+    /// <param name="onComplete">Receives the wheel and the price.</param>
     public void ManualShuffleWheelRequest(int wheelId, Action<bool, int, ItemQuantity[]> onComplete)
     {
         m_OnManuallyShuffled = onComplete;
         m_HttpController.IssueManualShuffleRequest(wheelId);
     }
 
-    /// <param name="onComplete">The reward of the pool, and what was in it.</param>
+    /// <param name="onComplete">Receives the reward of the pool and its contents.</param>
     public void PurchaseRewardRequest(int rewardPoolRewardId, Action<bool, int, ItemQuantity[]> onComplete)
     {
         m_OnRewardPurchased = onComplete;
@@ -103,7 +103,7 @@ public sealed partial class GGWManager
         InvokeUtils.ProtectedInvoke(m_OnManuallyShuffled, response is not null, wheelId, costs);
     }
 
-    /// <returns>The id of the wheel, 0 without one.</returns>
+    /// <returns>Id of the wheel, or 0.</returns>
     private int TakeOver(GGWheel? wheel)
     {
         if (wheel is null)
@@ -125,7 +125,7 @@ public sealed partial class GGWManager
         if (GetGGWRewardOfId(response.ggwRewardId) is { } reward)
         {
             GGWUtils.RewardTokensUsed(reward.rewardTypeId, reward.cost);
-            // What is there for a while can be had once in that time. Things that the player keeps are shown as his.
+            // Limited-time rewards can be bought once in their period. Permanent ones are shown as owned.
             if (reward.tags.Length > 0 && !GGWUtils.IsRewardPurchased(reward))
                 m_RewardsCostingTokens.Remove(reward.id);
         }

@@ -1,8 +1,8 @@
 namespace Marrowick.Game;
 
 /// <summary>
-/// Keeps the prize wheels as the server has told them, with what the player has for them. The server has drawn the next
-/// winner of each wheel already.
+/// State of the prize wheels and the player's spins, as sent by the server. The server has already drawn the next
+/// winning slot of each wheel.
 /// </summary>
 public sealed partial class GGWManager : ASingleton<GGWManager>
 {
@@ -18,16 +18,16 @@ public sealed partial class GGWManager : ASingleton<GGWManager>
 
     public GGWManager() => m_HttpController = MakeHttpController();
 
-    /// <summary>The server has told all there is to know.</summary>
+    /// <summary>True once the server has sent all data.</summary>
     public bool IsDataAvailable { get; private set; }
 
     public GGWPlayerData? PlayerData { get; set; }
 
-    /// <summary>Rewards of the pool that can be had for tokens.</summary>
+    /// <summary>Rewards of the pool that can be bought with tokens.</summary>
     public IEnumerable<GGWReward> RewardsCostingTokens =>
         m_RewardsCostingTokens.Select(GetGGWRewardOfId).OfType<GGWReward>();
 
-    /// <summary>What the wheel's screens need.</summary>
+    /// <summary>Assets for the wheel's screens.</summary>
     public static AssetRequirementSet? AssetRequirements => AssetRequirementSet.GetInstance(AssetRequirementNames.kGGWDLC);
 
     public bool IsFeatureAvailable() => FeatureUnlockManager.Instance.GetIsFeatureUnlocked(FeatureUnlockType.GGW);
@@ -38,10 +38,10 @@ public sealed partial class GGWManager : ASingleton<GGWManager>
 
     public GGWRewardType? GetGGWRewardTypeOfId(int id) => m_RewardTypes.GetValueOrDefault(id);
 
-    /// <summary>Since the last prize it has not been told how the wheel stands.</summary>
+    /// <summary>True from a prize until the wheel's new state has arrived.</summary>
     public bool IsShuffleRequired(int wheelId) => m_WheelsToShuffle.Contains(wheelId);
 
-    /// <param name="onComplete">Whether there is data. It does not hear when that was there before.</param>
+    /// <param name="onComplete">Called with whether there is data. Not called when the data was already there.</param>
     public void FetchGGWs(Action<bool>? onComplete = null)
     {
         if (IsDataAvailable)
@@ -57,10 +57,10 @@ public sealed partial class GGWManager : ASingleton<GGWManager>
             m_FetchCallbacks.Enqueue(onComplete);
     }
 
-    /// <summary>Waits for data without asking for it.</summary>
+    /// <summary>Waits for data without requesting it.</summary>
     public void RegisterForNextGetGGW(Action<bool> onComplete) => m_FetchCallbacks.Enqueue(onComplete);
 
-    /// <summary>Another player may log in.</summary>
+    /// <summary>Called when another player may log in.</summary>
     public void Reset()
     {
         m_HttpController = MakeHttpController();
@@ -125,7 +125,7 @@ public sealed partial class GGWManager : ASingleton<GGWManager>
         m_Wheels[wheel.id] = wheel;
     }
 
-    /// <summary>Tokens themselves are not to be had for tokens.</summary>
+    /// <summary>Excludes the tokens themselves.</summary>
     private void AttachDefinitions(GGWReward[] rewards)
     {
         foreach (var reward in rewards)

@@ -1,6 +1,8 @@
 namespace Marrowick.Game;
 
-/// <summary>Leads to the prize wheels, and counts the player's spins. It appears when Nell has told of the wheels.</summary>
+/// <summary>
+/// Opens the prize wheels and counts the player's spins. Appears after Nell has introduced the wheels.
+/// </summary>
 public sealed class GGWMapHudButton : AMapHudCountButton<GGWMapHudButton>
 {
     protected override void Created()
@@ -10,7 +12,7 @@ public sealed class GGWMapHudButton : AMapHudCountButton<GGWMapHudButton>
             EnableButton(false);
     }
 
-    /// <summary>The wheels are asked for once, and may be known already.</summary>
+    /// <summary>Waits for the wheels' data unless it is already known.</summary>
     protected override void Started()
     {
         if (GGWManager.Instance.IsDataAvailable)

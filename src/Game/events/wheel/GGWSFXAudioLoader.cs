@@ -2,10 +2,10 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Keeps the sounds of the wheels from one of their scenes to the next.</summary>
+/// <summary>Keeps the wheel's sounds loaded between its scenes.</summary>
 public sealed class GGWSFXAudioLoader : Component
 {
-    /// <summary>Brings the sounds while it is active.</summary>
+    /// <summary>Loads the sounds while it is active.</summary>
     [Authored] internal SceneObject m_AudioBannkLoader = null!;
 
     public static GGWSFXAudioLoader? CurrentInstance
@@ -14,7 +14,7 @@ public sealed class GGWSFXAudioLoader : Component
         private set => GameState.Of<Place>().Instance = value;
     }
 
-    /// <summary>The player has left the wheels.</summary>
+    /// <summary>Called when the player leaves the wheels.</summary>
     public static void DestroyInstance()
     {
         if (CurrentInstance == null)

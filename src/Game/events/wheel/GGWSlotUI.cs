@@ -3,10 +3,10 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>A tenth of the wheel, with its prize.</summary>
+/// <summary>One of the ten slots of the wheel, with its prize.</summary>
 public sealed class GGWSlotUI : Component
 {
-    /// <summary>Of the longer side, in units of the world.</summary>
+    /// <summary>Length of the longer side in world units.</summary>
     private const float SizeOfTokens = 0.45f, SizeOfOthers = 0.6f;
 
     [Authored] internal SpriteRenderer m_SlotRewardImage = null!;
@@ -15,18 +15,18 @@ public sealed class GGWSlotUI : Component
     [Authored] internal SpriteRenderer? m_SlotRewardBG;
     [Authored] internal WorldLabel m_QuantityText = null!;
 
-    /// <summary>In the middle of its edge: this comes to the stopper.</summary>
+    /// <summary>In the middle of the slot's edge. The winning slot's stud stops at the pointer.</summary>
     [Authored] internal Transform studTransform = null!;
 
     private GGWSlot? m_Slot;
 
-    /// <summary>No finger meets its collider; the wheel looks for it.</summary>
+    /// <summary>Layer that ignores pointer input. The wheel finds the colliders itself.</summary>
     public static LayerMask Layers { get; } = LayerMask.Of("Ignore Raycast");
 
-    /// <summary>Its place on the wheel, from 1.</summary>
+    /// <summary>Position on the wheel, from 1.</summary>
     public int slotNum { get; private set; }
 
-    /// <param name="slotBGImage">None leaves it as it is.</param>
+    /// <param name="slotBGImage">Null keeps the current picture.</param>
     public void Populate(GGWSlot slot, Sprite? slotBGImage, Sprite? slotRewardBg)
     {
         (m_Slot, slotNum) = (slot, slot.slotNo);

@@ -4,8 +4,8 @@ using Marrowick.Engine;
 namespace Marrowick.Game;
 
 /// <summary>
-/// Turns the wheel. A swipe lets it slow down from a speed with which it comes to rest where the next prize is at the
-/// stopper; what is missing after that it makes up for in a last approach.
+/// Spins the wheel. A swipe gives it a speed at which it should stop at the winning slot; a final approach corrects the
+/// rest.
 /// </summary>
 public sealed class GGWSpin : Component, ICircularSwipeListener
 {
@@ -16,10 +16,10 @@ public sealed class GGWSpin : Component, ICircularSwipeListener
     [Authored] internal GGWSlotUI[] m_Slots = [];
     [Authored] internal GGWStopperHinge m_Stopper = null!;
 
-    /// <summary>The first one below when none is given.</summary>
+    /// <summary>Defaults to the first one below.</summary>
     [Authored] internal RigidBody m_Wheel = null!;
 
-    /// <summary>Its lights.</summary>
+    /// <summary>Animation of the lights.</summary>
     [Authored] internal SkeletonAnimation? m_WheelAnimation;
 
     private GGWSlotUI? m_TargetSlot;
@@ -28,23 +28,23 @@ public sealed class GGWSpin : Component, ICircularSwipeListener
     private float m_InitialAngularVelocity;
     private float m_InitialSign;
 
-    /// <summary>Counted from 1; 0 before anybody has told.</summary>
+    /// <summary>From 1; 0 while unknown.</summary>
     public int TargetRewardSlot { get; private set; }
 
     public bool IsSpinning { get; private set; }
 
-    /// <summary>Degrees of the whole spin, against the clock.</summary>
+    /// <summary>Counter-clockwise degrees of the whole spin.</summary>
     public float AngleToRotate { get; private set; }
 
-    /// <summary>Degrees a second.</summary>
+    /// <summary>Degrees per second.</summary>
     public float AngularVelocity { get; private set; }
 
     private Vector2 Middle => m_Wheel.Transform.Position.AsVector2();
 
-    /// <summary>Where the wheel is to stop next.</summary>
+    /// <summary>Sets the slot at which the wheel stops.</summary>
     public void SetTargetRewardSlot(int rewardSlot) => TargetRewardSlot = Math.Clamp(rewardSlot, 1, m_Slots.Length);
 
-    /// <summary>Puts the wheel somewhere else at once.</summary>
+    /// <summary>Rotates the wheel at once.</summary>
     public void Turn(float angle) => m_Wheel.Rotation += angle;
 
     public void OnSwiped(Swipe swipe, float speed)
@@ -82,7 +82,7 @@ public sealed class GGWSpin : Component, ICircularSwipeListener
 
     public void OnBeginDrag() { }
 
-    /// <summary>The slots tell what is in them.</summary>
+    /// <summary>Opens the description of the tapped slot.</summary>
     public void OnPointerClick(PointerEvent eventData)
     {
         var camera = eventData.PressHit?.Camera;
@@ -123,11 +123,11 @@ public sealed class GGWSpin : Component, ICircularSwipeListener
         m_Stopper.KeepInReach();
     }
 
-    /// <returns>Whole degrees that the wheel has to turn, at most half a turn.</returns>
+    /// <returns>Whole degrees to the winning slot, between −180 and 180.</returns>
     private float AngleToTarget() => MathF.Round(CircularSwipeDetector.SignedAngle(
         m_TargetSlot!.studTransform.Position.AsVector2() - Middle, m_AnchorDirection));
 
-    /// <summary>Stops the wheel where it is to stop, or lets it go on to there.</summary>
+    /// <summary>Stops the wheel at the winning slot, or starts the final approach.</summary>
     private void TryFreezeWheel()
     {
         var angle = AngleToTarget();

@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>The wheel rattles, the faster the louder.</summary>
+/// <summary>Rattling sound of the wheel, which gets louder with speed.</summary>
 public sealed class GGWSpinAudio : Component
 {
     private const int MostSpeeds = 10;
@@ -29,7 +29,7 @@ public sealed class GGWSpinAudio : Component
 
     protected override void Disabled() => Stop();
 
-    /// <summary>A hand turns it without a speed of its own.</summary>
+    /// <summary>Measures the rotation, because a dragged wheel has no angular velocity.</summary>
     private float MeasureSpeed()
     {
         var (before, rotation) = (m_LastRotation, m_Wheel.Rotation);

@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>The pointer at the rim. The studs of the wheel push it aside, and it comes back.</summary>
+/// <summary>Pointer at the rim. The studs of the wheel push it aside, and it swings back.</summary>
 public sealed class GGWStopperHinge : Component
 {
     private const float FarthestAngle = 90, Return = 2, ReturnOfLimits = 10;
@@ -12,11 +12,11 @@ public sealed class GGWStopperHinge : Component
 
     [Authored] internal RigidBody m_Body = null!;
 
-    /// <summary>Lets the studs push it one way.</summary>
+    /// <summary>Lets the studs push the pointer in one direction.</summary>
     public void GiveWay(bool isClockwise, float limit) =>
         (m_Hinge.LowerLimit, m_Hinge.UpperLimit) = (isClockwise ? -limit : 0, isClockwise ? 0 : limit);
 
-    /// <summary>While the wheel stands still. Called in each step of the physics.</summary>
+    /// <summary>Swings back while the wheel stands still. Called in each physics step.</summary>
     public void EaseBack(float seconds)
     {
         m_Body.Rotation -= MathF.IEEERemainder(m_Body.Rotation, 360) * Math.Min(1, Return * seconds);

@@ -1,23 +1,23 @@
 namespace Marrowick.Game;
 
-/// <remarks>Ways to and from the wheels.</remarks>
+/// <remarks>Opens the wheels and other screens from there.</remarks>
 public static partial class GGWUtils
 {
-    /// <summary>By this name the store knows what the player lacks money for.</summary>
+    /// <summary>Name of the spins in the store.</summary>
     internal const string ItemInStore = "ggw_spin";
 
     internal const string CostDivider = "  ";
 
     private const float SecondsBeforeTutorial = 3;
 
-    /// <param name="ggwReward">Shows the prizes for tokens of this kind, instead of the wheels.</param>
+    /// <param name="ggwReward">Opens the prizes for this kind of tokens instead of the wheels.</param>
     public static void OpenGGWTabs(GGWReward? ggwReward = null)
     {
         if (IsFeatureAvailable())
             GGWTabsView.Open(ggwReward);
     }
 
-    /// <summary>The player can take part in one now.</summary>
+    /// <summary>Returns true when the player can take part in a venue event.</summary>
     public static bool IsVVEActive() => FindVVE() is not null;
 
     public static void GoToVVE() => DeepLinkHelper.NavigateToMapAndRemovePopups(static isOnMap =>
@@ -26,8 +26,8 @@ public static partial class GGWUtils
             LTEventUtils.OpenVVENoCheck(instance);
     });
 
-    /// <summary>Only for whoever has not seen it.</summary>
-    /// <returns>Whether it is shown; otherwise nobody hears of its end.</returns>
+    /// <summary>Only opens when the player has not seen it.</summary>
+    /// <returns>False when it is not shown; the callback is not called then.</returns>
     public static bool OpenIntroModal(Action? onDone)
     {
         if (ViewedItemManager.Instance.IsViewed(ViewedItemType_IntId.GGW_Intro, 0))
@@ -41,7 +41,7 @@ public static partial class GGWUtils
     public static bool IsGGWIntroTutorialCompleted() =>
         TutorialManager.Instance.GetTutorialTrigger(TutorialUtils.TutorialName_GGWEvent) == TutorialTrigger.Empty;
 
-    /// <summary>Lets the tutorial about the wheel come up in town, after all else that waits there.</summary>
+    /// <summary>Queues the tutorial about the wheel after all other popups in town.</summary>
     public static void TriggerTutorial()
     {
         if (MapContentQueue.HasActiveOrUpcomingContentOfType(ContentType.TriggerGGWTutorial))
@@ -54,7 +54,7 @@ public static partial class GGWUtils
             SecondsBeforeTutorial));
     }
 
-    /// <summary>To where the player can put on or put up what he has got.</summary>
+    /// <summary>Opens the screen where the item can be worn or placed.</summary>
     public static void RedirectToOtherUI(ItemQuantity itemQuantity)
     {
         var (config, id) = (StaticConfigController.Instance, itemQuantity.refId);

@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>The prize wheels, as their screens ask for them.</summary>
+/// <summary>Queries for the screens of the prize wheels.</summary>
 public static partial class GGWUtils
 {
     private const string UnknownName = "???";
@@ -65,27 +65,27 @@ public static partial class GGWUtils
         GGWTokensDataChanged.Post();
     }
 
-    /// <summary>Those that are there for a while.</summary>
+    /// <summary>Limited-time rewards.</summary>
     public static List<GGWReward> GetLTRewardsCostingTokens() =>
         [.. Wheels.RewardsCostingTokens.Where(reward => TagUtils.AreAnyTagsActive(reward.tags, Now))];
 
     public static List<GGWReward> GetLTRewardsCostingTokens(int rewardTypeId) =>
         [.. GetLTRewardsCostingTokens().Where(reward => reward.rewardTypeId == rewardTypeId)];
 
-    /// <summary>Also one whose time is up, if the player has it.</summary>
+    /// <summary>Includes expired limited-time rewards that the player owns.</summary>
     public static List<GGWReward> GetNonLTRewardsCostingTokens() =>
     [
         .. Wheels.RewardsCostingTokens.Where(reward => reward.tags.Length == 0
             || !TagUtils.AreAnyTagsActive(reward.tags, Now) && IsRewardPurchased(reward)),
     ];
 
-    /// <summary>The player has it, and cannot have it twice.</summary>
+    /// <summary>Returns true when the player owns it and cannot buy it again.</summary>
     public static bool IsRewardPurchased(GGWReward ggwReward) =>
         ggwReward.cost >= 1 && IsRewardPurchased(GetFirstItem(ggwReward));
 
     public static bool IsRewardPurchased(ItemQuantity? item) => PlayerDataUtils.AreAnyNonConsumablesAlreadyOwned(item);
 
-    /// <summary>What a reward of the pool is shown as.</summary>
+    /// <summary>Item that represents a reward of the pool.</summary>
     public static ItemQuantity? GetFirstItem(GGWReward? ggwReward) =>
         ggwReward?.reward?.contents is [var first, ..] ? first.GetItemQuantity() : null;
 

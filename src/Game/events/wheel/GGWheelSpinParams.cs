@@ -4,12 +4,12 @@ namespace Marrowick.Game;
 
 public sealed class GGWheelSpinParams : DataAsset
 {
-    /// <summary>Seconds of a spin, before those for its further turns.</summary>
+    /// <summary>Seconds of a spin without its additional turns.</summary>
     public float baseTimeToRotate = 4;
 
-    /// <summary>Degrees by which the stopper gives way.</summary>
+    /// <summary>Degrees by which the pointer can be pushed aside.</summary>
     public float anchorLimit = 30;
 
-    /// <summary>Whole turns of the strongest swipe.</summary>
+    /// <summary>Number of full turns after the strongest swipe.</summary>
     public int maxRotationMultiplier = 7;
 }

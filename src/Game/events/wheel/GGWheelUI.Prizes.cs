@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <remarks>What happens when the wheel has stopped.</remarks>
+/// <remarks>Handles the prize when the wheel has stopped.</remarks>
 public sealed partial class GGWheelUI
 {
     private const float BrightHighlight = 0.25f, DimHighlight = 0.125f;

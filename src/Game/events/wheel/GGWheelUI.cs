@@ -3,7 +3,7 @@ using Marrowick.Engine;
 namespace Marrowick.Game;
 
 /// <summary>
-/// The scene of one wheel. After each spin it has the prize paid, shows it, and asks how the wheel stands next.
+/// Scene of one wheel. After each spin it collects the prize, shows it and requests the new state of the wheel.
 /// </summary>
 public sealed partial class GGWheelUI : Component
 {
@@ -16,7 +16,7 @@ public sealed partial class GGWheelUI : Component
     [Authored] internal Sprite m_JackpotSlotBG = null!;
     [Authored] internal Sprite[] m_CommonSlotBGs = [];
 
-    /// <summary>Behind what is no token.</summary>
+    /// <summary>Background of prizes that are no tokens.</summary>
     [Authored] internal Sprite m_NonTokenRewardBG = null!;
 
     [Authored] internal SceneObject m_CloseButton = null!;
@@ -33,7 +33,7 @@ public sealed partial class GGWheelUI : Component
 
     private static SceneManager Scenes => SceneManager.Instance;
 
-    /// <summary>Of that type, after it has been told how the wheel stands.</summary>
+    /// <summary>Opens the wheel of this type after loading its state.</summary>
     public static void Open(GGWType ggwType)
     {
         var wheelId = GGWUtils.GetGGWIdForType(ggwType);
@@ -58,7 +58,7 @@ public sealed partial class GGWheelUI : Component
             Open(wheel.ggwType);
     }
 
-    /// <summary>Not while the wheel turns or its prize is on the way; the back key could.</summary>
+    /// <summary>Ignored while the wheel turns or its prize is pending, because the back key calls it too.</summary>
     public void OnCloseButtonPressed()
     {
         if (m_CloseButton.IsActive)

@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Leads to one wheel from the strip on the left. It never shows there.</summary>
+/// <summary>Opens one wheel from the HUD on the left. Always hidden there.</summary>
 public sealed class LeftHud_GGWButton : MapHudItemView
 {
     [Authored] internal AssetRequirementSet[] m_AssetRequirements = [];

@@ -1,9 +1,9 @@
 namespace Marrowick.Game;
 
-/// <summary>Leads to the mini-games, and counts them.</summary>
+/// <summary>Opens the mini-games and counts them.</summary>
 public sealed class MinigameMapHudButton : AMapHudCountButton<MinigameMapHudButton>
 {
-    /// <summary>They are asked for once, and known at each later visit to the town.</summary>
+    /// <summary>Waits for the list of mini-games unless it is already known.</summary>
     protected override void Started()
     {
         if (MiniGamesUtil.AllMiniGamesList.Count > 0)

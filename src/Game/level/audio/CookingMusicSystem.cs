@@ -2,12 +2,14 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>In a kitchen the music grows wilder with each guest who leaves content, and calms down with lost ones.</summary>
+/// <summary>
+/// Cooking venues: makes the music more energetic with each satisfied guest, and calmer with each lost one.
+/// </summary>
 public sealed class CookingMusicSystem(Contexts contexts) : ObservableReactiveSystem<GameEntity>(contexts.game)
 {
     private const int MaxIntensity = 2;
 
-    /// <summary>So many guests make the music one step wilder.</summary>
+    /// <summary>Number of guests per music step.</summary>
     private const int DelightedPerStep = 3, ServedPerStep = 7;
 
     private readonly Group<GameEntity> m_LevelStatsGroup = contexts.game.GetGroup(GameMatcher.LevelStats);

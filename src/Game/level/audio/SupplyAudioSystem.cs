@@ -4,11 +4,11 @@ using Marrowick.Entities;
 namespace Marrowick.Game;
 
 /// <summary>
-/// What the heroine's hands take and give is heard. A hand remembers how its dish will sound when it is put down.
+/// Plays sounds when the heroine picks up or puts down a supply. Each hand remembers the sound for putting it down.
 /// </summary>
 public sealed class SupplyAudioSystem(Contexts contexts) : ObservableReactiveSystem<GameEntity>(contexts.game)
 {
-    /// <summary>Seconds between two of the same sound.</summary>
+    /// <summary>Minimum seconds between two identical sounds.</summary>
     private const float PickupGap = 0.1f, DropoffGap = 0.2f;
 
     private static readonly (string Pickup, string Dropoff) s_Drink =
@@ -19,7 +19,7 @@ public sealed class SupplyAudioSystem(Contexts contexts) : ObservableReactiveSys
 
     private readonly Group<GameEntity> m_Ended = contexts.game.GetGroup(LevelStateUtils.EndedOrEnding);
 
-    /// <summary>Sounds that have just begun, or wait for their turn.</summary>
+    /// <summary>Sounds that have just been played or are scheduled.</summary>
     private readonly List<string> m_AudioEventList = [];
 
     protected override Collector<GameEntity> GetTrigger(Context<GameEntity> context) =>

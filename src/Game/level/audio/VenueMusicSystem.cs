@@ -3,7 +3,7 @@ using Marrowick.Entities;
 namespace Marrowick.Game;
 
 /// <summary>
-/// Asks for the music before the start when the level comes. The next change of level takes that back.
+/// Starts the music for the time before the shift when a level is loaded. The next change of level reverts it.
 /// </summary>
 public sealed class VenueMusicSystem(Contexts contexts) : ObservableReactiveSystem<GameEntity>(contexts.game)
 {

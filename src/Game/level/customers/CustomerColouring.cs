@@ -2,12 +2,12 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>A guest wears the next colours after those of the last of his kind who is still there.</summary>
+/// <summary>Gives each guest the colours that follow those of the last present guest of the same type.</summary>
 public sealed class CustomerColouring : Component
 {
     [Authored] internal SkeletonAnimation m_Figure = null!;
 
-    /// <summary>Those of his figure that take turns.</summary>
+    /// <summary>Skins that are used in rotation.</summary>
     [Authored] internal string[] m_Skins = [];
 
     private int m_Skin;

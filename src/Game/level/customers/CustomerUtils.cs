@@ -1,7 +1,7 @@
 namespace Marrowick.Game;
 
 /// <summary>
-/// Questions about a party of guests. The whole party is one entity; its members, who carry the figures, lie below it.
+/// Queries about a party of guests. A party is one entity; its members, which have the figures, are its descendants.
 /// </summary>
 public static partial class CustomerUtils
 {
@@ -15,7 +15,7 @@ public static partial class CustomerUtils
         is CustomerState.WaitingInLine or CustomerState.ReadyToTravel or CustomerState.Traveling
         or CustomerState.ReadyToSwap;
 
-    /// <summary>It still takes part in play.</summary>
+    /// <summary>Returns whether the party still takes part in the game.</summary>
     public static bool IsInActiveState(GameEntity? customer) =>
         !HasCustomerState(customer, CustomerState.None) && !IsInLeavingState(customer)
         && !CustomerStationBreakerUtils.IsCustomerBreaking(customer);
@@ -25,7 +25,7 @@ public static partial class CustomerUtils
     public static bool IsInLeavingState(GameEntity? customer) =>
         GetCustomerState(customer) is CustomerState.Leaving or CustomerState.Left;
 
-    /// <summary>Those in which a party enjoys what it was given, until a countdown ends.</summary>
+    /// <summary>Returns whether the party is consuming or enjoying something until a countdown ends.</summary>
     public static bool IsProcessingState(CustomerState state) => state
         is CustomerState.Consuming or CustomerState.Sleeping or CustomerState.SpaActivity
         or CustomerState.NightclubActivity or CustomerState.Cheering or CustomerState.PhotoBoothActivityProcessing
@@ -33,7 +33,7 @@ public static partial class CustomerUtils
 
     public static bool IsInProcessingState(GameEntity? customer) => IsProcessingState(GetCustomerState(customer));
 
-    /// <summary>It takes up room.</summary>
+    /// <summary>Returns whether the party takes up space.</summary>
     public static bool Present(GameEntity? customer) =>
         GetCustomerState(customer) is not (CustomerState.None or CustomerState.Left);
 
@@ -72,7 +72,7 @@ public static partial class CustomerUtils
     public static GameEntity? FindFirstMemberEntity(GameEntity customer, GameContext context) =>
         GameNodeUtils.FindFirst(customer, context, HasMemberTransform);
 
-    /// <summary>As configured, whether they are all shown or not.</summary>
+    /// <summary>Returns the configured number of members, whether or not all are shown.</summary>
     public static int CountMembers(GameEntity? customer)
     {
         if (customer is { hasCustomerParty: true })
@@ -84,20 +84,20 @@ public static partial class CustomerUtils
     public static int MinSlotsForParty(GameEntity customer) =>
         customer.hasOccupyMultipleSlot ? customer.occupyMultipleSlot.number : CountMembers(customer);
 
-    /// <summary>Where it was seated.</summary>
+    /// <summary>Returns the place at which the party was seated.</summary>
     public static GameEntity? GetLocation(GameEntity? customer, GameContext context) =>
         customer is { hasLocationEntity: true, locationEntity.locationEntityId: >= 0 and var id }
             ? context.GetEntityWithId(id)
             : null;
 
-    /// <summary>Its table, or its place in the line.</summary>
+    /// <summary>Returns the party's table or its place in the line.</summary>
     public static GameEntity? GetStation(GameEntity customer, GameContext context) =>
         GetLocation(customer, context) is { hasStationConfig: true } location
             ? location
             : CustomerStationUtils.GetStation(customer, context)
                 ?? GameNodeUtils.FindInParents(customer, context, IsCustomerWaitStation);
 
-    /// <summary>The number of those that are in the venue or on their way out.</summary>
+    /// <summary>Counts parties that are in the venue or on their way out.</summary>
     public static int CountArrived(GameEntity[] customers) =>
         customers.Count(customer => !HasCustomerState(customer, CustomerState.None));
 }

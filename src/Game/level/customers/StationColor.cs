@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>The colour of a seat, and of the guests who like it.</summary>
+/// <summary>Colour of a seat, and of the guests who prefer it.</summary>
 public enum StationColor
 {
     kNone,

@@ -1,9 +1,9 @@
 namespace Marrowick.Game;
 
-/// <summary>How a tutorial steers the guests.</summary>
+/// <summary>Tutorial variables that control guests.</summary>
 internal static class TutorialVariables
 {
-    /// <summary>Whether a tutorial runs and has changed the variable.</summary>
+    /// <summary>Returns whether a running tutorial overrides the variable.</summary>
     public static bool TryGetOverride<T>(string name, out T value)
     {
         value = TutorialState.GetStateVariableValue<T>(name);

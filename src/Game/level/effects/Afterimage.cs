@@ -3,7 +3,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>One of the <see cref="Afterimages"/>. Its object is on while it is seen.</summary>
+/// <summary>One of the <see cref="Afterimages"/>. Its object is active while it is visible.</summary>
 [FrameOrder(3)]
 public sealed class Afterimage : Component
 {

@@ -4,27 +4,27 @@ using Marrowick.Engine;
 namespace Marrowick.Game;
 
 /// <summary>
-/// For the rules a meal or a meter is gone from one frame to the next. For the eye one of these takes its place and
-/// shrinks away. Nothing happens in a scene that has none.
+/// Pool of images that shrink away in place of objects that the game logic removes instantly, such as meals and meters.
+/// Without it, a scene simply has no such effect.
 /// </summary>
 public sealed class Afterimages : Component
 {
-    /// <summary>They take turns.</summary>
+    /// <summary>Used in rotation.</summary>
     [Authored] internal Afterimage[] m_Images = [];
 
     private int m_Next;
 
     private static Afterimages? Current => GameState.Of<Shared>().Current;
 
-    /// <param name="end">Where nothing is left of it.</param>
+    /// <param name="end">Position towards which the image shrinks.</param>
     internal static void Show(Glimpse seen, Vector3 end, bool isTossed)
     {
         if (Current is var all && all != null)
             all.m_Images[all.m_Next++ % all.m_Images.Length].Show(seen, end, isTossed);
     }
 
-    /// <summary>Ends one for a picture that goes on in its place.</summary>
-    /// <returns>Where it was.</returns>
+    /// <summary>Ends an afterimage whose sprite reappears elsewhere.</summary>
+    /// <returns>Last position of the afterimage, or null.</returns>
     internal static Vector3? TakeOver(Sprite sprite, bool isTossed)
     {
         foreach (var image in Current == null ? [] : Current.m_Images)

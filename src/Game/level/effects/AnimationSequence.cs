@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>Animations that a figure plays one after the other.</summary>
+/// <summary>Animations that a figure plays in order.</summary>
 public struct AnimationSequence
 {
     public List<string> animationNames;

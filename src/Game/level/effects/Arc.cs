@@ -3,8 +3,10 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>The way that is shown for something that the rules have moved at once. The default is over.</summary>
-/// <param name="height">By how much it rises over the straight way.</param>
+/// <summary>
+/// Visual arc for an object that the game logic has moved instantly. The default value is a finished arc.
+/// </summary>
+/// <param name="height">Height above the straight line.</param>
 internal struct Arc(Vector3 start, float height, float seconds)
 {
     private float m_Left = 1;
@@ -13,14 +15,14 @@ internal struct Arc(Vector3 start, float height, float seconds)
 
     public readonly float Share => 1 - m_Left;
 
-    /// <summary>0 at both ends, 1 at the top.</summary>
+    /// <summary>From 0 at both ends to 1 at the top.</summary>
     public readonly float Rise => 4 * Share * m_Left;
 
-    /// <summary>That of a dish between hand and station or table.</summary>
+    /// <summary>Creates the arc of a dish between a hand and a station or table.</summary>
     public static Arc Toss(Vector3 start) => new(start, 0.3f, 0.2f);
 
-    /// <summary>Goes on by a frame.</summary>
-    /// <param name="end">May move meanwhile.</param>
+    /// <summary>Advances by one frame and returns the position.</summary>
+    /// <param name="end">May move during the flight.</param>
     public Vector3 Advance(Vector3 end)
     {
         if (IsOver)

@@ -3,7 +3,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>What a renderer has shown in one frame: a sprite or a mesh.</summary>
+/// <summary>Sprite or mesh shown by a renderer in one frame.</summary>
 internal readonly record struct Glimpse(Vector3 Position, Vector3 Scale, Material? Material, int SortingOrder)
 {
     public Sprite? Sprite { get; private init; }
@@ -14,7 +14,7 @@ internal readonly record struct Glimpse(Vector3 Position, Vector3 Scale, Materia
 
     public Mesh? Mesh { get; private init; }
 
-    /// <summary>None when it shows nothing.</summary>
+    /// <summary>Returns null when the renderer shows nothing.</summary>
     public static Glimpse? Of(Renderer source)
     {
         var (picture, shape) = (source as SpriteRenderer, source as MeshRenderer);

@@ -3,22 +3,22 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>When a picture goes, the <see cref="Afterimages"/> show it as it was last seen.</summary>
+/// <summary>Shows an afterimage when its object's picture disappears.</summary>
 [FrameOrder(2)]
 public sealed class LeavesAfterimage : Component
 {
     [Authored] internal Renderer m_Picture = null!;
 
-    /// <summary>What it shrinks towards, if not its own origin.</summary>
+    /// <summary>Point towards which the image shrinks; null for the picture's origin.</summary>
     [Authored] internal Transform? m_Centre;
 
-    /// <summary>By the heroine, to the place that she visits.</summary>
+    /// <summary>True to make the image fly to the station that the heroine is visiting.</summary>
     [Authored] internal bool m_IsTossed;
 
     private Glimpse? m_Seen;
     private Vector3 m_End;
 
-    /// <summary>Also for a picture that stays, but as something else or elsewhere.</summary>
+    /// <summary>Shows the afterimage. Also used when the picture changes or moves.</summary>
     internal void Leave()
     {
         var receiver = m_IsTossed ? LastVisit.Place : null;

@@ -2,25 +2,25 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>A figure in the world that plays an animation, or several one after the other.</summary>
+/// <summary>Figure in the world that plays one animation or a sequence.</summary>
 public sealed class SkeletonAnimation : SkeletonRenderer
 {
     [Authored] internal string? m_AnimationName;
     [Authored] internal List<string> m_StateSequence = [];
 
-    /// <summary>For what is asked for through <see cref="AnimationName"/>.</summary>
+    /// <summary>Applies to animations set through <see cref="AnimationName"/>.</summary>
     public bool loop;
 
-    /// <summary>The row counts, not the single animation.</summary>
+    /// <summary>Plays the sequence instead of a single animation.</summary>
     public bool playSequence;
 
-    /// <summary>The last animation of the row goes on.</summary>
+    /// <summary>Repeats the last animation of the sequence.</summary>
     public bool loopFinal;
 
-    /// <summary>After its last animation the row begins again.</summary>
+    /// <summary>Restarts the sequence after its last animation.</summary>
     public bool loopSequence;
 
-    /// <summary>It has been initialised with data.</summary>
+    /// <summary>True once initialized with data.</summary>
     public bool IsValid => State is not null;
 
     public IReadOnlyList<string> StateSequence => m_StateSequence;
@@ -30,8 +30,8 @@ public sealed class SkeletonAnimation : SkeletonRenderer
     public bool IsOnLastLabel => m_StateSequence.Count > 0 && sequenceIdx == m_StateSequence.Count - 1;
 
     /// <summary>
-    /// What the main track plays. The name that was set last does nothing when it is set again, and none is played
-    /// while <see cref="playSequence"/> holds.
+    /// Animation of the main track. Setting the same name again has no effect, and while <see cref="playSequence"/> is
+    /// true, setting a name does not play it.
     /// </summary>
     public string? AnimationName
     {
@@ -58,7 +58,7 @@ public sealed class SkeletonAnimation : SkeletonRenderer
         return animation is null ? null : State?.SetAnimation(0, animation, loop);
     }
 
-    /// <summary>Plays a row of animations from its start; an empty one clears the main track.</summary>
+    /// <summary>Plays a sequence from the start. An empty one clears the main track.</summary>
     public TrackEntry? TrySetAnimationSequence(IReadOnlyList<string>? sequence)
     {
         if (sequence is null or [] or [null or "", ..])
@@ -73,7 +73,7 @@ public sealed class SkeletonAnimation : SkeletonRenderer
         return TrySetAnimation(sequence[0], loop: (loopFinal || loopSequence) && sequence.Count == 1);
     }
 
-    /// <summary>The row no longer counts; what plays goes on.</summary>
+    /// <summary>Ends the sequence without stopping the current animation.</summary>
     public void ClearAnimationSequence()
     {
         if (!playSequence || m_StateSequence.Count == 0)
@@ -111,7 +111,7 @@ public sealed class SkeletonAnimation : SkeletonRenderer
         ListenToSteps();
     }
 
-    /// <summary>Behind all who listen already, and only once.</summary>
+    /// <summary>Subscribes once, after all existing listeners.</summary>
     private void ListenToSteps()
     {
         StopListening();

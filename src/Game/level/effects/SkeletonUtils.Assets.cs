@@ -2,10 +2,10 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>What figures wear, and figures that are made while the game runs.</summary>
+/// <summary>Skins of figures, and figures created at runtime.</summary>
 public static partial class SkeletonUtils
 {
-    /// <returns>Whether the figure has that skin and wears it now.</returns>
+    /// <returns>Whether the figure has the skin, which it now wears.</returns>
     public static bool TrySetSkin(ISkeletonHost? animation, string? skin)
     {
         if (!Live.Exists(animation) || string.IsNullOrEmpty(skin) || animation.Skeleton is not { } skeleton
@@ -36,8 +36,8 @@ public static partial class SkeletonUtils
         return atlas;
     }
 
-    /// <param name="textures">Found by the names of the pages, whatever their case.</param>
-    /// <param name="shader">None: the usual one.</param>
+    /// <param name="textures">Matched to the atlas pages by name, ignoring case.</param>
+    /// <param name="shader">Null for the default shader.</param>
     public static SkeletonAtlas CreateAtlasAsset(
         string atlasText, IReadOnlyList<Texture> textures, Shader? shader, bool initialize) =>
         CreateAtlasAsset(

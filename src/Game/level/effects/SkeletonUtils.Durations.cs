@@ -1,11 +1,11 @@
 namespace Marrowick.Game;
 
 /// <summary>
-/// How long animations take, and how long they go over into each other: the same for all figures with the same data.
+/// Durations of animations and of the blending between them, which are shared by all figures with the same data.
 /// </summary>
 public static partial class SkeletonUtils
 {
-    /// <summary>0 for one that the figure lacks.</summary>
+    /// <summary>Returns 0 if the figure lacks the animation.</summary>
     public static float GetAnimationDuration(SkeletonAnimation? skeletonAnimation, string? animationName) =>
         FindAnimation(skeletonAnimation, animationName)?.Duration ?? 0;
 
@@ -20,7 +20,7 @@ public static partial class SkeletonUtils
             animation.Duration = Math.Max(0, duration);
     }
 
-    /// <summary>How long the animation at an index takes over from the one before it.</summary>
+    /// <summary>Sets the blending time between the animation at the index and the previous one.</summary>
     public static void SetMixToDuration(
         SkeletonAnimation? skeletonAnimation, IReadOnlyList<string> animationNames, int mixToIndex, float mixDuration)
     {

@@ -3,7 +3,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Figures that come for one animation and go again.</summary>
+/// <summary>Pooled figures that are shown for one animation.</summary>
 public static partial class SkeletonUtils
 {
     public static SkeletonAnimation? GetAndPutInPoolOnComplete(AssetPath pooledPath)
@@ -48,7 +48,7 @@ public static partial class SkeletonUtils
     public static void PutOnComplete(SkeletonAnimation animation, AssetPath pooledPath, SceneObject skeletonOwner) =>
         SetOnAnimationComplete(animation, _ => PutInPool(pooledPath, skeletonOwner));
 
-    /// <summary>Plays the current animation from its start.</summary>
+    /// <summary>Restarts the current animation.</summary>
     public static bool ResetPlay(SkeletonAnimation? animation) =>
         animation != null && animation.AnimationName is { Length: > 0 } name
         && animation.TrySetAnimation(name, animation.loop) is not null;

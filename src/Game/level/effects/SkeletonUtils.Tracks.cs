@@ -2,10 +2,10 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>What plays on which track, how fast, and from where.</summary>
+/// <summary>Animation tracks: content, speed and position.</summary>
 public static partial class SkeletonUtils
 {
-    /// <returns>Whether that is new.</returns>
+    /// <returns>Whether the value has changed.</returns>
     public static bool SetLoop(SkeletonAnimation? animation, bool loop)
     {
         if (animation == null || animation.loop == loop)
@@ -14,7 +14,7 @@ public static partial class SkeletonUtils
         return true;
     }
 
-    /// <returns>Whether that is new.</returns>
+    /// <returns>Whether the value has changed.</returns>
     public static bool SetTimeScale(SkeletonAnimation? animation, float timeScale)
     {
         if (animation == null || MathUtils.Approximately(animation.TimeScale, timeScale))
@@ -23,14 +23,14 @@ public static partial class SkeletonUtils
         return true;
     }
 
-    /// <summary>The figure stands at rest, and nothing plays.</summary>
+    /// <summary>Stops all animations and returns the figure to its setup pose.</summary>
     public static void ClearState(SkeletonAnimation animation)
     {
         animation.State?.ClearTracks();
         animation.Skeleton?.ResetSlots();
     }
 
-    /// <summary>An animation that plays there already just goes on.</summary>
+    /// <summary>Plays an animation, unless it is already playing on the track.</summary>
     public static TrackEntry? PlayLoop(AnimationState? state, string animationName, int track, bool loop)
     {
         if (state is null)
@@ -45,7 +45,7 @@ public static partial class SkeletonUtils
             : state.SetAnimation(track, animation, loop);
     }
 
-    /// <summary>Lays an animation over what the others show.</summary>
+    /// <summary>Plays an animation on top of the others.</summary>
     public static void BlendAnimation(
         SkeletonAnimation skeleton, string animationName, int blendTrack, float blendAlpha)
     {
@@ -61,7 +61,7 @@ public static partial class SkeletonUtils
             state!.SetEmptyAnimation(track, 0);
     }
 
-    /// <param name="applyImmediately">Shows it before the next frame.</param>
+    /// <param name="applyImmediately">True to update the figure before the next frame.</param>
     public static void SetCurrentMixDuration(
         SkeletonAnimation? skeletonAnimation, int trackIndex, float mixDuration, bool applyImmediately)
     {
@@ -78,7 +78,7 @@ public static partial class SkeletonUtils
             entry.TrackTime = Math.Clamp(time01, 0, 1) * (entry.AnimationEnd - entry.AnimationStart);
     }
 
-    /// <summary>Shows one moment of an animation at once.</summary>
+    /// <summary>Shows the pose at a given point of an animation.</summary>
     public static void ScrubAnimationTo(SkeletonAnimation? skeletonAnimation, string animName, float time01)
     {
         if (skeletonAnimation == null)
@@ -98,8 +98,8 @@ public static partial class SkeletonUtils
             skeleton!.State!.SetAnimation(0, animation, loop: true).TrackTime = animation.Duration * normalizedTime;
     }
 
-    /// <summary>Moves the figure on, so that several of them do not move in step.</summary>
-    /// <returns>By how many seconds.</returns>
+    /// <summary>Advances the animation, so that several figures do not move in sync.</summary>
+    /// <returns>Offset in seconds.</returns>
     public static float OffsetAnimations(SkeletonAnimation skeleton, string animationName, float normalizedDuration)
     {
         const string Name = "SpineUtils.OffsetAnimations";

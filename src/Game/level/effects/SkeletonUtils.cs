@@ -3,10 +3,10 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Starts the animations of figures and tells when they are over.</summary>
+/// <summary>Plays animations of figures and reports when they end.</summary>
 public static partial class SkeletonUtils
 {
-    /// <returns>Whether the figure has that animation. One that was asked for last just goes on.</returns>
+    /// <returns>Whether the figure has the animation. If it was the last one requested, it simply continues.</returns>
     public static bool Play(
         [NotNullWhen(true)] SkeletonAnimation? animation, string? state, Action<string>? onPlaybackComplete)
     {
@@ -43,7 +43,7 @@ public static partial class SkeletonUtils
         return true;
     }
 
-    /// <summary>All that have the animation play it.</summary>
+    /// <summary>Plays the animation on all figures that have it.</summary>
     public static void TryPlay(IEnumerable<SkeletonAnimation> skeletons, string animationName, bool looping)
     {
         foreach (var skeleton in skeletons)
@@ -53,7 +53,7 @@ public static partial class SkeletonUtils
         }
     }
 
-    /// <param name="onPlaybackComplete">When the last of several animations has first ended.</param>
+    /// <param name="onPlaybackComplete">Called when the last animation has ended for the first time.</param>
     public static bool PlaySequence(
         SkeletonAnimation? animation, IReadOnlyList<string>? labelSequence, bool willLoopFinalLabel,
         Action<string>? onPlaybackComplete)
@@ -84,7 +84,7 @@ public static partial class SkeletonUtils
         graphic.State?.SetAnimation(0, state, isLooped);
     }
 
-    /// <summary>Once, at the end of the pass that is going on.</summary>
+    /// <summary>Calls back once, at the end of the current run.</summary>
     public static void SetOnAnimationComplete(SkeletonAnimation animation, Action<string> onPlaybackComplete) =>
         CallOnce(animation, entry => entry.Animation.Name == animation.AnimationName, onPlaybackComplete);
 
@@ -94,7 +94,7 @@ public static partial class SkeletonUtils
     public static void SetOnAnimationSequenceComplete(SkeletonAnimation animation, Action<string> onPlaybackComplete) =>
         CallOnce(
             animation,
-            // After the only animation of a sequence its step has been counted already.
+            // For a sequence with a single animation, the index has already been advanced.
             entry => animation.playSequence && animation.sequenceIdx >= animation.StateSequence.Count - 1
                 && animation.StateSequence is [.., var last] && entry.Animation.Name == last,
             onPlaybackComplete);
@@ -115,7 +115,7 @@ public static partial class SkeletonUtils
     public static bool AssertHasAnimationName(SkeletonGraphic? graphic, [NotNullWhen(true)] string? animationName) =>
         FindAnimation(graphic, animationName) is not null;
 
-    /// <summary>The main track has played its animation to the end at least once.</summary>
+    /// <summary>Returns whether the main track's animation has reached its end at least once.</summary>
     public static bool IsCurrentStateComplete(SkeletonAnimation? animation)
     {
         if (animation != null)
@@ -127,7 +127,7 @@ public static partial class SkeletonUtils
     private static SkeletonClip? FindAnimation(SkeletonData? data, string? animationName) =>
         data == null || string.IsNullOrEmpty(animationName) ? null : data.FindClip(animationName);
 
-    /// <summary>At the first end of a pass that meets the condition.</summary>
+    /// <summary>Calls back once, at the first end that meets the condition.</summary>
     private static void CallOnce(ISkeletonHost host, Func<TrackEntry, bool> isMeant, Action<string> call)
     {
         if (host.State is not { } state)

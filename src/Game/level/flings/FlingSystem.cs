@@ -4,13 +4,13 @@ using Marrowick.Entities;
 namespace Marrowick.Game;
 
 /// <summary>
-/// Moves what is thrown in an arc to its target. A diner has two of these, so that things fly twice as fast there as in
-/// a kitchen.
+/// Moves thrown objects in an arc to their targets. Diners have two of these systems, so objects fly twice as fast
+/// there as in cooking venues.
 /// </summary>
 public sealed class FlingSystem(Contexts contexts) : ObservableReactiveSystem<InputEntity>(contexts.input)
 {
     private const float ArcHeight = 0.6f;
-    private const float ShortestWay = 0.00001f;
+    private const float MinDistance = 0.00001f;
 
     private readonly Group<GameEntity> m_Flying = contexts.game.GetGroup(GameMatcher.Fling);
 
@@ -25,7 +25,7 @@ public sealed class FlingSystem(Contexts contexts) : ObservableReactiveSystem<In
         base.Execute(entities);
         foreach (var entity in m_Flying.GetEntities())
         {
-            // An arrival may have ended others.
+            // An earlier arrival may have ended this flight.
             if (entity.hasFling && GameEntityLink.HasViewObject(entity))
                 Move(entity, contexts.input.deltaTime.value);
         }
@@ -37,7 +37,7 @@ public sealed class FlingSystem(Contexts contexts) : ObservableReactiveSystem<In
         fling.currentFlingDist += seconds * fling.flingSpeed;
         var way = fling.localPositionEnd - fling.localPositionStart;
         var length = way.Length();
-        var hasDirection = length > ShortestWay;
+        var hasDirection = length > MinDistance;
         var share = hasDirection
             ? Math.Clamp(fling.currentFlingDist / length, 0, 1)
             : fling.currentFlingDist > 0 ? 1 : 0;

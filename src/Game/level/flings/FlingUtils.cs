@@ -3,7 +3,9 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Throws things at guests and stations. What they do there belongs to who waits for their landing.</summary>
+/// <summary>
+/// Throws objects at guests and stations. Their effect is applied by the systems that wait for the landing.
+/// </summary>
 public static class FlingUtils
 {
     private const float BoostSpeed = 25;
@@ -21,7 +23,7 @@ public static class FlingUtils
 
     public static bool HasFling(GameEntity entity) => entity.hasFling;
 
-    /// <summary>Nothing is on its way to cheer him up either.</summary>
+    /// <summary>Returns whether the guest can be cheered up and nothing that does so is already on its way.</summary>
     public static bool InteractableAndUnhappy(GameEntity customer) =>
         CustomerUtils.IsInteractable(customer)
         && EntityHappinessUtils.IsUnhappy(customer, Context)
@@ -30,7 +32,7 @@ public static class FlingUtils
     public static bool AnyUnhappyAndInteractable(GameEntity[] customers) =>
         Array.Exists(customers, InteractableAndUnhappy);
 
-    /// <param name="source">The button of the boost.</param>
+    /// <param name="source">Button of the boost.</param>
     public static void FlingBoost(
         GameEntity source, GameEntity target, IEnumerable<BoostEffect> venueEffects, int venueId)
     {
@@ -39,7 +41,7 @@ public static class FlingUtils
         StationUtils.ProcessStationTimer(source, Context);
     }
 
-    /// <summary>Only happiness and an early leave can be thrown.</summary>
+    /// <summary>Throws an effect. Only happiness and early leaving are supported.</summary>
     public static void FlingBoostEffect(GameEntity source, GameEntity target, BoostEffect effect, int venueId)
     {
         switch (effect.type)
@@ -61,7 +63,7 @@ public static class FlingUtils
         }
     }
 
-    /// <summary>The meter at the target's table, if it has one.</summary>
+    /// <summary>Returns the happiness meter at the target's table, or the target itself.</summary>
     public static GameEntity TryFindHappinessFillInCousins(GameEntity target) =>
         GameNodeUtils.FindFirstCousin(target, Context, s_HasViewableHappinessFill) is { } meter
         && CustomerStationUtils.GetStation(target, Context) is { } station
@@ -69,7 +71,7 @@ public static class FlingUtils
             ? meter
             : target;
 
-    /// <summary>It flies beside its target, which may move meanwhile.</summary>
+    /// <summary>Throws an object. It lands beside its target, which may move meanwhile.</summary>
     public static void FlingObject(
         GameEntity projectile, GameEntity target, int sourceId, Vector3 sourceWorldPosition,
         SceneObject projectileObject, float startingAngle, float flightSpeed)
@@ -93,7 +95,7 @@ public static class FlingUtils
             picture.SortingLayer = RenderSortingLayers.Instance.WorldUIOverlay;
     }
 
-    /// <summary>From a guest who cheers up others.</summary>
+    /// <summary>Throws happiness from a guest whose ability cheers up others.</summary>
     public static void FlingHappinessAreaProjectile(
         GameEntity source, GameEntity target, float happinessPercent, AssetPath projectileAsset, float flightSpeed)
     {
@@ -115,8 +117,8 @@ public static class FlingUtils
             AudioManager.Instance.PlaySound(sound);
     }
 
-    /// <summary>Until it lands, its target does not lose patience.</summary>
-    /// <returns>False when there is nothing to throw. Then the entity is gone.</returns>
+    /// <summary>Launches the projectile. Until it lands, the target does not lose patience.</summary>
+    /// <returns>False when the projectile has no view; its entity is then destroyed.</returns>
     private static bool TryLaunch(
         GameEntity projectile, GameEntity target, int sourceId, Vector3 start, AssetPath asset, float angle,
         float speed)

@@ -3,7 +3,9 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>Moves ingredients straight to where they are needed, and says for one frame that they have come.</summary>
+/// <summary>
+/// Moves ingredients in a straight line to their destination, and marks them as arrived for one frame.
+/// </summary>
 public sealed class FlyToSystem(Contexts contexts)
     : ObservableReactiveSystem<InputEntity>(contexts.input), ICleanupSystem
 {

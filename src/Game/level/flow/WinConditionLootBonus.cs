@@ -1,18 +1,18 @@
 namespace Marrowick.Game;
 
-/// <summary>Who takes boosts into a level earns more of what wins it.</summary>
+/// <summary>Bonus for using boosts: the player earns more of what the level's goal requires.</summary>
 public sealed class WinConditionLootBonus : ASingleton<WinConditionLootBonus>
 {
     public WinConditionLootBonus()
     {
         LevelConfigController.OnLevelInitResponse += OnLevelPrepared;
         LevelConfigController.OnLevelStartResponse += SetNumActiveBoosts;
-        // The first use may come in a level that has begun.
+        // The instance may be created during a running level.
         if (LevelConfigController.Instance.CurrentStartResponse is { } response)
             SetNumActiveBoosts(response);
     }
 
-    /// <summary>As parts of the loot: without a boost, with one, and so on. The last holds for all above it.</summary>
+    /// <summary>Factors indexed by number of boosts. The last one applies to all higher numbers.</summary>
     public static float[] LootBonuses => StaticConfigController.Instance.GetConstants() is { } constants
         ?
         [
@@ -21,13 +21,15 @@ public sealed class WinConditionLootBonus : ASingleton<WinConditionLootBonus>
         ]
         : [];
 
-    /// <summary>That of <see cref="LootBonuses"/> which counts.</summary>
+    /// <summary>Current index in <see cref="LootBonuses"/>.</summary>
     public int LootMultiplierIndex { get; private set; }
 
-    /// <summary>From a level's start until the next one is prepared: the boosts that were taken count.</summary>
+    /// <summary>
+    /// True from the start of a level until the next one is prepared, during which the selected boosts are fixed.
+    /// </summary>
     public bool LevelInProgress { get; private set; }
 
-    /// <summary>The level offers boosts, and is won by something that they add to.</summary>
+    /// <summary>True when the level offers boosts and its goal is affected by the bonus.</summary>
     public bool Actionable =>
         PlayerDataController.Instance.BoostConsumer.HasAnyLevelIntroPackage()
         && GetWinConditionType() is Level.WinConditionType.Hearts or Level.WinConditionType.Coins;
@@ -40,12 +42,12 @@ public sealed class WinConditionLootBonus : ASingleton<WinConditionLootBonus>
 
     public string FormatBonusPercent() => MathUtils.RoundFloat(Bonus * 100).ToString();
 
-    /// <summary>Empty without a bonus.</summary>
+    /// <summary>Returns an empty string when there is no bonus.</summary>
     public string FormatBonus() => HasBonus
         ? StringManager.Instance.GetString("LevelIntro:WinConditionLootBonus:Bonus", [FormatBonusPercent()])
         : "";
 
-    /// <summary>What could be more; empty when it is.</summary>
+    /// <summary>Returns the text that advertises the bonus, or an empty string when there already is one.</summary>
     public string FormatBase()
     {
         var icon = CookingUtils.IsInCookingLevel() ? "truck_bucks" : GetWinConditionType().ToString().ToLowerInvariant();
@@ -58,14 +60,14 @@ public sealed class WinConditionLootBonus : ASingleton<WinConditionLootBonus>
     public void SetLootMultiplierIndex(int numBoosts) =>
         LootMultiplierIndex = Math.Max(Math.Min(numBoosts, LootBonuses.Length - 1), 0);
 
-    /// <summary>The player is choosing.</summary>
+    /// <summary>Updates the bonus while the player is selecting boosts.</summary>
     public void SetNumBoostsSelected(int numBoosts)
     {
         if (!LevelInProgress)
             SetLootMultiplierIndex(numBoosts);
     }
 
-    /// <summary>What becomes of loot that a guest leaves.</summary>
+    /// <summary>Returns the loot quantity including the bonus.</summary>
     public int TryMultiplyLoot(InventoryType type, int refId, int quantity)
     {
         if (Bonus <= 0 || !MatchesWinCondition(type, refId))

@@ -3,12 +3,12 @@ using Marrowick.Engine;
 namespace Marrowick.Game;
 
 /// <summary>
-/// Plays the clips of a frame animation by their labels, one at a time. A slow game skips frames instead of slowing the
-/// animation down.
+/// Plays labelled clips of a frame animation, one at a time. If the game is slow, frames are skipped and the speed
+/// stays the same.
 /// </summary>
 public abstract class AFlashAnimController : Component
 {
-    /// <summary>0 and less stands still.</summary>
+    /// <summary>Values of 0 or less stop the animation.</summary>
     [Authored] private float m_TimeScale = 1;
     [Authored] private string m_LabelToAutoPlay = "";
     [Authored] private bool m_AutoPlayLooped;
@@ -17,19 +17,19 @@ public abstract class AFlashAnimController : Component
 
     public event Action? OnControllerDisabledEvent;
 
-    /// <summary>For listeners to whom it does not matter in which way the animation is shown.</summary>
+    /// <summary>Raised for all types of animations, whether on a canvas or in the world.</summary>
     public event Action<string>? OnAnyLabelStartedEvent;
 
     public event Action<string>? OnAnyLabelEndedEvent;
 
     public float TimeScale { get => m_TimeScale; set => m_TimeScale = value; }
 
-    /// <summary>Played at the start, and when a request names none.</summary>
+    /// <summary>Played at the start, and when a request has no label.</summary>
     public string LabelToAutoPlay { get => m_LabelToAutoPlay; set => m_LabelToAutoPlay = value; }
 
     public bool AutoPlayLooped { get => m_AutoPlayLooped; set => m_AutoPlayLooped = value; }
 
-    /// <summary>The authored one, or the last that was asked for.</summary>
+    /// <summary>Authored sequence, or the last one requested.</summary>
     public IReadOnlyList<string> SequenceToAutoPlay => m_SequenceToAutoPlay;
 
     public bool HasSequenceToAutoPlay => m_SequenceToAutoPlay.Count > 0;
@@ -38,17 +38,17 @@ public abstract class AFlashAnimController : Component
 
     public int LabelStartFrame { get; private set; }
 
-    /// <summary>It belongs to the label.</summary>
+    /// <summary>Inclusive.</summary>
     public int LabelEndFrame { get; private set; }
 
     public float LabelTimePerFrame { get; private set; } = 1;
 
     public float LabelFrameRate { get; private set; } = 1;
 
-    /// <summary>The label that plays, or the last one.</summary>
+    /// <summary>Current or last label.</summary>
     public string LabelName { get; private set; } = "";
 
-    /// <summary>Seconds that the frame has been seen.</summary>
+    /// <summary>Seconds for which the current frame has been shown.</summary>
     public float CurrentFrameTime { get; private set; }
 
     public bool PlayLooped { get; private set; }
@@ -61,29 +61,28 @@ public abstract class AFlashAnimController : Component
 
     protected int CurrentIndexInSequence { get; set; } = -1;
 
-    /// <summary>Null before the first use, and where the object has none.</summary>
+    /// <summary>Null before the first use, or when the object has no renderer.</summary>
     protected abstract IFlashAnimRenderer? Frames { get; }
 
     protected bool HasData => Clips != null;
 
     private AFlashAnimData? Clips => Frames?.Clips;
 
-    /// <summary>Once: finds the renderer and begins what plays by itself.</summary>
+    /// <summary>Finds the renderer and starts the automatic animation. Has an effect only once.</summary>
     public abstract void Init();
 
-    /// <summary>One label after the other.</summary>
     public abstract bool PlaySequence(IReadOnlyList<string> labelSequence, bool willLoopFinalLabel);
 
     public void Pause() => IsPlaying = false;
 
-    /// <summary>What has ended stays so.</summary>
+    /// <summary>Resumes after a pause, unless the animation has ended.</summary>
     public void Resume() => IsPlaying = !IsEnded;
 
-    /// <summary>Negative when there is none.</summary>
+    /// <summary>Returns a negative number for an unknown label.</summary>
     public int GetLabelIndex(string label) =>
         Clips == null ? -1 : Array.BinarySearch(Clips.LabelNames, label, StringComparer.Ordinal);
 
-    /// <summary>Whether there is something to play.</summary>
+    /// <summary>Initializes the renderer and returns whether there is anything to play.</summary>
     public bool TryInitRenderer()
     {
         if (Frames is null)
@@ -94,7 +93,7 @@ public abstract class AFlashAnimController : Component
     public bool AssertFoundEachLabel(IEnumerable<string> labels) =>
         TryInitRenderer() && labels.All(label => GetLabelIndex(label) >= 0);
 
-    /// <summary>Steps at once, whatever the time.</summary>
+    /// <summary>Advances immediately, regardless of the time.</summary>
     public void AdvanceNumFrames(int numFramesToAdvance)
     {
         if (numFramesToAdvance <= 0 || Frames is not { } frames)
@@ -141,21 +140,20 @@ public abstract class AFlashAnimController : Component
         AdvanceNumFrames(1 + more);
     }
 
-    /// <summary>A label that does not loop has shown its last frame.</summary>
+    /// <summary>Called after the last frame of a label that does not loop.</summary>
     protected abstract void FinishLabel();
 
     protected void TellLabelStarted(string label) => InvokeUtils.ProtectedInvoke(OnAnyLabelStartedEvent, label);
 
     protected void TellLabelEnded(string label) => InvokeUtils.ProtectedInvoke(OnAnyLabelEndedEvent, label);
 
-    /// <summary>Nothing plays any more.</summary>
     protected virtual void End()
     {
         IsPlaying = false;
         IsEnded = true;
     }
 
-    /// <summary>False, and nothing plays any more, for a label that does not exist.</summary>
+    /// <summary>Starts a label. For an unknown label, ends the animation and returns false.</summary>
     protected virtual bool Begin(string label, bool playLooped)
     {
         if (!TryInitRenderer())
@@ -182,7 +180,7 @@ public abstract class AFlashAnimController : Component
 
     protected void SetSequence(IEnumerable<string> labelSequence, bool willLoopFinalLabel)
     {
-        // Or what plays by itself would begin in the middle of it.
+        // Otherwise the automatic animation would start during the sequence.
         Init();
         m_SequenceToAutoPlay = [.. labelSequence];
         m_FinalLabelLooped = willLoopFinalLabel;
@@ -192,7 +190,7 @@ public abstract class AFlashAnimController : Component
 
     protected void ClearSequence() => m_SequenceToAutoPlay = [];
 
-    /// <summary>False after the last label of the sequence.</summary>
+    /// <summary>Returns false after the last label of the sequence.</summary>
     protected virtual bool TryPlayNextLabel()
     {
         var last = m_SequenceToAutoPlay.Count - 1;

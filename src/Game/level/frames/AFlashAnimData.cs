@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>An animation drawn frame by frame, cut into clips by its labels. All that show it share it.</summary>
+/// <summary>Frame-by-frame animation, divided into labelled clips. Shared by all of its renderers.</summary>
 public abstract class AFlashAnimData : DataAsset
 {
     [Authored] private Texture? m_TextureAtlas;
@@ -15,13 +15,13 @@ public abstract class AFlashAnimData : DataAsset
 
     public Texture? TextureAtlas { get => m_TextureAtlas; set => m_TextureAtlas = value; }
 
-    /// <summary>Frames a second.</summary>
+    /// <summary>Frames per second.</summary>
     public float FrameRate { get => m_FrameRate; set => m_FrameRate = value; }
 
     /// <summary>Seconds.</summary>
     public float TimePerFrame { get => m_TimePerFrame; set => m_TimePerFrame = value; }
 
-    /// <summary>In ordinal order: they are found by halves. Each names the label at the same place.</summary>
+    /// <summary>Sorted in ordinal order for the binary search. Same indices as <see cref="Labels"/>.</summary>
     public string[] LabelNames { get => m_LabelNames; set => m_LabelNames = value; }
 
     public Label[] Labels { get => m_Labels; set => m_Labels = value; }
@@ -30,7 +30,7 @@ public abstract class AFlashAnimData : DataAsset
 
     public Material? UIMaterial { get => m_UIMaterial; set => m_UIMaterial = value; }
 
-    /// <summary>Frames of a clip; the last one belongs to it.</summary>
+    /// <summary>Frame range of a clip, including the last frame.</summary>
     public record struct Label
     {
         public int startFrame;

@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Shows one frame of an animation, with a component of the same object that can draw it.</summary>
+/// <summary>Displays a frame of an animation through a drawing component on the same object.</summary>
 public abstract class AFlashAnimRenderer<TData, TDrawer> : Component, IFlashAnimRenderer
     where TData : AFlashAnimData
     where TDrawer : Component
@@ -37,7 +37,7 @@ public abstract class AFlashAnimRenderer<TData, TDrawer> : Component, IFlashAnim
         }
     }
 
-    /// <summary>Instead of the material of the data.</summary>
+    /// <summary>Replaces the material of the data.</summary>
     public Material? MaterialOverride
     {
         get => m_MaterialOverride;
@@ -65,12 +65,12 @@ public abstract class AFlashAnimRenderer<TData, TDrawer> : Component, IFlashAnim
         }
     }
 
-    /// <summary>Null before the first use, and where the object has none.</summary>
+    /// <summary>Null before the first use, or when the object has no such component.</summary>
     protected TDrawer? Drawer { get; private set; }
 
     protected abstract string DrawerName { get; }
 
-    /// <summary>Finds what draws. Without data that keeps what it shows.</summary>
+    /// <summary>Finds the drawing component. Without data, it keeps its current content.</summary>
     public virtual void Init(bool forceUpdate)
     {
         if (!HasRenderer)

@@ -3,7 +3,7 @@ using Marrowick.Engine;
 namespace Marrowick.Game;
 
 /// <summary>
-/// Plays a frame animation on a canvas, with the <see cref="CanvasFlashAnimRenderer"/> of the same object.
+/// Plays a frame animation on a canvas. Needs a <see cref="CanvasFlashAnimRenderer"/> on the same object.
 /// </summary>
 public sealed class CanvasFlashAnimController : AFlashAnimController
 {
@@ -12,7 +12,7 @@ public sealed class CanvasFlashAnimController : AFlashAnimController
 
     public event Action<CanvasFlashAnimController, string>? OnLabelStartedEvent;
 
-    /// <summary>Names the label that plays by then: the next one of a sequence.</summary>
+    /// <summary>The argument is the label playing at that time, which in a sequence is already the next one.</summary>
     public event Action<CanvasFlashAnimController, string>? OnLabelEndedEvent;
 
     public CanvasFlashAnimRenderer? Renderer => m_Renderer;
@@ -40,7 +40,7 @@ public sealed class CanvasFlashAnimController : AFlashAnimController
             Play(LabelToAutoPlay, AutoPlayLooped);
     }
 
-    /// <summary>The sequence stays.</summary>
+    /// <summary>Plays a single label. The stored sequence is kept.</summary>
     public bool Play(string label, bool playLooped = true) => Begin(label, playLooped);
 
     public override bool PlaySequence(IReadOnlyList<string> labelSequence, bool willLoopFinalLabel)

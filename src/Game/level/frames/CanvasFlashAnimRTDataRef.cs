@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>A frame animation for canvases under a name of its own.</summary>
+/// <summary>Named reference to a frame animation for canvases.</summary>
 public sealed class CanvasFlashAnimRTDataRef : DataAsset
 {
     public string objectName = "New CanvasFlashAnimRTDataRef";

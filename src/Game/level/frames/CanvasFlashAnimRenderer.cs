@@ -3,7 +3,7 @@ using Marrowick.Engine;
 namespace Marrowick.Game;
 
 /// <summary>
-/// Shows a frame on a canvas. What is authored there stays until the frame, the data or the material changes.
+/// Displays a frame on a canvas. Authored content stays until the frame, the data or the material changes.
 /// </summary>
 public sealed class CanvasFlashAnimRenderer : AFlashAnimRenderer<CanvasFlashAnimRTData, CanvasMesh>
 {

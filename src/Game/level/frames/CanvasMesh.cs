@@ -3,7 +3,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Stretches a frame over its rectangle.</summary>
+/// <summary>Draws a frame stretched over its rectangle.</summary>
 public sealed class CanvasMesh : CanvasElement
 {
     [Authored] private CanvasMeshData? m_CanvasMeshData;
@@ -14,7 +14,7 @@ public sealed class CanvasMesh : CanvasElement
         set => Set(ref m_CanvasMeshData, value);
     }
 
-    /// <summary>From the space of the frame to the world.</summary>
+    /// <summary>Converts a vertex from frame space to world space.</summary>
     public Vector3 TransformVertex(Vector3 vertex)
     {
         var (low, size) = FrameArea;

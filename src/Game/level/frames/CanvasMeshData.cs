@@ -3,19 +3,19 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>One frame of a canvas animation.</summary>
+/// <summary>Frame of a canvas animation.</summary>
 public sealed class CanvasMeshData : DataAsset
 {
-    /// <summary>−0.5 to 0.5 in both directions covers the element that shows it.</summary>
+    /// <summary>The range −0.5 to 0.5 covers the element in both directions.</summary>
     public Vector3[] vertices = [];
 
-    /// <summary>In shares of the texture.</summary>
+    /// <summary>Texture coordinates from 0 to 1.</summary>
     public Vector2[] uv = [];
 
-    /// <summary>White for all when there are too few.</summary>
+    /// <summary>If there are too few, all vertices are white.</summary>
     public Colour[] colors32 = [];
 
-    /// <summary>Three vertices each.</summary>
+    /// <summary>Three vertex indices per triangle.</summary>
     public int[] triangles = [];
 
     public Box bounds;

@@ -2,13 +2,13 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Plays a frame animation in the world, with the <see cref="FlashAnimRenderer"/> of its object.</summary>
+/// <summary>Plays a frame animation in the world. Needs a <see cref="FlashAnimRenderer"/> on the same object.</summary>
 public sealed class FlashAnimController : AFlashAnimController
 {
     [Authored] private bool m_HideWhenStopped;
     private FlashAnimRenderer? m_Renderer;
 
-    /// <summary>Any of them was switched off.</summary>
+    /// <summary>Raised when any controller is disabled.</summary>
     public static event Action<FlashAnimController> OnDisabled
     {
         add => GameState.Of<Listeners>().Disabled += value;
@@ -17,27 +17,27 @@ public sealed class FlashAnimController : AFlashAnimController
 
     public event Action<FlashAnimController, string>? OnLabelStartedEvent;
 
-    /// <summary>A label that does not loop has come to its end.</summary>
+    /// <summary>Raised at the end of a label that does not loop.</summary>
     public event Action<FlashAnimController, string>? OnLabelEndedEvent;
 
-    /// <summary>Nothing plays any more, for whatever reason.</summary>
+    /// <summary>Raised when the animation ends for any reason.</summary>
     public event Action<FlashAnimController, string>? OnFinalLabelEndedEvent;
 
     public FlashAnimRenderer? Renderer => m_Renderer;
 
-    /// <summary>Seconds since the label began.</summary>
+    /// <summary>Seconds since the start of the label.</summary>
     public float LabelTime { get; private set; }
 
     public bool IsSequencePlaying { get; private set; }
 
-    /// <summary>Empty when nothing plays any more.</summary>
+    /// <summary>Empty when the animation has ended.</summary>
     public string CurrentLabelName => IsEnded ? "" : LabelName;
 
     public bool HideWhenStopped { get => m_HideWhenStopped; set => m_HideWhenStopped = value; }
 
     protected override IFlashAnimRenderer? Frames => m_Renderer == null ? null : m_Renderer;
 
-    /// <summary>That of the object itself, not of those below.</summary>
+    /// <summary>Returns the controller on the object itself, ignoring its descendants.</summary>
     public static FlashAnimController? TryGetAnimator(SceneObject? animOwner) =>
         animOwner == null ? null : animOwner.GetComponent<FlashAnimController>();
 
@@ -93,13 +93,13 @@ public sealed class FlashAnimController : AFlashAnimController
         }
     }
 
-    /// <summary>The next use looks for it anew.</summary>
+    /// <summary>Makes the next use look up the renderer again.</summary>
     public void ResetRenderer() => m_Renderer = null;
 
-    /// <summary>Without a label the one that plays by itself. The sequence stays.</summary>
+    /// <summary>Plays a label, or the automatic one if it is empty. The stored sequence is kept.</summary>
     public bool PlayLabel(string label, bool playLooped) => Begin(label, playLooped);
 
-    /// <summary>Drops the sequence.</summary>
+    /// <summary>Plays a label and discards the stored sequence.</summary>
     public bool Play(string label, bool playLooped = true)
     {
         if (!PlayLabel(label, playLooped))
@@ -174,7 +174,7 @@ public sealed class FlashAnimController : AFlashAnimController
 
     protected override bool TryPlayNextLabel()
     {
-        // Its own first label may end the sequence.
+        // A sequence with a single label is already at its end.
         IsSequencePlaying = CurrentIndexInSequence < SequenceToAutoPlay.Count - 1;
         return base.TryPlayNextLabel();
     }

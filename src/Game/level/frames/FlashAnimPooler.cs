@@ -2,10 +2,10 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Effects to be played once: each goes back to its pool by itself when it stops or is switched off.</summary>
+/// <summary>Pool of one-time effects, which return to it when they end or are disabled.</summary>
 public sealed class FlashAnimPooler : ASingleton<FlashAnimPooler>, IInitialize
 {
-    /// <summary>Seconds. While an object is being switched off it cannot be moved.</summary>
+    /// <summary>Delay in seconds, since an object cannot be moved while it is being disabled.</summary>
     private const float PutDelay = 0.01f;
 
     private readonly Dictionary<FlashAnimController, PathRoot> m_AssetPaths = [];
@@ -20,7 +20,9 @@ public sealed class FlashAnimPooler : ASingleton<FlashAnimPooler>, IInitialize
     public FlashAnimController? WillPutWhenEnded(string bundleName, string assetName, SceneObject? parent = null) =>
         WillPutWhenEnded(new AssetPath(bundleName, assetName), parent);
 
-    /// <summary>The caller places it and plays something on it. Null, and logged, if there is no such effect.</summary>
+    /// <summary>
+    /// Returns an effect for the caller to place and play. Returns null and logs an error if there is no such effect.
+    /// </summary>
     public FlashAnimController? WillPutWhenEnded(AssetPath path, SceneObject? parent = null)
     {
         var root = AssetPooler.Instance.GetFromPool<SceneObject>(path, loadImmediateFallback: true);
@@ -67,7 +69,7 @@ public sealed class FlashAnimPooler : ASingleton<FlashAnimPooler>, IInitialize
         DelayedCallbackExecutor.Instance.Add(
             () =>
             {
-                // By then it may have gone back already, and have been taken out for another effect.
+                // The object may have been returned and reused in the meantime.
                 if (ReferenceEquals(m_AssetPaths.GetValueOrDefault(controller), place))
                     PutInPool(controller);
             },
@@ -85,7 +87,7 @@ public sealed class FlashAnimPooler : ASingleton<FlashAnimPooler>, IInitialize
         base.Destroy();
     }
 
-    /// <summary>Nothing happens when it is back already.</summary>
+    /// <summary>Returns an effect to the pool. Does nothing if it is already there.</summary>
     private void PutInPool(FlashAnimController controller, string labelNameNotUsed = "")
     {
         if (!m_AssetPaths.Remove(controller, out var place))
@@ -95,6 +97,6 @@ public sealed class FlashAnimPooler : ASingleton<FlashAnimPooler>, IInitialize
             AssetPooler.Instance.PutOrDestroy(place.Path, place.Root);
     }
 
-    /// <summary>Where an effect belongs, for one use of it.</summary>
+    /// <summary>Asset and parent of an effect that is in use.</summary>
     private sealed record PathRoot(AssetPath Path, SceneObject Root);
 }

@@ -2,10 +2,10 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Plays labels one after the other instead of on top of each other.</summary>
+/// <summary>Plays labels one after the other instead of simultaneously.</summary>
 public sealed class FlashAnimQueue
 {
-    /// <summary>Seconds. The same label asked for again before that is one request.</summary>
+    /// <summary>Seconds within which a repeated request for the same label is ignored.</summary>
     private const double MinSeparateTime = 0.5;
 
     private readonly Queue<Playable> m_Queue = [];
@@ -17,7 +17,7 @@ public sealed class FlashAnimQueue
         FlashAnimController.OnDisabled += PlayNext;
     }
 
-    /// <summary>Forgets what still waits.</summary>
+    /// <summary>Unsubscribes and clears the queue.</summary>
     public void RemoveListeners()
     {
         FlashAnimController.OnDisabled -= PlayNext;
@@ -42,12 +42,12 @@ public sealed class FlashAnimQueue
         var plays = controller.Play(labelName, false);
         controller.OnFinalLabelEndedEvent -= PlayNextAfterLabel;
         controller.OnFinalLabelEndedEvent += PlayNextAfterLabel;
-        // What never begins never ends: the others would wait for ever.
+        // A label that does not start never ends, so continue with the next one.
         if (!plays)
             PlayNext(controller);
     }
 
-    /// <summary>Ends the first request of the controller; what then stands in front begins.</summary>
+    /// <summary>Ends the controller's first request and starts the next one in the queue.</summary>
     public void PlayNext(FlashAnimController controller)
     {
         controller.OnFinalLabelEndedEvent -= PlayNextAfterLabel;

@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Shows a frame in the world.</summary>
+/// <summary>Displays a frame in the world.</summary>
 public sealed class FlashAnimRenderer : AFlashAnimRenderer<FlashAnimRTData, MeshRenderer>
 {
     public MeshRenderer? MeshRenderer => FindDrawer();
@@ -17,7 +17,7 @@ public sealed class FlashAnimRenderer : AFlashAnimRenderer<FlashAnimRTData, Mesh
             Drawer.Mesh = GetMesh(CurrentFrame);
     }
 
-    /// <summary>Null outside the frames of the data.</summary>
+    /// <summary>Returns null for an index out of range.</summary>
     public Mesh? GetMesh(int meshIndex) => Data == null ? null : Data.Meshes.ElementAtOrDefault(meshIndex);
 
     protected override void Started() => Init(forceUpdate: false);

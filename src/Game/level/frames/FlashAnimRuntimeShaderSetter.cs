@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Keeps a shader on the animation of its object. Others that share its material keep theirs.</summary>
+/// <summary>Sets the shader of its object's animation, without affecting others that share the material.</summary>
 public sealed class FlashAnimRuntimeShaderSetter : Component
 {
     [Authored] internal Shader? m_ReplacementShader;

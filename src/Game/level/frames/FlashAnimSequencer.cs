@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Plays a list of labels on the player of its object, from the start.</summary>
+/// <summary>Plays a list of labels on its object's controller.</summary>
 public sealed class FlashAnimSequencer : Component
 {
     public List<string> labels = [];

@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>Shows one frame of an animation.</summary>
+/// <summary>Displays a frame of an animation.</summary>
 public interface IFlashAnimRenderer
 {
     AFlashAnimData? Clips { get; }

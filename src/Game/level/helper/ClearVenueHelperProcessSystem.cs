@@ -2,7 +2,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>Ends what the helper works on when all of it stands ready.</summary>
+/// <summary>Ends the helper's current task when all of its units are ready.</summary>
 public sealed class ClearVenueHelperProcessSystem(Contexts contexts)
     : ObservableReactiveSystem<GameEntity>(contexts.game), IInitializeSystem, ITearDownSystem
 {
@@ -17,7 +17,7 @@ public sealed class ClearVenueHelperProcessSystem(Contexts contexts)
 
     public void TearDown() => ClearProcess(m_Prepared.First, m_Context);
 
-    /// <summary>Its ticket goes too, and the helper is free.</summary>
+    /// <summary>Removes the task and its ticket, which frees the helper.</summary>
     public static void ClearProcess(GameEntity? process, GameContext context)
     {
         if (process is not { isVenueHelperProcess: true })
@@ -30,8 +30,8 @@ public sealed class ClearVenueHelperProcessSystem(Contexts contexts)
         StopTimer(context.helperTimerEntity);
     }
 
-    /// <param name="isRemovingEarly">Nobody wants that unit any more.</param>
-    /// <returns>Whether one unit was taken.</returns>
+    /// <param name="isRemovingEarly">True when the unit is no longer wanted.</param>
+    /// <returns>Whether a unit was removed.</returns>
     public static bool TryDecrementSupply(
         GameEntity process, int supplyId, bool isRemovingEarly, GameContext context)
     {
@@ -54,7 +54,7 @@ public sealed class ClearVenueHelperProcessSystem(Contexts contexts)
             AudioManager.Instance.PlaySound(ServedSound, obj: GameEntityLink.GetLinkedGameObject(helper));
     }
 
-    /// <returns>False while there is something left of it.</returns>
+    /// <returns>False while units are left.</returns>
     public static bool TryClearEmpty(GameEntity? process, GameContext context)
     {
         if (process is { hasQuantity: true, quantity.amount: > 0 })

@@ -2,19 +2,19 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>The helper goes back to his usual pace.</summary>
+/// <summary>Returns the helper to normal speed.</summary>
 public sealed class EndHelperBoostSystem(Contexts contexts) : ObservableReactiveSystem<GameEntity>(contexts.game)
 {
     private readonly GameContext m_Context = contexts.game;
     private readonly Group<GameEntity> m_Started = contexts.game.GetGroup(GameMatcher.HelperBoostStart);
     private readonly Group<GameEntity> m_Active = contexts.game.GetGroup(GameMatcher.HelperBoostActive);
 
-    /// <summary>Also while some tickets have not had their turn.</summary>
+    /// <summary>Ends the boost even if some tickets have not been processed.</summary>
     public static void EndHelperBoostEarly()
     {
         if (Contexts.sharedInstance.game.venueHelperEntity is not { } helper)
             return;
-        // Anew, so that it is noticed again.
+        // Set again, so that systems are triggered.
         helper.isHelperBoostEnd = false;
         helper.isHelperBoostEnd = true;
     }

@@ -2,7 +2,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>When his clock has run down, the helper is heard to be done.</summary>
+/// <summary>Plays the helper's sound when an order is ready.</summary>
 public sealed class EndHelperPrepareOrderSystem(Contexts contexts)
     : ObservableReactiveSystem<GameEntity>(contexts.game)
 {

@@ -2,7 +2,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>The helper stands still as long as somebody sits there who cannot bear noise.</summary>
+/// <summary>Pauses the helper while a guest who cannot bear noise is seated.</summary>
 public sealed class FreezeVenueHelperSystem(Contexts contexts) : ObservableReactiveSystem<GameEntity>(contexts.game)
 {
     private readonly GameContext m_Context = contexts.game;

@@ -2,7 +2,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>A green lamp is lit while the helper works, a red one while he waits.</summary>
+/// <summary>Switches between the helper's green lamp (working) and red lamp (waiting).</summary>
 public sealed class HelperActivityIndicatorsSystem(Contexts contexts)
     : ObservableReactiveSystem<GameEntity>(contexts.game)
 {

@@ -2,7 +2,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>Notices that every ticket which the kitchen bell was to hurry is done.</summary>
+/// <summary>Detects when all tickets affected by the kitchen bell are done.</summary>
 public sealed class HelperBoostShouldEndSystem(Contexts contexts) : ObservableReactiveSystem<GameEntity>(contexts.game)
 {
     private readonly Group<GameEntity> m_Started = contexts.game.GetGroup(GameMatcher.HelperBoostStart);

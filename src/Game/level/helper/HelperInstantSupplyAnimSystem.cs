@@ -2,7 +2,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>What the helper has made in a hurry lands on his counter with a flash.</summary>
+/// <summary>Shows a flash when a dish made with the kitchen bell appears on the counter.</summary>
 public sealed class HelperInstantSupplyAnimSystem(Contexts contexts)
     : ObservableReactiveSystem<GameEntity>(contexts.game)
 {

@@ -4,8 +4,8 @@ using Marrowick.Entities;
 namespace Marrowick.Game;
 
 /// <summary>
-/// Sees to it that what the helper has made still suffices for all who wait for it, whatever is added to it. Lists of
-/// ids count units: a stack of two stands there twice.
+/// Ensures that the helper's dishes remain sufficient for all orders when ingredients are combined. Id lists contain an
+/// id once per unit.
 /// </summary>
 public sealed class HelperSuppliesTracker(GameContext context)
 {
@@ -20,7 +20,8 @@ public sealed class HelperSuppliesTracker(GameContext context)
         context.GetGroup(GameMatcher.AllOf(GameMatcher.CustomerRequestLayoutList, GameMatcher.RequestList));
 
     /// <summary>
-    /// As <see cref="StationUtils.TryPrepareRecipe"/>, without the recipes that would leave somebody without his dish.
+    /// Works like <see cref="StationUtils.TryPrepareRecipe"/>, but skips recipes that would use up a dish somebody else
+    /// is waiting for.
     /// </summary>
     public bool TryPrepareAllowedRecipes(
         StationRecipe[] recipes, int[] requestIds, int[] inputIds, bool inPlace, out int outputId)
@@ -37,10 +38,9 @@ public sealed class HelperSuppliesTracker(GameContext context)
         return isPrepared;
     }
 
-    /// <param name="supplyIds">
-    /// One composite that is no longer wanted. Gets what was made for it and can be spared.
-    /// </param>
-    /// <param name="alsoUnwanted">What else was made for nobody, and is still there.</param>
+    /// <param name="supplyIds">A composite that is no longer wanted. Receives the ids of its ingredients that can be
+    /// removed.</param>
+    /// <param name="alsoUnwanted">Other supplies that were made for nobody and are still there.</param>
     public void AddConstituentSupplyIdsForPossibleRemoval(List<int> supplyIds, List<int>? alsoUnwanted = null)
     {
         if (supplyIds is not [var compositeId])
@@ -65,7 +65,7 @@ public sealed class HelperSuppliesTracker(GameContext context)
                 continue;
             var rest = new List<int>(supplies);
             rest.Remove(id);
-            // At closing time nobody waits any more, whatever is still there.
+            // At closing time nothing is ordered any more, whatever is left.
             if (requests.Count == 0 || AreHelperSuppliesValidForRequests(rest, [.. requests]))
                 supplyIds.Add(id);
         }
@@ -78,7 +78,7 @@ public sealed class HelperSuppliesTracker(GameContext context)
             AddUnits(CustomerRequestLayoutUtils.GetAllPendingSupplyRequestsFromLayoutList(layout, context), supplyIds);
     }
 
-    /// <summary>Those that are still being made count too.</summary>
+    /// <summary>Adds the helper's supplies, including those still being made.</summary>
     public void GetHelperSuppliesInCirculation(List<int> supplyIds) => AddUnits(m_Supplies.GetEntities(), supplyIds);
 
     public void RemoveProhibitedRecipes(List<StationRecipe> recipes, int[] inputIds)
@@ -99,12 +99,12 @@ public sealed class HelperSuppliesTracker(GameContext context)
         });
     }
 
-    /// <summary>Uses up both lists.</summary>
+    /// <summary>Returns whether the supplies cover all requests. Modifies both lists.</summary>
     public static bool AreHelperSuppliesValidForRequests(List<int> supplyIds, List<int> requestedSupplyIds)
     {
         if (supplyIds.Count != requestedSupplyIds.Count)
         {
-            // So it is for a moment after a guest who was cooked for has left.
+            // Expected for a moment after a guest with a pending helper order has left.
             Log.Warning(CountsDiffer);
             return true;
         }
@@ -119,7 +119,7 @@ public sealed class HelperSuppliesTracker(GameContext context)
             || MatchSuppliesToCompositeRequestsRecursive(supplyIds, requestedSupplyIds, 0, supplyIds.Count);
     }
 
-    /// <summary>Tries every order of the supplies from the index on.</summary>
+    /// <summary>Tries all orders of the supplies from the index on.</summary>
     public static bool MatchSuppliesToCompositeRequestsRecursive(
         List<int> supplyIds, List<int> requestedSupplyIds, int index, int count)
     {
@@ -127,7 +127,7 @@ public sealed class HelperSuppliesTracker(GameContext context)
             return MatchSuppliesToCompositeRequestsInOrder(supplyIds, requestedSupplyIds, count);
         for (var i = index; i < count; i++)
         {
-            // The same dish in the same place has been tried, and what cannot stand there needs no further look.
+            // Skip duplicates that were already tried at this position, and supplies that do not fit here.
             if (supplyIds.IndexOf(supplyIds[i], index, i - index) >= 0
                 || !CanBecome(supplyIds[i], requestedSupplyIds[index]))
                 continue;

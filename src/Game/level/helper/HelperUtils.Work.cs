@@ -1,12 +1,12 @@
 namespace Marrowick.Game;
 
-/// <summary>What the systems of the helper share.</summary>
+/// <summary>Code shared by the helper's systems.</summary>
 public static partial class HelperUtils
 {
     private const string Boost = "Boost";
 
-    /// <summary>Seconds that he needs for it.</summary>
-    /// <param name="defaultTime">Where no station of his makes it.</param>
+    /// <summary>Returns the seconds that the helper needs for a supply.</summary>
+    /// <param name="defaultTime">Used if none of the helper's stations makes the supply.</param>
     public static float GetProcessingTime(int supplyId, float defaultTime) =>
         TutorialVariables.TryGetOverride(TutorialState.QuilloCookTime, out float given)
             ? given

@@ -1,11 +1,11 @@
 namespace Marrowick.Game;
 
-/// <summary>Lets the venue's helper speak. All that he says goes through here.</summary>
+/// <summary>Speech bubbles of the venue's helper. Everything the helper says goes through this class.</summary>
 public static partial class HelperUtils
 {
     private const string WithSupply = "_with_supply";
 
-    /// <summary>A bubble that can show supplies says nothing without one.</summary>
+    /// <summary>Adds a text-only remark. Speakers whose bubbles can show supplies ignore it.</summary>
     public static void AddSpeechBubble(GameContext context, string reactionId, string[]? stringReplacements = null)
     {
         if (!MaySpeak())
@@ -20,7 +20,7 @@ public static partial class HelperUtils
         }
     }
 
-    /// <summary>Only bubbles that can show the supply say it.</summary>
+    /// <summary>Adds a remark about a supply. Only speakers whose bubbles can show supplies say it.</summary>
     public static void AddSupplySpeechBubble(
         GameContext context, int supplyId, string reactionId, string[]? stringReplacements = null)
     {

@@ -2,10 +2,10 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>With the kitchen bell the helper makes all that hangs on the rail in no time.</summary>
+/// <summary>Speeds up all tickets on the helper's rail when the kitchen bell is used.</summary>
 public sealed class StartHelperBoostSystem(Contexts contexts) : ObservableReactiveSystem<GameEntity>(contexts.game)
 {
-    /// <summary>For each ticket.</summary>
+    /// <summary>Seconds per ticket.</summary>
     private const float BoostSeconds = 0.4f;
 
     private const string Sound = "event:/sfx/general_gameplay/helper_frenzy_activate";
@@ -15,7 +15,7 @@ public sealed class StartHelperBoostSystem(Contexts contexts) : ObservableReacti
     private readonly Group<GameEntity> m_Conveyors = contexts.game.GetGroup(GameMatcher.TicketQueueConveyor);
     private readonly Group<GameEntity> m_Active = contexts.game.GetGroup(GameMatcher.HelperBoostActive);
 
-    /// <summary>Each conveyor hurries one more of its tickets.</summary>
+    /// <summary>Speeds up one ticket of the conveyor, which uses up its boost.</summary>
     public static void TryBoostRequest(GameEntity conveyor, GameEntity request, GameEntity? helperTimer)
     {
         if (!conveyor.isHelperBoostActive)

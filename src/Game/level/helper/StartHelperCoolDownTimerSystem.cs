@@ -2,7 +2,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>Sets the clock that tells when the helper will have made the order.</summary>
+/// <summary>Starts the timer for the helper's current order.</summary>
 public sealed class StartHelperCoolDownTimerSystem(Contexts contexts)
     : ObservableReactiveSystem<GameEntity>(contexts.game)
 {

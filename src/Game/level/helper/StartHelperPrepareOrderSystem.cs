@@ -2,11 +2,11 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>Lets the helper be seen and heard at the station that makes the order.</summary>
+/// <summary>Starts the helper's animation and sound at the station that makes the order.</summary>
 public sealed class StartHelperPrepareOrderSystem(Contexts contexts)
     : ObservableReactiveSystem<GameEntity>(contexts.game)
 {
-    private const float UsualSeconds = 1;
+    private const float DefaultSeconds = 1;
 
     private readonly GameContext m_Context = contexts.game;
 
@@ -35,7 +35,7 @@ public sealed class StartHelperPrepareOrderSystem(Contexts contexts)
                 continue;
             }
             var id = station?.id ?? -1;
-            helper.ReplaceAnimationState("", id, HelperUtils.GetProcessingTime(supply.id, UsualSeconds));
+            helper.ReplaceAnimationState("", id, HelperUtils.GetProcessingTime(supply.id, DefaultSeconds));
             helper.ReplaceAnimationSkinState("", StationUtils.GetCurrentStationLevel(station)?.level ?? -1);
             if (HelperUtils.GetAudio(helper, id).FirstOrDefault() is { } audio)
                 AudioUtils.PlayLoop(helper, audio.stationLoop, GameEntityLink.GetLinkedGameObject(helper));

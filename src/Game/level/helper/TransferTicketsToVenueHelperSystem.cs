@@ -2,11 +2,11 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>The helper begins with the ticket at the end of the rail as soon as he has time.</summary>
+/// <summary>Gives the helper the ticket at the end of the rail as soon as the helper is free.</summary>
 public sealed class TransferTicketsToVenueHelperSystem(Contexts contexts)
     : ObservableReactiveSystem<GameEntity>(contexts.game)
 {
-    private const float UsualSeconds = 1;
+    private const float DefaultSeconds = 1;
 
     private readonly GameContext m_Context = contexts.game;
     private readonly Group<GameEntity> m_Processes = contexts.game.GetGroup(GameMatcher.VenueHelperProcess);
@@ -27,7 +27,8 @@ public sealed class TransferTicketsToVenueHelperSystem(Contexts contexts)
         {
             if (GameNodeUtils.GetChildren(conveyor, m_Context) is not [{ isTicketRequest: true } ticket, ..])
                 continue;
-            ticket.ReplaceCountdown(HelperUtils.GetProcessingTime(EntitySupplyUtils.GetSupplyId(ticket), UsualSeconds));
+            ticket.ReplaceCountdown(
+                HelperUtils.GetProcessingTime(EntitySupplyUtils.GetSupplyId(ticket), DefaultSeconds));
             ticket.isVenueHelperProcess = true;
             StartHelperBoostSystem.TryBoostRequest(conveyor, ticket, m_Context.helperTimerEntity);
         }

@@ -2,7 +2,9 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>Here the heroine asks the helper for something: with what she carries, or with what the station holds.</summary>
+/// <summary>
+/// Lets the heroine request something from the helper, using what she carries or what the station holds.
+/// </summary>
 public sealed class VisitHelperRequestStationSystem(Contexts contexts)
     : ObservableReactiveSystem<GameEntity>(contexts.game)
 {

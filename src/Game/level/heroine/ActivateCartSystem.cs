@@ -2,7 +2,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>Gives the heroine the cart of a venue that has one.</summary>
+/// <summary>Activates the heroine's cart in venues that have one.</summary>
 public sealed class ActivateCartSystem(Contexts contexts) : ObservableReactiveSystem<GameEntity>(contexts.game)
 {
     private readonly GameContext m_Context = contexts.game;

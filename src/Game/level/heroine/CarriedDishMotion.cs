@@ -3,18 +3,18 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>A dish hops from its station into the heroine's hand, and its top lags behind while she runs.</summary>
+/// <summary>Moves a dish in an arc from its station into the heroine's hand, and tilts it while she runs.</summary>
 [FrameOrder(2)]
 public sealed class CarriedDishMotion : Component
 {
     private const float LagSeconds = 0.06f;
 
-    /// <summary>For each unit by which it lags.</summary>
+    /// <summary>Degrees per unit of lag.</summary>
     private const float Degrees = 45;
 
-    private const float MostDegrees = 10;
+    private const float MaxDegrees = 10;
 
-    /// <summary>Holds dish and plate, and is moved away from the hand.</summary>
+    /// <summary>Parent of the dish and plate, offset from the hand.</summary>
     [Authored] internal Transform m_Body = null!;
 
     [Authored] internal SpriteRenderer m_Picture = null!;
@@ -33,6 +33,6 @@ public sealed class CarriedDishMotion : Component
         m_WasShown = m_Picture.IsEnabled;
         m_LaggingX = float.Lerp(hand.X, m_LaggingX, MathF.Exp(-Runtime.Clock.FrameTime / LagSeconds));
         m_Body.Position = m_Way.Advance(hand);
-        m_Body.LocalAngles = new Vector3(0, 0, Math.Clamp(Degrees * (hand.X - m_LaggingX), -MostDegrees, MostDegrees));
+        m_Body.LocalAngles = new Vector3(0, 0, Math.Clamp(Degrees * (hand.X - m_LaggingX), -MaxDegrees, MaxDegrees));
     }
 }

@@ -4,7 +4,8 @@ using Marrowick.Entities;
 namespace Marrowick.Game;
 
 /// <summary>
-/// In the heroine's hand food lies on a plate, and everything else is a little smaller. On a cart it also lies lower.
+/// Adjusts supplies in the heroine's hands: food gets a plate, everything else is scaled down, and on a cart it is also
+/// placed lower.
 /// </summary>
 public sealed class CharacterHandContainerTrackerSystem(Contexts contexts)
     : ObservableReactiveSystem<GameEntity>(contexts.game)

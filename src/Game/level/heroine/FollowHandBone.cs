@@ -4,7 +4,8 @@ using Marrowick.Engine;
 namespace Marrowick.Game;
 
 /// <summary>
-/// Keeps two containers on the hands of a figure, without mirroring what they hold: when it turns, they change hands.
+/// Keeps two containers on a figure's hands. When the figure turns, the containers swap hands instead of being
+/// mirrored.
 /// </summary>
 [FrameOrder(1)]
 public sealed class FollowHandBone : Component

@@ -2,7 +2,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>While the heroine works at a station, what she carries is out of sight.</summary>
+/// <summary>Hides what the heroine carries while she works at a station.</summary>
 public sealed class HidePlayerAvatarHeldItemsSystem(Contexts contexts)
     : ObservableReactiveSystem<GameEntity>(contexts.game)
 {

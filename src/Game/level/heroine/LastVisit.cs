@@ -4,13 +4,13 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>Remembers for the eye where the heroine's dishes come from and go to.</summary>
+/// <summary>Remembers the last station the heroine visited, as the start and end point of flying dishes.</summary>
 public sealed class LastVisit : Component
 {
-    /// <summary>From the foot of a table or a station up to where dishes lie on it.</summary>
+    /// <summary>Offset from the base of a table or station to the dishes on it.</summary>
     private static readonly Vector3 s_Top = new(0, 0.5f, 0);
 
-    /// <summary>None before her first visit, and at closing time, when her dishes go to nobody.</summary>
+    /// <summary>Null before the first visit, and at closing time, when no dishes are served.</summary>
     public static Vector3? Place => Contexts.sharedInstance.game.hasLevelEndDelay ? null : GameState.Of<Shared>().Place;
 
     private static Group<GameEntity> Visited => Contexts.sharedInstance.game.GetGroup(GameMatcher.Visited);

@@ -2,19 +2,19 @@ using System.Numerics;
 
 namespace Marrowick.Game;
 
-/// <summary>What the heroine's arms do, laid over the movement of her body.</summary>
+/// <summary>Arm animations of the heroine, played on top of her body's movement.</summary>
 public static class PlayerAnimationUtils
 {
-    /// <summary>Also in the frame between one stop of her route and the next, in which she has no target.</summary>
+    /// <summary>Returns true also in the frame between two stops of the route, in which there is no target.</summary>
     public static bool IsMoving(GameEntity attendant) =>
         (attendant.hasDestination2D || DestinationUtils.GetHead(attendant) is not null)
         && attendant is not { hasPausePathing: true, pausePathing.pauseCounter: > 0 }
         && attendant.direction2D.direction2D != Vector2.Zero;
 
-    /// <summary>What is seen in her hands, which a cart keeps free.</summary>
+    /// <summary>Returns the number of visible supplies in her hands, which is 0 with a cart.</summary>
     public static int CountCarried(GameEntity character) => character.hasCart ? 0 : Count(GetHands(character));
 
-    /// <returns>How many things she is seen to carry.</returns>
+    /// <returns>Number of supplies visible in her hands.</returns>
     public static int UpdateHandHoldView(GameEntity character)
     {
         var figure = GameNodeUtils
@@ -23,13 +23,13 @@ public static class PlayerAnimationUtils
         var facesLeft = figure != null && figure.Transform.LocalScale.X < 0;
         if (character.hasCart)
         {
-            // It is always on the same side of her.
+            // The cart is always on the same side of her.
             var isInMotion = figure != null && figure.AnimationName == "TravelingFastSide" && IsMoving(character);
             SetLayer(figure, 3, "Push", isInMotion && facesLeft);
             SetLayer(figure, 4, "Pull", isInMotion && !facesLeft);
             return 0;
         }
-        // The first container is always on the left of the picture, whichever of her arms is there.
+        // The first container is always on the left of the screen, whichever arm that is.
         var hands = GetHands(character);
         SetLayer(figure, 1, "HandHold1", facesLeft ? hands.First : hands.Second);
         SetLayer(figure, 2, "HandHold2", facesLeft ? hands.Second : hands.First);

@@ -4,18 +4,18 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>Lets the heroine look like what she does: work, walk, stand, or pass the time.</summary>
+/// <summary>Chooses the heroine's animation: working, walking, standing or fidgeting.</summary>
 public sealed class PlayerAvatarAnimatorSystem(Contexts contexts)
     : ObservableReactiveSystem<InputEntity>(contexts.input), IInitializeSystem
 {
     private const string Idle = "Idle1";
-    private const float ShortestFidgetDelay = 3;
-    private const float LongestFidgetDelay = 6;
+    private const float MinFidgetDelay = 3;
+    private const float MaxFidgetDelay = 6;
 
-    /// <summary>The ground that her walk covers as it is drawn, in units a second.</summary>
+    /// <summary>Speed in units per second at which the walking animation fits the ground.</summary>
     private const float StrideSpeed = 2.4f;
 
-    /// <summary>What rounding leaves of a direction that is straight up or down.</summary>
+    /// <summary>Tolerance for directions that are exactly vertical.</summary>
     private const float Straight = 0.001f;
 
     private static readonly string[] s_Fidgets = ["Fidget1", "Fidget2", "Fidget3", "Fidget4", "Fidget5"];
@@ -24,14 +24,14 @@ public sealed class PlayerAvatarAnimatorSystem(Contexts contexts)
         .AllOf(GameMatcher.Attendant, GameMatcher.Skeleton, GameMatcher.Direction2D)
         .NoneOf(GameMatcher.AnimatorLock));
 
-    private float m_NextFidgetDelay = LongestFidgetDelay;
+    private float m_NextFidgetDelay = MaxFidgetDelay;
 
-    /// <summary>What is left until the next fidget.</summary>
+    /// <summary>Time until the next fidget.</summary>
     private float m_TimeIdle;
 
     private bool m_IsFidgeting;
 
-    public void Initialize() => (m_NextFidgetDelay, m_TimeIdle, m_IsFidgeting) = (LongestFidgetDelay, 0, false);
+    public void Initialize() => (m_NextFidgetDelay, m_TimeIdle, m_IsFidgeting) = (MaxFidgetDelay, 0, false);
 
     protected override Collector<InputEntity> GetTrigger(Context<InputEntity> context) =>
         new(context, InputMatcher.DeltaTime.Added());
@@ -86,7 +86,7 @@ public sealed class PlayerAvatarAnimatorSystem(Contexts contexts)
         var facesLeft = false;
         if (KeepsOverride(attendant, seconds))
         {
-            // Also when the work has interrupted a fidget, which plays once.
+            // The work may have interrupted a fidget, which does not loop.
             figure.loop = true;
             EntityAnimatorUtils.Animate(attendant, attendant.playerAnimationOverride.overrideAnimationName);
             facesLeft = attendant.playerAnimationOverride.flipX;
@@ -104,7 +104,7 @@ public sealed class PlayerAvatarAnimatorSystem(Contexts contexts)
 
         var scale = figure.Transform.LocalScale;
         figure.Transform.LocalScale = new Vector3(MathF.CopySign(scale.X, facesLeft ? -1 : 1), scale.Y, scale.Z);
-        // After the turn, by which what she carries changes hands.
+        // Must come after the turn, since the containers swap hands.
         PlayerAnimationUtils.UpdateHandHoldView(attendant);
     }
 
@@ -119,7 +119,7 @@ public sealed class PlayerAvatarAnimatorSystem(Contexts contexts)
         {
             if (!SkeletonUtils.IsCurrentStateComplete(figure))
                 return;
-            m_NextFidgetDelay = Runtime.Random.Range(ShortestFidgetDelay, LongestFidgetDelay);
+            m_NextFidgetDelay = Runtime.Random.Range(MinFidgetDelay, MaxFidgetDelay);
             PutOffFidget();
         }
         else

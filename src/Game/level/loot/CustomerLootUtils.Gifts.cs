@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-// What the server has given a party to leave behind besides its pay.
+// Additional loot that the server has assigned to a party.
 public static partial class CustomerLootUtils
 {
     public static ItemQuantity[] GetPartyLoot(GameEntity customer)
@@ -12,8 +12,8 @@ public static partial class CustomerLootUtils
         return [];
     }
 
-    /// <summary>A party that comes once more, in a level that goes on, has no more to give.</summary>
-    /// <returns>Whether the party had any.</returns>
+    /// <summary>Adds the party's assigned loot, once per party even if it returns in a continued level.</summary>
+    /// <returns>Whether any was added.</returns>
     public static bool AddCustomerLootDropsFromLevelQueueToLootable(GameEntity customer, GameContext context)
     {
         var loot = GetPartyLoot(customer);
@@ -49,7 +49,7 @@ public static partial class CustomerLootUtils
         }
     }
 
-    /// <param name="itemId">For project points it becomes that of the event's currency.</param>
+    /// <param name="itemId">Replaced by the currency of the event for event points.</param>
     public static AwardableItemType ToAwardableType(InventoryType type, ref int itemId)
     {
         switch (type)

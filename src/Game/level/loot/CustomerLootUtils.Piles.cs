@@ -2,7 +2,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-// A loot root is what one tap collects. An interceptor is a room that keeps its guests' loot until it has been cleaned.
+// Loot roots are piles collected with one tap. Interceptors are rooms that keep their guests' loot until cleaned.
 public static partial class CustomerLootUtils
 {
     public static void SetLootRoot(GameEntity entity)

@@ -3,11 +3,10 @@ using static Marrowick.Game.InventoryFilterUtils;
 namespace Marrowick.Game;
 
 /// <summary>
-/// Turns earnings into items. What bonuses add to an amount is an item of its own, so that it can be shown.
+/// Converts earnings into inventory items. Bonuses are separate items, so that they can be displayed.
 /// </summary>
 public static partial class CustomerLootUtils
 {
-    /// <summary>What the level that is selected is won by.</summary>
     public static Level.WinConditionType Goal => WinConditionUtils.GetWinConditionTypeForLevel(
         LevelSelectionController.Instance.SelectedLevel, Level.WinConditionType.Coins);
 
@@ -52,7 +51,7 @@ public static partial class CustomerLootUtils
         }
     }
 
-    /// <summary>With the bonus for boosts first, then that of the station. Nothing stays nothing.</summary>
+    /// <summary>Returns the coins including bonuses, first for boosts, then for the station. 0 stays 0.</summary>
     public static int GetTotalCoins(GameEntity childOfStation, GameContext context, int baseCoins)
     {
         if (baseCoins < 1)
@@ -69,7 +68,7 @@ public static partial class CustomerLootUtils
     public static int TryAddWinConditionBonus(InventoryType type, int refId, int quantity) =>
         WinConditionLootBonus.Instance.TryMultiplyLoot(type, refId, quantity);
 
-    /// <summary>A station that promises more gives at least one.</summary>
+    /// <summary>Returns the station's bonus, which is at least 1 for any multiplier above 1.</summary>
     public static int GetStationBonusCoins(GameEntity childOfStation, GameContext context, int baseCoins) =>
         baseCoins > 0 && StationUtils.FindParentLevel(childOfStation, context) is { coinMultiplier: > 1 } level
             ? Math.Max(MathUtils.RoundFloat(level.coinMultiplier * baseCoins) - baseCoins, 1)
@@ -89,8 +88,10 @@ public static partial class CustomerLootUtils
 
     public static bool IsCurrentWinConditionProjectPoints() => Goal == Level.WinConditionType.ProjectPoints;
 
-    /// <summary>They are shown; the statistics count what they were earned by.</summary>
-    /// <param name="instant">They fly off at once, and do not wait for the pile.</param>
+    /// <summary>
+    /// Adds event points for display. They are excluded from the statistics, which count the underlying actions.
+    /// </summary>
+    /// <param name="instant">True to collect the points at once instead of with the pile.</param>
     public static void TryAddProjectPoints(
         GameEntity? dropper, GameContext context, int points, bool instant, InventoryBonusType bonusType)
     {
@@ -103,7 +104,7 @@ public static partial class CustomerLootUtils
             AutoTapLootRoot(item);
     }
 
-    /// <summary>Loot that is collected in the frame in which it comes. Only a party has hearts to give.</summary>
+    /// <summary>Adds loot that is collected in the same frame. Hearts can only come from a party.</summary>
     public static GameEntity? TryAddInstantLoot(
         GameEntity? dropper, GameContext context, int instantCoins, int instantHearts)
     {

@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-// A party runs up a bill while it is served. When it leaves, the tip goes on top and all of it becomes loot.
+// Earnings accumulate while a party is served. When it leaves, the tip is added and everything becomes loot.
 public static partial class CustomerUtils
 {
     private const float FullHappiness = 100;
@@ -8,7 +8,7 @@ public static partial class CustomerUtils
     public static void AddPendingEarnings(GameEntity customer, int earnings) =>
         customer.ReplaceCustomerPendingEarnings(GetPendingEarnings(customer) + earnings);
 
-    /// <summary>The first pays for all.</summary>
+    /// <summary>Adds the price to the first guest's bill.</summary>
     public static void AddPendingEarnings(List<GameEntity> customers, Supply? supply) =>
         AddPendingEarningsForSupply(customers.FirstOrDefault(), supply);
 
@@ -28,13 +28,13 @@ public static partial class CustomerUtils
     public static int GetPendingEarnings(GameEntity customer) =>
         customer.hasCustomerPendingEarnings ? customer.customerPendingEarnings.lootQuantity : 0;
 
-    /// <summary>What the order says; for what was not ordered, the usual price.</summary>
+    /// <summary>Returns the price from the order, or the usual price if the supply was not ordered.</summary>
     public static int GetSupplyValue(GameEntity customer, Supply supply) =>
         CustomerStationUtils.GetPartyOrder(customer) is { } order && order.TryGetSupplyValue(supply.id, out var value)
             ? value
             : PlayerDataController.Instance.GetSupplyLevelPayout(supply.id);
 
-    /// <summary>As if it had got all that it was ever going to order.</summary>
+    /// <summary>Treats the party as having received everything it would ever order.</summary>
     public static void Satisfy(GameEntity customer, GameContext context)
     {
         if (IsInLeavingState(customer) || customer.isCheckedOut)
@@ -53,7 +53,7 @@ public static partial class CustomerUtils
     public static float CalculateRewardFractionForHappiness(GameEntity customer, GameContext context) =>
         Math.Clamp(EntityHappinessUtils.GetHappinessPercentForCustomer(customer, context, 0) / FullHappiness, 0, 1);
 
-    /// <summary>Exactly a half goes to the even neighbour.</summary>
+    /// <summary>Returns the tip. Halves are rounded to the nearest even number.</summary>
     public static int CalculateTips(GameEntity customer, GameContext context)
     {
         var members = MembersOf(customer);
@@ -64,7 +64,7 @@ public static partial class CustomerUtils
             rate * GetPendingEarnings(customer) * CalculateRewardFractionForHappiness(customer, context));
     }
 
-    /// <summary>Puts the tip on the bill.</summary>
+    /// <summary>Adds the tip to the bill.</summary>
     public static void MultiplyBaseEarnings(GameEntity customer, GameContext context) =>
         AddPendingEarnings(customer, CalculateTips(customer, context));
 
@@ -83,7 +83,7 @@ public static partial class CustomerUtils
         return MembersOf(customer).Sum(member => MathUtils.RoundFloat(fraction * member.maxHeartsDropped));
     }
 
-    /// <summary>With all bonuses.</summary>
+    /// <summary>Returns the hearts including all bonuses.</summary>
     public static int GetTotalHeartsForCustomer(GameEntity customer, GameContext context) =>
         CustomerLootUtils.GetTotalHearts(customer, context, GetBaseHeartsForCustomer(customer, context));
 
@@ -93,7 +93,7 @@ public static partial class CustomerUtils
             CustomerLootUtils.AddBaseAndBonusHearts(party.customerParty.partyId, party, context, hearts);
     }
 
-    /// <summary>One token for each guest who was served, and a second sort for those who are delighted.</summary>
+    /// <summary>Adds one token per served guest, and a second type for delighted guests.</summary>
     public static void AddCustomerTokenLoot(GameEntity party, GameContext context)
     {
         var count = CountMembers(party);
@@ -107,7 +107,7 @@ public static partial class CustomerUtils
         TryAddHappyCustomersProjectPoints(party, context);
     }
 
-    /// <summary>What the party would leave if it had to go now.</summary>
+    /// <summary>Returns the coins that the party would leave if it had to go now.</summary>
     public static int PredictCoins(GameEntity customer, GameContext context)
     {
         var tips = IsFinishingLastRequest(customer) ? CalculateTips(customer, context) : 0;

@@ -1,9 +1,9 @@
 namespace Marrowick.Game;
 
-// In levels of an event, all that is done well earns points towards its project.
+// In event levels, all good service earns points for the event's project.
 public static partial class CustomerUtils
 {
-    private const int ShortestChain = 2;
+    private const int MinChainLength = 2;
 
     public static void TryAddHappyCustomersProjectPoints(GameEntity? dropper, GameContext context) =>
         CustomerLootUtils.TryAddProjectPoints(
@@ -19,12 +19,12 @@ public static partial class CustomerUtils
     public static void TryAddColorMatchProjectPoints(GameEntity? dropper, GameContext context) =>
         TryAddInstantPoints(dropper, context, NIPProjectPointUtils.GetColorMatchPoints());
 
-    /// <summary>The shortest chain pays for its first link too.</summary>
+    /// <summary>Adds points for a chain. The shortest chain also counts its first action.</summary>
     public static void TryAddChainBonusProjectPoints(GameEntity? dropper, GameContext context, int chainLength) =>
         TryAddInstantPoints(
             dropper,
             context,
-            (chainLength == ShortestChain ? chainLength + 1 : chainLength)
+            (chainLength == MinChainLength ? chainLength + 1 : chainLength)
                 * NIPProjectPointUtils.GetChainBonusPoints());
 
     public static int PredictProjectPoints(GameEntity customer, GameContext context)

@@ -1,8 +1,8 @@
 namespace Marrowick.Game;
 
 /// <summary>
-/// Loot is entities with an <see cref="InventoryItemComponent"/>, below whoever holds them. A filter is such a
-/// component too: what is 0 in it stands for anything, its quantity for the least. The shared ones must not be changed.
+/// Filters for loot, which consists of entities with an <see cref="InventoryItemComponent"/> below their owner. In a
+/// filter, 0 matches any value and the quantity is a minimum. Shared filters must not be modified.
 /// </summary>
 public static class InventoryFilterUtils
 {
@@ -51,7 +51,7 @@ public static class InventoryFilterUtils
     public static bool HasHearts(GameEntity entity) =>
         entity is { hasInventoryItem: true, inventoryItem.type: InventoryType.Heart };
 
-    /// <summary>A pile carries an item too, but of no type.</summary>
+    /// <summary>Returns false for piles, whose item has no type.</summary>
     public static bool HasRealItem(GameEntity entity) =>
         entity is { hasInventoryItem: true, inventoryItem.type: not InventoryType.None };
 
@@ -62,7 +62,7 @@ public static class InventoryFilterUtils
         entity.hasInventoryItem
         && GameNodeUtils.FindInParents(entity, Contexts.sharedInstance.game, HasLootSpawn) is not null;
 
-    /// <summary>A table with such loot is not free.</summary>
+    /// <summary>Returns whether there is spawned loot, which keeps a table occupied.</summary>
     public static bool FoundAnySpawnedLoot(GameEntity? root, GameContext context) =>
         GameNodeUtils.FoundAny(root, context, IsSpawnedLoot);
 
@@ -86,7 +86,7 @@ public static class InventoryFilterUtils
     public static int CountInventoryIf(InventoryItemComponent filter, GameEntity root, GameContext context) =>
         GetInventoryIf(filter, root, context).Sum(item => item.quantity);
 
-    /// <summary>Each item once, in the order of the filters that it matches.</summary>
+    /// <summary>Returns each matching item once, in the order of the filters.</summary>
     public static List<InventoryItemComponent> FilterInventory(
         InventoryItemComponent[] includedFilters, InventoryItemComponent[] prohibitedFilters, GameEntity root,
         GameContext context) =>
@@ -97,7 +97,7 @@ public static class InventoryFilterUtils
             .Where(item => !prohibitedFilters.Any(filter => Matches(filter, item))),
     ];
 
-    /// <summary>What is shown of collected loot, the goal of the level first, and what is not.</summary>
+    /// <summary>Returns the types of loot to display, starting with the level's goal, and those to hide.</summary>
     public static (InventoryItemComponent[] Included, InventoryItemComponent[] Prohibited) SortFiltersByWinConFirst(
         Level.WinConditionType winConditionType)
     {
@@ -112,8 +112,10 @@ public static class InventoryFilterUtils
         };
     }
 
-    /// <summary>Adds to the first item that matches, or to a new one. Either gets the values of the filter.</summary>
-    /// <returns>That item; none for an amount of 0.</returns>
+    /// <summary>
+    /// Adds the amount to the first matching item, or to a new one, and copies the filter's values to it.
+    /// </summary>
+    /// <returns>The item; null for an amount of 0.</returns>
     public static GameEntity? IncreaseInventoryInChild(
         GameEntity inventoryRoot, GameContext context, InventoryItemComponent filter, int amountToAdd)
     {

@@ -3,7 +3,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Makes a pile look like what is in it.</summary>
+/// <summary>Displays the contents of a loot pile.</summary>
 internal readonly struct LootPile(GameEntity pile, SceneObject view, GameContext context)
 {
     private const string Sounds = "event:/sfx/general_gameplay/drop_";
@@ -59,17 +59,17 @@ internal readonly struct LootPile(GameEntity pile, SceneObject view, GameContext
 
     private int Count(InventoryItemComponent filter) => InventoryFilterUtils.CountInventoryIf(filter, pile, context);
 
-    /// <summary>Slot after slot, and around again. What has no look takes none.</summary>
+    /// <summary>Distributes the assets over the slots in rotation. Null assets do not use a slot.</summary>
     private void Fill(string[] slots, IEnumerable<AssetInfo?> assets)
     {
-        // What has no pool of its own is still there from the pile's last use.
+        // Objects without a pool of their own are left over from the pile's last use.
         foreach (var slot in slots.Select(view.FindChild).OfType<SceneObject>())
             slot.DetachAndDestroyChildren();
         foreach (var (i, asset) in assets.OfType<AssetInfo>().Index())
             Add(asset.Path, view.FindChild(slots[i % slots.Length]), PopUp);
     }
 
-    /// <summary>It belongs to the pile, and goes with it.</summary>
+    /// <summary>Adds an object that is removed with the pile.</summary>
     private void Add(AssetPath path, SceneObject? slot, Action<SceneObject>? onShown = null)
     {
         if (slot == null)
@@ -90,7 +90,7 @@ internal readonly struct LootPile(GameEntity pile, SceneObject view, GameContext
             path.bundle!);
     }
 
-    /// <summary>The larger the goal's share, the larger the heap and its sound.</summary>
+    /// <summary>Returns the heap animation and sound, which depend on the quantity.</summary>
     private (string Label, string Sound)? GetDrop(Level.WinConditionType goal) => goal switch
     {
         Level.WinConditionType.Coins => BySize(InventoryFilterUtils.CoinFilter, "coin", "coin", 1, 11, 26),
@@ -116,7 +116,7 @@ internal readonly struct LootPile(GameEntity pile, SceneObject view, GameContext
         var player = FlashAnimController.TryGetAnimator(heap);
         if (heap == null || player == null)
             return;
-        // Out of the pool it still shows the heap of the last party.
+        // A pooled pile still shows its last heap.
         heap.IsActive = drop is not null;
         if (drop is not var (label, sound))
             return;

@@ -4,7 +4,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>Shows a banner for as long as its animation lasts. One with a countdown waits for that first.</summary>
+/// <summary>Shows a banner for the duration of its animation. A banner with a countdown appears after it.</summary>
 public sealed class InGameNotificationSystem(Contexts contexts) : ObservableReactiveSystem<GameEntity>(contexts.game)
 {
     private const float SecondsWithoutAnimation = 1;
@@ -26,7 +26,7 @@ public sealed class InGameNotificationSystem(Contexts contexts) : ObservableReac
             var banner = EntityAssetPoolerUtils.View(entity, entity.inGameNotification.prefabPath);
             if (banner == null)
             {
-                // It would count as shown for the rest of the level.
+                // Otherwise it would count as visible for the rest of the level.
                 EntityAssetPoolerUtils.Remove(entity);
                 continue;
             }

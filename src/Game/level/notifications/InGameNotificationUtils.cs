@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>Short banners that tell the player something and go by themselves.</summary>
+/// <summary>Short banners that disappear automatically.</summary>
 public static class InGameNotificationUtils
 {
     private const int NumAllowedNotifications = 3;
@@ -9,7 +9,9 @@ public static class InGameNotificationUtils
 
     public static void Add(string message, string prefabName) => Add(message, AssetInBundle.InGame(prefabName));
 
-    /// <summary>Not in a pause, not while the same is shown, and not when all slots are taken.</summary>
+    /// <summary>
+    /// Adds a banner, unless the level is paused, the same message is visible or all slots are in use.
+    /// </summary>
     public static void Add(string message, AssetPath prefabPath)
     {
         if (IsNotificationActive(message)

@@ -5,7 +5,8 @@ using Marrowick.Entities;
 namespace Marrowick.Game;
 
 /// <summary>
-/// Lets somebody say something, unless chance, a pause or a more important remark of his is against it.
+/// Shows speech bubbles. A request may be rejected by chance, during a pause, or for a more important remark by the
+/// same speaker.
 /// </summary>
 public sealed class SpeechBubbleSystem(Contexts contexts)
     : ObservableReactiveSystem<GameEntity>(contexts.game), IInitializeSystem
@@ -15,7 +16,7 @@ public sealed class SpeechBubbleSystem(Contexts contexts)
     private readonly GameContext m_Context = contexts.game;
     private readonly Group<GameEntity> m_Speakers = contexts.game.GetGroup(GameMatcher.SpeechBubbleSpeaker);
 
-    /// <summary>Unix time in milliseconds, by reaction.</summary>
+    /// <summary>Unix times in milliseconds, by reaction.</summary>
     private readonly Dictionary<string, long> m_ReactionPlayedTimes = [];
 
     public void Initialize() => m_ReactionPlayedTimes.Clear();
@@ -42,7 +43,7 @@ public sealed class SpeechBubbleSystem(Contexts contexts)
         speaker is { hasSpeechBubbleSpeaker: true, hasSpeechBubble: true }
         && speaker.speechBubbleSpeaker.text is var text && text != null && text.IsActiveInTree;
 
-    /// <returns>Empty when there is none for this venue.</returns>
+    /// <returns>Empty when there is no text for this venue.</returns>
     private static string GetTextKey(SpeechBubbleConfig? config)
     {
         if (config is not { stringKey.Length: > 0 })

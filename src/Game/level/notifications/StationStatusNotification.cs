@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>Why a station does not do what the player asks of it.</summary>
+/// <summary>Reason why a station does not do what the player wants.</summary>
 public enum StationStatusNotification
 {
     None,

@@ -3,7 +3,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>Answers a tap that cannot be followed with a mark over the station and a sound.</summary>
+/// <summary>Shows a marker above a station and plays a sound when a tap cannot be carried out.</summary>
 public sealed class StationStatusNotificationSystem(Contexts contexts)
     : ObservableReactiveSystem<GameEntity>(contexts.game)
 {
@@ -50,7 +50,7 @@ public sealed class StationStatusNotificationSystem(Contexts contexts)
         node.LocalPosition = new Vector3(0, 0, Depth);
     }
 
-    /// <summary>It hangs on nothing: what has refused may be gone before it.</summary>
+    /// <summary>Shows the marker without a parent, since the station's object may disappear first.</summary>
     private void ShowDenied(GameEntity location)
     {
         var mark = CreateMark(DeniedAsset, "event:/sfx/general_ui/tap_generic_negative_2");

@@ -2,7 +2,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>Gives each table its bubble before anybody sits there.</summary>
+/// <summary>Creates the order bubble of each table in advance.</summary>
 public sealed class AddCustomerRequestListSystem(Contexts contexts)
     : ObservableReactiveSystem<GameEntity>(contexts.game)
 {

@@ -3,15 +3,15 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>A bubble gets a drawing of another width at once. For the eye it stretches from one to the other.</summary>
+/// <summary>Animates the width of an order bubble, whose sprite changes instantly.</summary>
 public sealed class BubbleWidthMotion : Component
 {
-    /// <summary>Heights of the bubble in a second.</summary>
+    /// <summary>Change per second, in multiples of the bubble's height.</summary>
     private const float Speed = 4;
 
     [Authored] internal MeshRenderer m_Picture = null!;
 
-    /// <summary>The width that is seen, in heights; none while nothing is.</summary>
+    /// <summary>Displayed width in multiples of the height; null while hidden.</summary>
     private float? m_Shown;
 
     protected override void Disabled() => m_Shown = null;

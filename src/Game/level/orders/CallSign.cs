@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Who wants to order at a table waves the menu. In a room he telephones.</summary>
+/// <summary>Sign that a guest wants to order: waving the menu at a table, telephoning in a room.</summary>
 public sealed class CallSign : Component
 {
     [Authored] internal SpriteRenderer m_Picture = null!;

@@ -3,21 +3,21 @@ using ListState = Marrowick.Game.CustomerRequestListState;
 
 namespace Marrowick.Game;
 
-/// <summary>How a bubble follows its party. Nothing here changes the game.</summary>
+/// <summary>Display of order bubbles according to the state of the party. Does not affect the game logic.</summary>
 public static partial class CustomerRequestLayoutUtils
 {
     public const string kBubbleName = "RequestBubble";
 
-    /// <summary>Shown until somebody takes the order.</summary>
+    /// <summary>Object shown until the order is taken.</summary>
     public const string kCallName = "RequestCall";
 
-    /// <summary>On the object in a slot that shows the dish.</summary>
+    /// <summary>Tag of the object in a slot that shows the dish.</summary>
     public const string kSupplyTag = "SupplyInOrderLayout";
 
-    /// <summary>On a plate under it, for food.</summary>
+    /// <summary>Tag of the plate below the dish, for food.</summary>
     public const string kPlateTag = "PlateInOrderLayout";
 
-    /// <summary>Stands for no state of an animator.</summary>
+    /// <summary>Hash that stands for no animator state.</summary>
     public static readonly int s_EmptyHash = Animator.HashOf("");
 
     public static void TriggerAnimation(
@@ -26,14 +26,14 @@ public static partial class CustomerRequestLayoutUtils
         foreach (var layout in LayoutsOf(layoutRootEntity, context))
         {
             Animate(requesterEntity, layout, trigger, context);
-            // What stands on the table is clean as long as somebody eats from it.
+            // Dishes become dirty only when nobody is eating from them any more.
             if (layout != layoutRootEntity && !CustomerUtils.IsProcessingState(trigger))
                 ShowOrHideDishSprites(layout, context);
         }
         UpdateRequestBubble(layoutRootEntity, trigger, context);
     }
 
-    /// <summary>Puts the slots where they belong for so many dishes in this state.</summary>
+    /// <summary>Arranges the slots for the number of dishes and the state of the party.</summary>
     public static void Animate(
         GameEntity requesterEntity, GameEntity layoutEntity, CustomerState trigger, GameContext context)
     {
@@ -48,20 +48,24 @@ public static partial class CustomerRequestLayoutUtils
             animator.Play(hash, layer: 0);
     }
 
-    /// <summary>While a party waits its bubble is as large as what is open, else as the whole order.</summary>
+    /// <summary>
+    /// Chooses the size of the bubble: the open requests while the party is waiting, otherwise the whole order.
+    /// </summary>
     public static void CheckAnimationStateOverwrite(
         GameEntity requesterEntity, GameEntity layoutEntity, GameContext context)
     {
         if (!requesterEntity.hasCustomerState)
             return;
         var layout = layoutEntity.customerRequestLayoutAnimator;
-        var station = CustomerStationUtils.GetStation(requesterEntity, context);
+        // A leaving party is no longer assigned to its room.
+        var station = CustomerStationUtils.GetStation(requesterEntity, context)
+            ?? CustomerStationUtils.GetStation(layoutEntity, context);
         layout.stateIndex = requesterEntity.customerState.state switch
         {
             CustomerState.WaitingForRequest or CustomerState.RequestingSomethingHeld
                 or CustomerState.FrozenWhileWaitingForRequest =>
                 GetAllPendingSupplyRequestsFromLayoutList(layoutEntity, context).Count,
-            // Nobody eats from a bed.
+            // Orders in a room are not eaten at a table, so no slots are shown.
             CustomerState.Consuming or CustomerState.Sleeping or CustomerState.ThinkingAboutRequest
                 or CustomerState.Leaving when station is { isRoomStyleStation: true } => 0,
             _ => GetAllSupplyRequestsFromLayoutList(layoutEntity, context)?.Count ?? layout.stateIndex,
@@ -84,13 +88,13 @@ public static partial class CustomerRequestLayoutUtils
         PlaySupplyIntroOrOutro(layout, context);
     }
 
-    /// <returns>Whether there is something new to show.</returns>
+    /// <returns>Whether there is a change to display.</returns>
     public static bool UpdateCustomerRequestListState(GameEntity layoutEntity, CustomerState triggerCustomerState)
     {
         var current = StateOf(layoutEntity);
         var next = (triggerCustomerState, current) switch
         {
-            // An order that has to wait for another one stays in its bubble.
+            // A frozen order stays in its bubble.
             (CustomerState.WaitingForRequest or CustomerState.FrozenWhileWaitingForRequest,
                 ListState.None or ListState.Intro) => ListState.Intro,
             (CustomerState.WaitingForRequest or CustomerState.FrozenWhileWaitingForRequest, _) => ListState.Static,
@@ -106,7 +110,7 @@ public static partial class CustomerRequestLayoutUtils
         return true;
     }
 
-    /// <summary>The label of the bubble's animation; empty when no bubble is seen.</summary>
+    /// <summary>Returns the label of the bubble's animation; empty when the bubble is hidden.</summary>
     public static string GetRequestListFrameSequence(GameEntity layout, bool isActivityOrStationRequest)
     {
         var state = layout.customerRequestListState.state;
@@ -129,7 +133,7 @@ public static partial class CustomerRequestLayoutUtils
         return phase is null ? "" : $"order_{size}_{phase}";
     }
 
-    /// <summary>Finished dishes become dirty ones, in the slots that are tagged for it.</summary>
+    /// <summary>Replaces finished dishes with dirty ones in the tagged slots.</summary>
     public static void ShowOrHideDishSprites(GameEntity? layoutRootEntity, GameContext context)
     {
         foreach (var layout in LayoutsOf(layoutRootEntity, context))
@@ -161,7 +165,7 @@ public static partial class CustomerRequestLayoutUtils
         var bubble = layout.hasFlashAnimationList
             ? FlashAnimDataUtil.GetAnimationObjectByName(layout.flashAnimationList.animationList, kBubbleName)
             : null;
-        // A party that goes, or helps itself, before it has ordered: no bubble comes only to vanish.
+        // Do not show a bubble just to hide it again, when a party leaves or serves itself before ordering.
         if (bubble == null || !bubble.IsActive && StateOf(layout) is ListState.Outro_UNUSED or ListState.OutroHighLight)
             return;
         var isActivityOrStationRequest =

@@ -3,8 +3,8 @@ using Marrowick.Engine;
 namespace Marrowick.Game;
 
 /// <summary>
-/// What an order bubble holds. A list has layouts, a layout has slots, and the first child of a slot is a request. The
-/// entities stay with their table and serve one order after the other.
+/// Contents of an order bubble. A list contains layouts, a layout contains slots, and the first child of each slot is a
+/// request. The entities belong to the table and are reused for each order.
 /// </summary>
 public static partial class CustomerRequestLayoutUtils
 {
@@ -13,8 +13,8 @@ public static partial class CustomerRequestLayoutUtils
     public static GameEntity? FindList(GameEntity? root, GameContext context) =>
         GameNodeUtils.FindFirst(root, context, CustomerStationUtils.HasLayoutList);
 
-    /// <param name="helperListsSupplyIds">What each layout is to show.</param>
-    /// <param name="listTriggerEntity">The one whose state the bubble follows.</param>
+    /// <param name="helperListsSupplyIds">Supply ids for each layout.</param>
+    /// <param name="listTriggerEntity">Entity whose state the bubble follows.</param>
     public static void SetupList(
         GameContext context, List<List<int>> helperListsSupplyIds, GameEntity customerRequestListEntity,
         GameEntity listTriggerEntity)
@@ -37,12 +37,12 @@ public static partial class CustomerRequestLayoutUtils
             RemoveChildObjects(requestSpriteEntity);
     }
 
-    /// <summary>Adds the requests that are open at a station.</summary>
+    /// <summary>Adds the open requests at a station.</summary>
     public static void GetCurrentRequestsFromStation(
         GameEntity? station, GameContext context, List<GameEntity> requests) =>
         GetAllPendingSupplyRequestsFromLayoutList(FindList(station, context), context, requests);
 
-    /// <summary>Open or not, those of the last layout that counts. None without such a layout.</summary>
+    /// <summary>Returns all requests of the last active layout, whether open or not. Null if there is none.</summary>
     public static List<GameEntity>? GetAllSupplyRequestsFromLayoutList(GameEntity? root, GameContext context)
     {
         GameEntity? last = null;
@@ -66,7 +66,7 @@ public static partial class CustomerRequestLayoutUtils
     public static void GetPendingRequestEntities(GameEntity layout, GameContext context, List<GameEntity> requests) =>
         GameNodeUtils.Find(layout, context, DeliveryUtils.IsPendingSupplyRequest, requests);
 
-    /// <param name="root">A bubble, or whoever has one.</param>
+    /// <param name="root">A bubble, or the entity that has one.</param>
     public static void GetPendingComposableSupplyRequests(GameContext context, GameEntity? root, List<Supply> supplies)
     {
         var requests = ListPool<GameEntity>.SharedInstance.Take();
@@ -101,7 +101,7 @@ public static partial class CustomerRequestLayoutUtils
         TriggerAnimation(first, layoutListEntity, first.customerState.state, context);
     }
 
-    /// <summary>What is still open moves to the first slots.</summary>
+    /// <summary>Moves open requests to the first slots.</summary>
     public static void RearrangeLayoutList(GameContext context, GameEntity? layoutRootEntity)
     {
         foreach (var layout in LayoutsOf(layoutRootEntity, context))
@@ -117,14 +117,14 @@ public static partial class CustomerRequestLayoutUtils
         }
     }
 
-    /// <summary>The order is over, whatever has become of each dish.</summary>
+    /// <summary>Marks all requests as done, whatever their state.</summary>
     public static void ResetLayoutRequestSprites(GameEntity? layoutListEntity, GameContext context)
     {
         foreach (var request in GetAllSupplyRequestsFromLayoutList(layoutListEntity, context) ?? [])
             request.ReplaceRequest(RequestState.Done);
     }
 
-    /// <summary>Whoever comes next finds nothing of the last order.</summary>
+    /// <summary>Removes finished requests, so that the next party starts with an empty bubble.</summary>
     public static void ForgetDoneRequests(GameEntity? layoutListEntity, GameContext context)
     {
         foreach (var request in GetAllSupplyRequestsFromLayoutList(layoutListEntity, context) ?? [])
@@ -157,7 +157,9 @@ public static partial class CustomerRequestLayoutUtils
         }
     }
 
-    /// <summary>A slot that this order does not need must not keep a dish of the last one.</summary>
+    /// <summary>
+    /// Clears a slot that the current order does not use, since it may still contain a dish of the previous one.
+    /// </summary>
     private static void Clear(GameEntity request)
     {
         if (request.hasRequest)

@@ -2,7 +2,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>A party that begins to think has its order made up.</summary>
+/// <summary>Creates the order of a party that has started to think about it.</summary>
 public sealed class CustomerRequestListSystem(Contexts contexts) : ObservableReactiveSystem<GameEntity>(contexts.game)
 {
     private readonly GameContext m_Context = contexts.game;

@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>Places where a party is handed its order across a counter.</summary>
+/// <summary>Counter positions at which a party receives its order.</summary>
 public static class CustomerServicePointUtils
 {
     public static bool IsCustomerServable(GameEntity customer, bool canServeFrozenCustomer) =>

@@ -1,4 +1,4 @@
 namespace Marrowick.Game;
 
-/// <summary>The states of a layout's animator for one state of its party, by the number of dishes.</summary>
+/// <summary>Animator states of a layout for one state of the party, indexed by number of dishes.</summary>
 public sealed class CustomerStateAnimatorTriggerStateName : AnimatorTriggerState<CustomerState, string>;

@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>From sitting down to the order that is placed.</summary>
+/// <summary>Ordering, from sitting down to placing the order.</summary>
 public static partial class CustomerStationUtils
 {
     internal const string OrderTakenSound = "event:/sfx/general_gameplay/customer_order_taken";
@@ -13,7 +13,7 @@ public static partial class CustomerStationUtils
     public static bool HasRemoteOrder(GameEntity entity) =>
         entity.hasCustomerParty && GetPartyOrder(entity) is { isRemote: true };
 
-    /// <summary>The order that a party is at, or will begin with.</summary>
+    /// <summary>Returns the party's current order, or the first one if it has not started yet.</summary>
     public static PartyOrder? GetPartyOrder(GameEntity customer)
     {
         if (!customer.hasRequestSequenceData || customer.requestSequenceData.partyOrders is not [_, ..] orders)
@@ -25,7 +25,7 @@ public static partial class CustomerStationUtils
     public static PartyOrder? GetSpecificOrder(GameEntity customer, GameContext context) =>
         GetPartyOrder(customer) is { } order ? GetStationSpecificPartyOrder(context, customer, order) : null;
 
-    /// <summary>Rewrites the order: what belongs to a station becomes what the party's own one makes of it.</summary>
+    /// <summary>Replaces generic supplies in the order with the versions made for the party's own station.</summary>
     public static PartyOrder GetStationSpecificPartyOrder(GameContext context, GameEntity customer, PartyOrder order)
     {
         if (CustomerUtils.GetLocation(customer, context) is not { hasStationConfig: true } station)
@@ -51,7 +51,7 @@ public static partial class CustomerStationUtils
         TutorialManager.Instance.PerformTutorialAction(TutorialActionType.CustomerThinkingAboutOrder);
     }
 
-    /// <summary>Fills the bubble with the party's current order.</summary>
+    /// <summary>Creates the bubble's contents from the party's current order.</summary>
     public static GameEntity CreateRequestList(GameEntity customer, GameContext context)
     {
         var supplyIds = GetSpecificOrder(customer, context)?.supplies ?? [];
@@ -60,7 +60,7 @@ public static partial class CustomerStationUtils
         return CreateRequestList(customer, context, supplyIds);
     }
 
-    /// <param name="requester">A party, or a station that needs something itself.</param>
+    /// <param name="requester">A party, or a station that requests something for itself.</param>
     public static GameEntity CreateRequestList(GameEntity requester, GameContext context, int[] supplyIds)
     {
         if (requester is { hasRequestSequenceStep: true, requestSequenceStep.currentStep: < 0 })
@@ -79,7 +79,7 @@ public static partial class CustomerStationUtils
         return list;
     }
 
-    /// <returns>What the list now hangs on.</returns>
+    /// <returns>Parent of the list.</returns>
     public static GameEntity ViewRequestList(
         GameEntity? parentStation, GameEntity customer, GameEntity requestList, GameContext context)
     {
@@ -92,11 +92,11 @@ public static partial class CustomerStationUtils
     public static GameEntity? GetRequestLocation(GameEntity? station, GameContext context) =>
         GameNodeUtils.FindFirst(station, context, HasCustomerRequestLocation);
 
-    /// <summary>Where the bubble is of the table that something belongs to.</summary>
+    /// <summary>Returns the position of the order bubble at the entity's table.</summary>
     public static Transform? GetRequestLocationTransformInCousin(GameEntity child, GameContext context) =>
         GetTransformInCousin(child, context, HasCustomerRequestLocation);
 
-    /// <summary>Places the order: from now on the kitchen knows of it.</summary>
+    /// <summary>Places the order, which makes it visible to the kitchen.</summary>
     public static void AddCustomerRequestList(GameEntity customer, GameContext context)
     {
         var lists = ListPool<GameEntity>.SharedInstance.Take();
@@ -110,7 +110,7 @@ public static partial class CustomerStationUtils
         ListPool<GameEntity>.SharedInstance.Return(lists);
     }
 
-    /// <summary>A tap that takes an order from afar sends nobody on the way.</summary>
+    /// <summary>Consumes taps that take an order from a distance, so that nobody walks there.</summary>
     public static void ConsumeTappedIfAcknowledgeRequests(
         List<GameEntity> entities, GameEntity[] playerEntities, GameContext context)
     {
@@ -156,12 +156,11 @@ public static partial class CustomerStationUtils
         visitorEntity.isAttendant
         && StationUtils.ReplaceStationState(tappedEntity, StationState.WaitingForRequest, StationState.Requesting);
 
-    /// <summary>The deliverer carries the very thing that somebody at the station waits for.</summary>
+    /// <summary>Returns whether the deliverer carries exactly what somebody at the station has ordered.</summary>
     public static bool HasAnyExactRequestMatchForDeliverer(
         GameEntity? deliverer, GameEntity customerStation, GameContext context) =>
         DeliveryUtils.CarriesAnyMatch(deliverer, customerStation, context, mustBeExact: true);
 
-    /// <summary>Adds what is still asked for at the station.</summary>
     public static void AppendSupplyRequests(GameEntity? customerStation, GameContext context, List<Supply> supplies) =>
         CustomerRequestLayoutUtils.GetPendingComposableSupplyRequests(context, customerStation, supplies);
 

@@ -1,18 +1,20 @@
 namespace Marrowick.Game;
 
-/// <summary>What a party has yet to get.</summary>
+/// <summary>Supplies that a party has not received yet.</summary>
 public static partial class CustomerUtils
 {
     private const float UnlistedPartyProcessingTime = 1;
 
-    /// <summary>Adds what is open and what would follow, and takes the party to the end of its orders.</summary>
+    /// <summary>
+    /// Adds the open requests and all further orders, and advances the party to the end of its orders.
+    /// </summary>
     public static void AppendUndeliveredRequests(GameEntity customer, GameContext context, List<Supply> supplies)
     {
         CustomerStationUtils.AppendSupplyRequests(GetStation(customer, context) ?? customer, context, supplies);
         AppendUnrequestedOrders(customer, supplies);
     }
 
-    /// <summary>Adds the orders after the current one, and takes the party past them.</summary>
+    /// <summary>Adds the orders after the current one, and advances the party to the last one.</summary>
     public static void AppendUnrequestedOrders(GameEntity customer, List<Supply> supplies)
     {
         if (customer is not { hasRequestSequenceData: true, hasRequestSequenceStep: true })
@@ -29,11 +31,11 @@ public static partial class CustomerUtils
     public static bool CurrentPartyOrderIsNeverRepeated(List<GameEntity> customers) =>
         customers.Exists(static customer => CustomerStationUtils.GetPartyOrder(customer) is { isNeverRepeated: true });
 
-    /// <summary>The state that a party is in while it enjoys its current order.</summary>
+    /// <summary>Returns the state in which the party consumes its current order.</summary>
     internal static CustomerState GetProcessingState(GameEntity customer) =>
         CustomerStationUtils.GetPartyOrder(customer)?.customerState ?? CustomerState.Consuming;
 
-    /// <summary>Seconds. The last guests of a level eat up quickly, and hurry the others.</summary>
+    /// <summary>Returns seconds. The last guests of a level finish faster and make the others do so too.</summary>
     internal static float GetProcessingTime(GameEntity customer, GameContext context)
     {
         if (CustomerPartyUtils.GetPartyInstance(customer) is null

@@ -2,10 +2,10 @@ namespace Marrowick.Game;
 
 public static partial class DeliveryUtils
 {
-    /// <summary>One visit with dishes at one station.</summary>
+    /// <summary>Single delivery of supplies to a station.</summary>
     private sealed class Delivery(GameEntity station, GameContext context, int overrideProcessingTime) : IDisposable
     {
-        /// <summary>None when it is the station itself that asks.</summary>
+        /// <summary>Empty when the station itself has made the request.</summary>
         public List<GameEntity> Customers { get; } = Lists.Take();
 
         public List<GameEntity> Requests { get; } = Lists.Take();
@@ -26,7 +26,7 @@ public static partial class DeliveryUtils
             if (carried == 0 || Requests.Count == 0)
                 return false;
 
-            // Guests with a coin meter take dish after dish for the same request, until it is full.
+            // Guests with a coin meter accept several dishes for the same request until the meter is full.
             var repeats = CoinMeterUtils.RequestWillRepeatForACoinMeterAndOrderIsRepeatable(Customers);
             var isComplete = repeats ? FillCoinMeter(exactMatches) : FulfillRequests(exactMatches);
             if (Supplies.Count < carried)
@@ -39,8 +39,8 @@ public static partial class DeliveryUtils
         }
 
         /// <summary>
-        /// From the last slot to the first: each delivery moves an open request of a later slot forward, and that one
-        /// has had its turn.
+        /// Fulfils requests from the last slot to the first. Each delivery moves an open request forward from a later
+        /// slot, which has already been checked.
         /// </summary>
         private bool FulfillRequests(bool exactMatches)
         {
@@ -84,7 +84,8 @@ public static partial class DeliveryUtils
         }
 
         /// <summary>
-        /// The right thing in the wrong colour is only nearly right. A station without a colour, or of all, takes any.
+        /// Returns whether the supply is accepted. The right supply in the wrong colour is not an exact match. Stations
+        /// with no colour or all colours accept any.
         /// </summary>
         private bool IsAccepted(GameEntity supply, GameEntity request, bool exactMatches)
         {

@@ -1,9 +1,9 @@
 namespace Marrowick.Game;
 
-/// <summary>Hands what somebody carries to those who have asked for it.</summary>
+/// <summary>Delivery of carried supplies to guests and stations that requested them.</summary>
 public static partial class DeliveryUtils
 {
-    /// <summary>The guests take as long as their order says.</summary>
+    /// <summary>Guests take the time defined by their order.</summary>
     public const int kNoOverride = -1;
 
     private static ListPool<GameEntity> Lists => ListPool<GameEntity>.SharedInstance;
@@ -13,7 +13,7 @@ public static partial class DeliveryUtils
     public static bool IsPendingSupplyRequest(GameEntity entity) =>
         IsSupplyRequest(entity) && entity.request.requestState == RequestState.Pending;
 
-    /// <summary>A real dish, not the picture of one in a bubble.</summary>
+    /// <summary>Returns whether the entity is an actual supply and not a request in a bubble.</summary>
     public static bool HasSupply(GameEntity entity) => SupplyUtils.HasConfig(entity) && !entity.hasRequest;
 
     public static bool HasSupplyOrRefill(GameEntity entity) =>
@@ -23,7 +23,9 @@ public static partial class DeliveryUtils
         CustomerUtils.GetCustomerState(customer)
             is CustomerState.ThinkingAboutRequest or CustomerState.WaitingForRequest;
 
-    /// <summary>What is nearly right is handed over only when nothing is exactly right.</summary>
+    /// <summary>
+    /// Delivers supplies to the station. Approximate matches are used only if there is no exact match.
+    /// </summary>
     /// <returns>Whether anything was delivered.</returns>
     public static bool TryDeliverSupplies(
         GameEntity deliverer, GameEntity customerStation, GameContext context,
@@ -39,7 +41,9 @@ public static partial class DeliveryUtils
             || delivery.DeliverMatchingSupplies(exactMatches: false);
     }
 
-    /// <summary>The first party at the station speaks for all.</summary>
+    /// <summary>
+    /// Returns whether guests at the station are waiting for their order. Only the first party is checked.
+    /// </summary>
     public static bool CustomersWaitingForRequest(
         GameEntity customerStation, GameContext context, List<GameEntity> outActiveCustomers,
         bool canServeFrozenCustomer)
@@ -53,7 +57,9 @@ public static partial class DeliveryUtils
             GameNodeUtils.FindFirst(customerStation, context, CustomerUtils.IsInActiveState),
             canServeFrozenCustomer: false);
 
-    /// <summary>An order that is still being thought about counts too.</summary>
+    /// <summary>
+    /// Returns whether the deliverer carries something that guests at the station have ordered or are about to order.
+    /// </summary>
     public static bool WouldDeliverAnySupplyMomentarily(
         GameEntity deliverer, GameEntity customerStation, GameContext context) =>
         GameNodeUtils.FoundAny(customerStation, context, CustomerMightRequest)
@@ -105,7 +111,7 @@ public static partial class DeliveryUtils
             CustomerRequestLayoutUtils.FindList(customerStation, context), context);
     }
 
-    /// <summary>Takes a supply out of play, and out of the hand that holds it.</summary>
+    /// <summary>Removes a supply from the game and from its container.</summary>
     public static void Remove(GameEntity entity, GameContext context)
     {
         ContainerUtils.Remove(entity, context);

@@ -3,7 +3,7 @@ using ListState = Marrowick.Game.CustomerRequestListState;
 
 namespace Marrowick.Game;
 
-/// <summary>A bubble lights up while the heroine carries something that it asks for.</summary>
+/// <summary>Highlights a bubble while the heroine carries something that it requests.</summary>
 public sealed class HighlightCustomerRequestListSystem(Contexts contexts)
     : ObservableReactiveSystem<GameEntity>(contexts.game)
 {

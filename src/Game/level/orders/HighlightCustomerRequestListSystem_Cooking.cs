@@ -2,7 +2,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>A bubble lights up while something that it asks for stands ready.</summary>
+/// <summary>Cooking venues: highlights a bubble while something that it requests is ready.</summary>
 public sealed class HighlightCustomerRequestListSystem_Cooking(Contexts contexts)
     : ObservableReactiveSystem<GameEntity>(contexts.game)
 {

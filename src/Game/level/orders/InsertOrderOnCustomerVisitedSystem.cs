@@ -2,7 +2,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>Some stations give everybody who comes to them an appetite for one thing more.</summary>
+/// <summary>Adds another order for guests who visit certain stations.</summary>
 public sealed class InsertOrderOnCustomerVisitedSystem(Contexts contexts)
     : ObservableReactiveSystem<GameEntity>(contexts.game)
 {

@@ -2,7 +2,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>The bubble follows its party, until that leaves.</summary>
+/// <summary>Updates the order bubble when the state of its party changes, until it leaves.</summary>
 public sealed class LayoutRequestsOnCustomerStateSystem(Contexts contexts)
     : ObservableReactiveSystem<GameEntity>(contexts.game)
 {

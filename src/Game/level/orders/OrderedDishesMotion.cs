@@ -4,26 +4,26 @@ using Marrowick.Engine;
 namespace Marrowick.Game;
 
 /// <summary>
-/// The slots of an order change places and pictures at once. For the eye wishes grow out of the bubble's tip and
-/// move up in it, and what is served comes flying from the heroine's hand, and steams if it is hot.
+/// Animates the dishes of an order, whose slots change instantly. Requests grow out of the bubble's tip and move up;
+/// served dishes fly in from the heroine's hand, with steam if hot.
 /// </summary>
 [FrameOrder(1)]
 public sealed class OrderedDishesMotion : Component
 {
     private const float MovingUpSeconds = 0.14f;
 
-    /// <summary>From the cook's hands to a table.</summary>
+    /// <summary>Flight time of a dish thrown by the cook.</summary>
     private const float ThrowSeconds = 0.5f;
 
     private const float ThrowHeight = 1.1f;
 
-    /// <summary>Wishes are above it, the meal below.</summary>
+    /// <summary>Requests are above the tip, served dishes below.</summary>
     [Authored] internal Transform m_Tip = null!;
 
     /// <summary>Each is the child of a slot.</summary>
     [Authored] internal LeavesAfterimage[] m_Dishes = [];
 
-    /// <summary>One for each dish.</summary>
+    /// <summary>One per dish.</summary>
     [Authored] internal SceneObject[] m_Steam = [];
 
     private Slot[] m_Slots = [];
@@ -36,7 +36,7 @@ public sealed class OrderedDishesMotion : Component
 
     protected override void LateFrame()
     {
-        // All leave first: one slot may go on with what a later one has shown.
+        // All slots must be updated first, since one may continue with the picture of a later one.
         foreach (var slot in m_Slots)
             slot.LeaveIfChanged();
         foreach (var slot in m_Slots)
@@ -51,7 +51,7 @@ public sealed class OrderedDishesMotion : Component
             .Select(static level => level.icon?.name),
     ];
 
-    /// <param name="thrownPictures">Of what the cook throws to the guests.</param>
+    /// <param name="thrownPictures">Pictures of supplies that the cook throws to guests.</param>
     private sealed class Slot(
         LeavesAfterimage dish, SceneObject steam, HashSet<string?> hotPictures, HashSet<string?> thrownPictures)
     {

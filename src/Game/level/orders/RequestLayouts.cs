@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>The layouts of a list, in order; for a layout, itself. Going through them makes no garbage.</summary>
+/// <summary>Allocation-free enumeration of a list's layouts in order. A layout yields itself.</summary>
 internal struct RequestLayouts(GameEntity? root, GameContext context)
 {
     private int m_Next;

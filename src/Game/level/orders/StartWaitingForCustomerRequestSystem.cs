@@ -2,7 +2,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>A party that has thought long enough orders, calls for service, or helps itself.</summary>
+/// <summary>Makes a party that has finished thinking order, call for service or serve itself.</summary>
 public sealed class StartWaitingForCustomerRequestSystem(Contexts contexts)
     : ObservableReactiveSystem<GameEntity>(contexts.game)
 {

@@ -3,15 +3,17 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Keeps a whole venue in sight in a window of any shape: a narrow one shows more above and below.</summary>
+/// <summary>
+/// Keeps the whole venue visible in windows of any shape. Narrow windows show more above and below it.
+/// </summary>
 public sealed class CameraFit : Component
 {
-    /// <summary>What must be seen, in units of the world.</summary>
+    /// <summary>Area that must be visible, in world units.</summary>
     [Authored] internal Vector2 m_Size;
 
     private Camera m_Camera = null!;
 
-    /// <summary>Below 1 it comes closer.</summary>
+    /// <summary>Values below 1 zoom in.</summary>
     public float Zoom { get; set; } = 1;
 
     protected override void Created()

@@ -3,10 +3,10 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Stands elsewhere in some chapters.</summary>
+/// <summary>Changes its object's position in certain chapters.</summary>
 public sealed class ChapterPositioner : Component
 {
-    /// <summary>The last that names the chapter counts.</summary>
+    /// <summary>The last matching entry is used.</summary>
     [Authored] internal ChapterPosition[] m_ChapterPositions = [];
 
     public static void OverrideLocalPosition(Transform transform, ChapterPosition[] chapterPositions)

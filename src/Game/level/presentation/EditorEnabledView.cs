@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Switches off what is only there to help whoever furnishes a scene.</summary>
+/// <summary>Disables objects that are only there to help author a scene.</summary>
 public sealed class EditorEnabledView : Component
 {
     [Authored] internal SceneObject[] m_ActiveIfInEditor = [];

@@ -2,13 +2,13 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>An info bubble in a list: its button opens and closes it, and so does a press on anything else.</summary>
+/// <summary>Info bubble in a list. Its button opens and closes it; a press on anything else closes it.</summary>
 public sealed class InfoPopupView : Component
 {
     private static readonly int s_OpenState = Animator.HashOf("Open");
     private static readonly int s_CloseState = Animator.HashOf("Close");
 
-    /// <summary>The bubble.</summary>
+    /// <summary>Info bubble.</summary>
     [Authored] internal CanvasTransform? m_ScrollAnchor;
 
     [Authored] internal ScrollView? m_Scroll;
@@ -17,7 +17,9 @@ public sealed class InfoPopupView : Component
 
     private bool m_IsOpen;
 
-    /// <summary>The press that has closed it ends on the button: that must not open it again.</summary>
+    /// <summary>
+    /// True while the press that closed the bubble is still on the button, which must not open it again.
+    /// </summary>
     private bool m_IsCloseButtonDown;
 
     public void ToggleOpen()
@@ -45,7 +47,7 @@ public sealed class InfoPopupView : Component
         AudioManager.Instance.PlaySound("event:/sfx/general_ui/modal_generic_dismiss_1");
     }
 
-    /// <summary>Before its neighbours, and those of its parent.</summary>
+    /// <summary>Draws the bubble in front of its siblings and those of its parent.</summary>
     public void BringToFront()
     {
         if (m_ScrollAnchor == null)

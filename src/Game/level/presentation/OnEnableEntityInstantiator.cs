@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>Its children become entities below its own.</summary>
+/// <summary>Adds its children as entities below its own entity.</summary>
 public sealed class OnEnableEntityInstantiator : OnEnablePrefabInstantiator
 {
     public override void Apply()

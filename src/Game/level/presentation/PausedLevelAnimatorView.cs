@@ -1,6 +1,8 @@
 namespace Marrowick.Game;
 
-/// <summary>The venue stands still with its level; but not before the start, where all are seen breathing.</summary>
+/// <summary>
+/// Pauses the venue's animations with the level, except before the start, when characters are already moving.
+/// </summary>
 public sealed class PausedLevelAnimatorView : APauseAnimatorView
 {
     protected override void AddListener() => PauseLevelSystem.OnLevelStarted += AddPauseListener;

@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Taps things one after the other, as an authored schedule says.</summary>
+/// <summary>Taps objects in order according to an authored schedule.</summary>
 public sealed class TappedScheduler : Component
 {
     [Authored] internal ScheduledEvent[] m_Schedule = [];
@@ -11,7 +11,7 @@ public sealed class TappedScheduler : Component
     private int m_EventIndex;
     private float m_ExcessTime;
 
-    /// <summary>For buttons and animations to call. A schedule that runs already goes on.</summary>
+    /// <summary>Starts the schedule, unless it is already running. Called by buttons and animations.</summary>
     public void StartSchedule() => (m_ScheduleStarted, m_ExcessTime) = (true, 0);
 
     public void UpdateSchedule(float deltaTime)
@@ -28,7 +28,7 @@ public sealed class TappedScheduler : Component
             m_ExcessTime -= next.delay;
             if (GameEntityLink.GetLinkedEntity(next.tappableObject) is not { } entity)
                 return;
-            // Anew, so that the systems see another tap.
+            // Set again, so that systems are triggered.
             entity.isTapped = false;
             entity.isTapped = true;
         }
@@ -39,7 +39,7 @@ public sealed class TappedScheduler : Component
 
     public sealed class ScheduledEvent
     {
-        /// <summary>Seconds after the one before it.</summary>
+        /// <summary>Seconds after the previous entry.</summary>
         public float delay;
 
         public SceneObject? tappableObject;

@@ -3,10 +3,10 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Stands elsewhere in some venues.</summary>
+/// <summary>Changes its object's position in certain venues.</summary>
 public sealed class VenueTransformOverride : Component
 {
-    /// <summary>The first that names the venue counts.</summary>
+    /// <summary>The first matching entry is used.</summary>
     [Authored] internal VenueTransform[] venueTransforms = [];
 
     protected override void Created()

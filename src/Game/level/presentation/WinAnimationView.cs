@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Confetti, fireworks and a drum roll over the venue, when a level has brought at least one star.</summary>
+/// <summary>Confetti, fireworks and a drum roll in the venue when a level has earned at least one star.</summary>
 public sealed class WinAnimationView(GameContext context)
 {
     private const string AnticipationSound = "event:/sfx/level_outro_screen/level_end_anticipation_";
@@ -15,7 +15,7 @@ public sealed class WinAnimationView(GameContext context)
 
     public static string GetBundleName() => "bundle_particles_effects";
 
-    /// <summary>While the venue is being set up.</summary>
+    /// <summary>Loads the effects while the venue is being set up.</summary>
     public void Preload()
     {
         m_Effects = [];
@@ -58,7 +58,7 @@ public sealed class WinAnimationView(GameContext context)
         MusicManager.Instance.TweenMusicVolume(1, 2);
     }
 
-    /// <summary>What is in the air still comes down.</summary>
+    /// <summary>Stops the emission. Existing particles finish.</summary>
     public void StopParticleSystems()
     {
         if (m_ParticlesParent == null)

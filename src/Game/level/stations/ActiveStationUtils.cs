@@ -2,7 +2,7 @@ namespace Marrowick.Game;
 
 public static class ActiveStationUtils
 {
-    /// <summary>The stations of the running level, by the id of their configuration.</summary>
+    /// <summary>Stations of the running level by configuration id.</summary>
     public static Dictionary<int, GameEntity> ActiveStations => GameState.Of<Table>().Stations;
 
     public static void Initialize() => ActiveStations.Clear();

@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>An asset that one chapter of one venue shows in place of the usual one.</summary>
+/// <summary>Asset that replaces the default one in a certain chapter of a venue.</summary>
 public readonly struct ChapterAssetPathMapping(int venueNumber, int chapterNumber, string bundle, string assetName)
 {
     public readonly int m_VenueNumber = venueNumber;

@@ -4,13 +4,13 @@ namespace Marrowick.Game;
 
 public static class ColorUtils
 {
-    /// <summary>In red, green and blue; how opaque they are does not count.</summary>
+    /// <summary>Compares red, green and blue; ignores opacity.</summary>
     public static bool IsDarker(Colour candidateColor, Colour thresholdColor) =>
         candidateColor.R < thresholdColor.R && candidateColor.G < thresholdColor.G && candidateColor.B < thresholdColor.B;
 
     public static bool HasColor(GameEntity entity) => entity.hasColor;
 
-    /// <summary>The first colour among those of the entity and all below it that the predicate takes.</summary>
+    /// <summary>Returns the first matching colour on the entity or its descendants.</summary>
     public static StationColor GetCustomerColor(
         GameEntity? entity, GameContext context, Func<GameEntity, bool> predicate) =>
         GameNodeUtils.FindFirst(entity, context,

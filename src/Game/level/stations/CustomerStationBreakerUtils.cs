@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>Tables that an angry guest has put out of service.</summary>
+/// <summary>Tables broken by angry guests.</summary>
 public static class CustomerStationBreakerUtils
 {
     public static bool IsCustomerBreaking(GameEntity? customer) => customer is

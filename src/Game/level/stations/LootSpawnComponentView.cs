@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Names the object at which a station's loot is put.</summary>
+/// <summary>Sets the object at which a station's loot is placed.</summary>
 public sealed class LootSpawnComponentView : AComponentView<LootSpawnComponent>
 {
     [Authored] internal bool m_IsReplaceLocation = true;

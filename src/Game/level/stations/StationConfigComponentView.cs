@@ -1,6 +1,8 @@
 namespace Marrowick.Game;
 
-/// <summary>Asks for the configuration of the station that is set up here. Until then it is empty.</summary>
+/// <summary>
+/// Requests the configuration of the station that will be placed here. The component is empty until then.
+/// </summary>
 public sealed class StationConfigComponentView : AComponentView<StationConfigComponent>
 {
     protected override void Complete()

@@ -1,39 +1,39 @@
 namespace Marrowick.Game;
 
-/// <summary>What a station is doing. Systems set it; animations and sounds follow it.</summary>
+/// <summary>State of a station. It is set by systems and determines animations and sounds.</summary>
 public enum StationState
 {
     None,
 
-    /// <summary>A free table, an idle bin.</summary>
+    /// <summary>Free table, or idle station such as a bin.</summary>
     Vacant,
     RoomDirty,
 
-    /// <summary>It works on what it was asked for, or has just handed it out.</summary>
+    /// <summary>Working on a request, or has just handed out the result.</summary>
     Requesting,
 
     /// <summary>Idle and ready for the player.</summary>
     WaitingForRequest,
     Processing,
 
-    /// <summary>Guests sit there, or it holds what it has made.</summary>
+    /// <summary>Occupied by guests, or holding a finished supply.</summary>
     Occupied,
 
-    /// <summary>A table that is no part of the level's layout.</summary>
+    /// <summary>Table that is not in the level's layout.</summary>
     Locked,
 
-    /// <summary>A timer runs at a table where nobody sits.</summary>
+    /// <summary>Timer running at a table without guests.</summary>
     ProcessingVacant,
 
-    /// <summary>What guests have left lies there.</summary>
+    /// <summary>Loot left by guests is on the table.</summary>
     SpawnedLoot,
     Ruining,
     Ruined,
 
-    /// <summary>It holds a bonus that waits to be placed.</summary>
+    /// <summary>Holding a treat that waits for a free table.</summary>
     Holding,
 
-    /// <summary>The bonus was placed, and the station cools down.</summary>
+    /// <summary>The treat has been placed and the station is cooling down.</summary>
     HoldReleased,
     Transferring,
     TransferReceived,

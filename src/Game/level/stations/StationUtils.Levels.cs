@@ -2,10 +2,10 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>The levels to which the player has raised his stations.</summary>
+/// <summary>Upgrade levels of the player's stations.</summary>
 public static partial class StationUtils
 {
-    /// <summary>The level of a station that stands in the venue, but cannot be used yet.</summary>
+    /// <summary>Level of a station that is visible in the venue but not unlocked.</summary>
     private const int LockedLevel = 0;
 
     public static StationLevel? GetStationLevel(GameEntity? stationEntity) =>
@@ -48,7 +48,7 @@ public static partial class StationUtils
 
     public static AssetInfo? GetPrefab(Station station, int level) => station.GetLevel(level)?.prefab;
 
-    /// <summary>It stands nowhere: the venue's helper makes its supplies.</summary>
+    /// <summary>Returns whether the station has no place in the venue, because the helper makes its supplies.</summary>
     public static bool IsHelperStation(Station station) => !AssetInfo.IsValid(GetPrefab(station, Station.FIRST_LEVEL));
 
     public static Station? GetStationByPrefix(
@@ -56,7 +56,7 @@ public static partial class StationUtils
         GetStationByPrefabPrefix(
             identifier.stationAcceptedPrefabName, identifier.locIdNamePrefix, filterChapter, filterLevel);
 
-    /// <param name="filterChapter">None: whichever chapter it belongs to.</param>
+    /// <param name="filterChapter">Null for any chapter.</param>
     public static Station? GetStationByPrefabPrefix(
         string? prefabPrefix, string? locIdNamePrefix, Chapter? filterChapter, Level? filterLevel) =>
         AllStations().FirstOrDefault(station => station.id != 0
@@ -66,7 +66,9 @@ public static partial class StationUtils
             && (filterChapter is null
                 || GetCurrentStationLevelInChapterAndLevel(station, filterChapter, filterLevel) is not null));
 
-    /// <summary>For stations whose look follows the level of what they make.</summary>
+    /// <summary>
+    /// Replaces the level in the name, for stations whose look depends on the level of their product.
+    /// </summary>
     public static string ReplaceLevelSuffixWithRecipeOutputLevel(Station station, string prefabName) =>
         GetSupplyForStationOutput(station) is { } output
             ? $"{StringUtils.TrimEndDigits(prefabName)}{PlayerData.GetSupplyLevel(output.id)}"
@@ -82,7 +84,7 @@ public static partial class StationUtils
     public static bool IsEfficiencyTypeUpgrade(StationLevel initial, StationLevel next) =>
         next.processingTimeInMilliseconds < initial.processingTimeInMilliseconds;
 
-    /// <summary>A multiplier above 1 is always worth one heart at least.</summary>
+    /// <summary>Multiplies the hearts. Any multiplier above 1 adds at least one.</summary>
     public static int MultiplyHearts(StationLevel? stationLevel, int numHearts) =>
         stationLevel is { heartMultiplier: > 1 }
             ? Math.Max(MathUtils.RoundFloat(stationLevel.heartMultiplier * numHearts), numHearts + 1)

@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>Which stations belong to a level, and which of them the player may use there.</summary>
+/// <summary>Stations of a level, and which of them the player can use.</summary>
 public static partial class StationUtils
 {
     private static LimitedTimeIdSwap[] StationSwaps =>
@@ -39,7 +39,7 @@ public static partial class StationUtils
             return false;
         if ((chapter?.id ?? 1, level?.id ?? 1).CompareTo((first.unlockChapterId, first.unlockLevelId)) >= 0)
             return true;
-        // Some stay for the earlier levels too, once the player has met them.
+        // Some stations are also available in earlier levels once the player has reached them.
         return station.isRetroactiveUnlock
             && Config.Config is { } config
             && TryFindLowestVenueIdThatIncludesStationId(config.venues.Values, station.id, out var venueId)
@@ -74,7 +74,7 @@ public static partial class StationUtils
         venue.chapters.Values.Any(chapter => chapter.stationIds.Contains(stationId)
             || (includingSwaps && chapter.stationSwaps.Any(swap => swap.swapId == stationId)));
 
-    /// <summary>As the store sees it: the player neither owns it nor has come as far.</summary>
+    /// <summary>Returns whether the store shows the station as locked: neither owned nor reached yet.</summary>
     public static bool IsStationLocked(Station station) =>
         station.GetFirstLevel() is not { } first
         || (PlayerData.GetStationLevel(station.id, LockedLevel) <= LockedLevel && IsStationLevelLocked(first));
@@ -92,7 +92,7 @@ public static partial class StationUtils
         return -1;
     }
 
-    /// <summary>The station around the entity, if the player cannot use it in this level.</summary>
+    /// <summary>Returns the station around the entity if it is locked in this level, otherwise null.</summary>
     public static GameEntity? GetLockedParentStation(GameEntity? childEntity, LevelSelectionController levelSelector)
     {
         var entity = FindParentStation(childEntity);
@@ -106,7 +106,10 @@ public static partial class StationUtils
     public static bool IsParentStationLocked(GameEntity? childEntity, LevelSelectionController levelSelector) =>
         GetLockedParentStation(childEntity, levelSelector) is not null;
 
-    /// <summary>A table that the level's layout leaves covered is locked too. Rooms show no lock.</summary>
+    /// <summary>
+    /// Shows a lock notification if the station is locked, including tables outside the level's layout. Rooms show
+    /// none.
+    /// </summary>
     public static bool TryNotifyStationLocked(GameEntity? childEntity, LevelSelectionController levelSelector)
     {
         var around = FindParentStation(childEntity);

@@ -1,6 +1,8 @@
 namespace Marrowick.Game;
 
-/// <summary>What stations make, and what they take for it. A recipe whose output is 0 or less makes nothing.</summary>
+/// <summary>
+/// Supplies made by stations and their ingredients. Recipes with an output of 0 or less make nothing.
+/// </summary>
 public static partial class StationUtils
 {
     public static void AddSupplyIdsForStationIdOutput(int stationId, List<int> supplyIds, bool excludesEmptyOutput) =>
@@ -9,7 +11,9 @@ public static partial class StationUtils
     public static int[] GetSupplyIdsForStationIdOutput(int stationId, bool excludesEmptyOutput) =>
         [.. RecipesOf(stationId).Select(recipe => recipe.supplyId).Where(id => id > 0 || !excludesEmptyOutput)];
 
-    /// <summary>Of several, the last one that the selected chapter serves; else the first.</summary>
+    /// <summary>
+    /// Returns the output. If there are several, the last one served in the selected chapter, or else the first.
+    /// </summary>
     public static Supply? GetSupplyForStationOutput(Station? station)
     {
         if (station is not { recipes: [var first, ..] recipes })
@@ -21,7 +25,7 @@ public static partial class StationUtils
     public static Supply? GetSupplyForStationOutputOrAssert(GameEntity? stationEntity) =>
         GetSupplyForStationOutput(GetStation(stationEntity));
 
-    /// <summary>Of several, the first one that the selected chapter serves.</summary>
+    /// <summary>Returns the output. If there are several, the first one served in the selected chapter.</summary>
     public static int GetFirstSupplyIdForStationOutput(Station? station)
     {
         int[] outputs = [.. OutputsOf(station)];
@@ -35,7 +39,7 @@ public static partial class StationUtils
             ? SupplyUtils.kNone
             : OutputsOf(GetStation(stationEntity)).FirstOrDefault(SupplyUtils.kNone);
 
-    /// <summary>What it would send now.</summary>
+    /// <summary>Returns the supply that the station would send now.</summary>
     public static int FindStationSupplyIdOrRecipeOutputId(GameEntity feederStationEntity, GameContext context)
     {
         if (IsOutOfStock(feederStationEntity)
@@ -59,7 +63,7 @@ public static partial class StationUtils
             .SelectMany(output => requestEntities.Where(request => EntitySupplyUtils.GetSupplyId(request) == output.id))
             .FirstOrDefault();
 
-    /// <summary>What it makes out of nothing.</summary>
+    /// <summary>Adds the supplies that the station makes without ingredients.</summary>
     public static void AddPrimarySupplyIdsForStationId(int stationId, List<int> supplyIds) =>
         supplyIds.AddRange(RecipesOf(stationId).Where(IsPrimary).Select(recipe => recipe.supplyId));
 
@@ -79,7 +83,7 @@ public static partial class StationUtils
     public static int[] GetIngredientIdsWithOutput(int stationId, int outputId, bool excludesBindToCustomerStation) =>
         GetIngredientIdsWithOutput(RecipesOf(stationId), outputId, excludesBindToCustomerStation);
 
-    /// <summary>What it uses up, as in cleaning.</summary>
+    /// <summary>Returns ingredients of recipes without an output, such as those for cleaning.</summary>
     public static int[] GetIngredientIdsWithNoOutput(int stationId, bool excludesBindToCustomerStation) =>
         GetIngredientIdsWithOutput(stationId, 0, excludesBindToCustomerStation);
 
@@ -92,7 +96,7 @@ public static partial class StationUtils
     public static bool HasIngredientIdsWithNoOutputForStation(GameEntity? stationEntity) =>
         GetIngredientIdsWithNoOutputForStation(stationEntity, excludesBindToCustomerStation: false) is { Length: > 0 };
 
-    /// <summary>The first that takes it, or the first that makes it.</summary>
+    /// <summary>Returns the first station that uses the supply (input) or makes it (output); −1 for none.</summary>
     public static int GetStationIdForSupplyId(int supplyId, bool isInput) =>
         AllStations().FirstOrDefault(station => isInput
             ? station.recipes.Any(recipe => recipe.ingredients.Contains(supplyId))

@@ -1,13 +1,13 @@
 namespace Marrowick.Game;
 
-/// <summary>Recipes, worked on the ids of what somebody carries: one for each hand.</summary>
+/// <summary>Recipes, applied to the supply ids that a character carries, one per hand.</summary>
 public static partial class StationUtils
 {
-    /// <summary>Each input needs a content of its own.</summary>
+    /// <summary>Returns whether the contents include every input. Duplicate inputs need separate contents.</summary>
     public static bool HasRequiredInputs<T>(T[] inputIds, T[] contentIds) =>
         TryPair(inputIds, contentIds, stackalloc bool[contentIds.Length]);
 
-    /// <summary>All of them, or none.</summary>
+    /// <summary>Removes all inputs from the contents, or none if any is missing.</summary>
     public static bool TryConsumeInputs<T>(T[] inputIds, T[] contentIds, T noneId)
     {
         Span<bool> isUsed = stackalloc bool[contentIds.Length];
@@ -29,9 +29,9 @@ public static partial class StationUtils
         return free >= 0;
     }
 
-    /// <summary>The first recipe that can be made, with those first that somebody asks for.</summary>
-    /// <param name="contentIds">Loses the ingredients. Of no use after a failure.</param>
-    /// <param name="inPlace">The output takes the place of the first ingredient.</param>
+    /// <summary>Prepares the first possible recipe, trying requested ones first.</summary>
+    /// <param name="contentIds">The ingredients are removed from it. Invalid after a failure.</param>
+    /// <param name="inPlace">True to put the output in place of the first ingredient.</param>
     public static bool TryPrepareRecipe(
         StationRecipe[] recipes, int[] requestIds, int[] contentIds, bool inPlace, out int outputId)
     {

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Marrowick.Game;
 
-/// <summary>Dispensers that run empty: a stock with a number, or slots that each hold one supply.</summary>
+/// <summary>Dispensers that can run out. They have either a quantity or slots for one supply each.</summary>
 public static partial class StationUtils
 {
     public static void StartFullRefillStationCountdownTimer(GameEntity refillStationEntity, GameContext context)
@@ -15,14 +15,14 @@ public static partial class StationUtils
             && !GetHasTutorialProcessingTimeForStationEntity(refillStationEntity))
         {
             FullyRefillStation(refillStationEntity, context);
-            AudioManager.Instance.PlaySound(sounds.stationRefillFinishedSfx, obj: place);
+            AudioUtils.Play(sounds.stationRefillFinishedSfx, place);
             return;
         }
 
         StartStationTimer(
             refillStationEntity, context,
             GetTutorialProcessingTimeForStationEntity(refillStationEntity, GetProcessingTime(level)));
-        AudioManager.Instance.PlaySound(sounds.stationStartRefillSfx, obj: place);
+        AudioUtils.Play(sounds.stationStartRefillSfx, place);
         AudioUtils.PlayLoop(refillStationEntity, sounds.stationRefillLoopSfx, place);
         refillStationEntity.ReplaceStationState(StationState.Requesting);
         if (!refillStationEntity.hasFullRefillStationTapHoldFill)
@@ -45,7 +45,7 @@ public static partial class StationUtils
             TellOfRefill(output);
     }
 
-    /// <summary>Puts a supply into each empty slot that is in use.</summary>
+    /// <summary>Adds a supply to each empty slot in use.</summary>
     public static void RefillSupplySlots(
         GameEntity stationEntity, GameContext context, Func<GameEntity, bool> isSlotEntity)
     {
@@ -74,7 +74,7 @@ public static partial class StationUtils
             stationEntity, context,
             entity => isSlotEntity(entity) && !GameNodeUtils.FoundAny(entity, context, HasSupply));
 
-    /// <param name="canHotSwap">The last unit may still be there.</param>
+    /// <param name="canHotSwap">True to allow a refill while one unit is left.</param>
     public static bool CanStartFullRefill(GameEntity? stationEntity, bool canHotSwap, GameContext context) =>
         stationEntity is { hasStationConfig: true, hasFullRefillStation: true }
         && context.isLevelStarted
@@ -89,7 +89,7 @@ public static partial class StationUtils
         ? IsOutOfStock(stationEntity)
         : !HasOccupiedSupplySlots(stationEntity, context, IsSupplySlot);
 
-    /// <summary>Somebody has to bring what it is filled with.</summary>
+    /// <summary>Returns whether somebody has to bring the contents.</summary>
     public static bool RefillStationRequiresInputSupply(GameEntity stationEntity) =>
         stationEntity.hasSupplyInputStation
         || (!stationEntity.isInstantModStation && GetStation(stationEntity) is { } station

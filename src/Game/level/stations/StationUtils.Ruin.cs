@@ -1,9 +1,11 @@
 namespace Marrowick.Game;
 
-/// <summary>Stations on which things burn.</summary>
+/// <summary>Stations on which food can burn.</summary>
 public static partial class StationUtils
 {
-    /// <summary>What lies on the station is saved. <see cref="RuinSupplySystem"/> then takes the mark away.</summary>
+    /// <summary>
+    /// Saves the supply on the station. <see cref="RuinSupplySystem"/> removes the timer component afterwards.
+    /// </summary>
     public static void CancelRuinTimer(GameEntity station)
     {
         ReplaceStationState(station, StationState.WaitingForRequest, requiredState: StationState.Ruining);
@@ -16,7 +18,7 @@ public static partial class StationUtils
     public static bool IsBurning(GameEntity station) =>
         station is { hasStationConfig: true, hasCountdown: true, hasRuinTimer: true };
 
-    /// <summary>Where a station puts what it has made.</summary>
+    /// <summary>Returns the slot for the station's output.</summary>
     public static GameEntity? FindSupplyProcessingSlot(GameEntity station, GameContext context) =>
         GameNodeUtils.FindFirst(station, context, IsSupplyProcessingSlot);
 }

@@ -1,9 +1,9 @@
 namespace Marrowick.Game;
 
-/// <summary>What a station is doing, and what it holds.</summary>
+/// <summary>State and contents of stations.</summary>
 public static partial class StationUtils
 {
-    /// <returns>Whether it has changed. Otherwise nobody is told.</returns>
+    /// <returns>Whether the state has changed. Otherwise no system is triggered.</returns>
     public static bool ReplaceStationState(GameEntity stationEntity, StationState nextState, bool addIfMissing = false)
     {
         if (stationEntity.hasStationState ? stationEntity.stationState.value == nextState : !addIfMissing)
@@ -22,7 +22,7 @@ public static partial class StationUtils
     public static bool IsProcessing(GameEntity? stationEntity) =>
         IsInState(stationEntity, StationState.Processing) || IsInState(stationEntity, StationState.ProcessingVacant);
 
-    /// <summary>Takes one state now, and the next when the station's countdown ends.</summary>
+    /// <summary>Sets a state now and another one when the station's countdown ends.</summary>
     public static void PassThrough(GameEntity stationEntity, StationState state, StationState nextState)
     {
         stationEntity.ReplaceStationState(state);
@@ -32,18 +32,17 @@ public static partial class StationUtils
     public static GameEntity? GetVisitor(GameEntity stationEntity, GameContext context) =>
         stationEntity.hasVisited ? context.GetEntityWithId(stationEntity.visited.visitorId) : null;
 
-    /// <summary>For the statistics of the level.</summary>
     public static void CountUse(GameEntity? stationEntity)
     {
         if (GetStation(stationEntity) is { } station)
             LevelStatsUtils.AddToStationsUsed(station.id, 1);
     }
 
-    /// <summary>Shows the player that a visit was in vain.</summary>
+    /// <summary>Shows the player that the visit had no effect.</summary>
     public static void Deny(GameEntity stationEntity) =>
         stationEntity.ReplaceNotifyStationStatus(StationStatusNotification.ActionDenied);
 
-    /// <summary>Frees the table on which the loot lay.</summary>
+    /// <summary>Frees the table on which the loot was.</summary>
     public static void CollectLoot(GameEntity lootEntity, GameContext context)
     {
         if (FindParentStation(lootEntity, context) is { } station)
@@ -65,7 +64,7 @@ public static partial class StationUtils
         GameNodeUtils.FoundAny(
             stationEntity, context, entity => isSlot(entity) && GameNodeUtils.FoundAny(entity, context, HasSupply));
 
-    /// <summary>Its stock, or else the number of its slots that hold something.</summary>
+    /// <summary>Returns the quantity, or the number of filled slots if there is none.</summary>
     public static int GetStationQuantity(GameEntity refillStation, GameContext context) => refillStation.hasQuantity
         ? refillStation.quantity.amount
         : GameNodeUtils.NumChildrenFound(refillStation, context, ContainerUtils.IsOccupied);
@@ -73,7 +72,7 @@ public static partial class StationUtils
     public static int GetMaxCapacity(GameEntity stationEntity) =>
         stationEntity.hasStationConfig ? stationEntity.stationConfig.level?.maxCapacity ?? 0 : 0;
 
-    /// <summary>Each number of the deck comes once before any comes again.</summary>
+    /// <summary>Draws a number. All numbers of the deck come up once before any is repeated.</summary>
     public static int TakeNextNumberFromDeck(GameEntity? numberDeckEntity)
     {
         if (numberDeckEntity is not { hasNumberDeck: true, numberDeck: { fullDeck.Count: > 0 } deck })

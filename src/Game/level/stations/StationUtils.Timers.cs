@@ -1,9 +1,9 @@
 namespace Marrowick.Game;
 
-/// <summary>How long a station works, in seconds.</summary>
+/// <summary>Processing times of stations, in seconds.</summary>
 public static partial class StationUtils
 {
-    private const float LongestCookingTutorialTime = 2;
+    private const float MaxCookingTutorialTime = 2;
 
     public static void ProcessStationTimer(GameEntity? station, GameContext context)
     {
@@ -11,7 +11,7 @@ public static partial class StationUtils
             StartStationTimer(station, context, GetProcessingTimeForStation(station));
     }
 
-    /// <summary>Starts it anew, and shows a clock for it unless it takes no time.</summary>
+    /// <summary>Restarts the timer and displays it, unless the time is 0.</summary>
     public static void StartStationTimer(GameEntity? station, GameContext context, float processingTime)
     {
         if (station is null)
@@ -27,7 +27,7 @@ public static partial class StationUtils
         CountDownTimerUtils.CreateStationTimer(station, context, clock.bundle!, clock.name!);
     }
 
-    /// <summary>A timer that was running back goes on from where it stands.</summary>
+    /// <summary>Starts the timer. If it was running backwards, it continues from its current value.</summary>
     public static void StartOrResumeStationTimer(GameEntity station, GameContext context)
     {
         if (!station.hasCountdown)
@@ -55,7 +55,7 @@ public static partial class StationUtils
         if (TryGetTutorialTime(stationEntity, out var time))
             return time;
         return TutorialManager.Instance.InTutorialMode && CookingUtils.IsInCookingLevel()
-            ? Math.Min(processingTime, LongestCookingTutorialTime)
+            ? Math.Min(processingTime, MaxCookingTutorialTime)
             : processingTime;
     }
 
@@ -65,7 +65,7 @@ public static partial class StationUtils
     private static float GetProcessingTime(StationLevel level) =>
         BriskoModeUtils.ApplyMultiplier(level.processingTimeInMilliseconds / 1000f, false);
 
-    /// <summary>Of the station that works here in the present state.</summary>
+    /// <summary>Returns the level of the linked station for the current state.</summary>
     private static StationLevel? GetLinkedLevel(GameEntity stationEntity)
     {
         var link = FindStationSpawner(stationEntity)?.linkedStations

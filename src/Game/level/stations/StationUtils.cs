@@ -3,8 +3,8 @@ using Marrowick.Engine;
 namespace Marrowick.Game;
 
 /// <summary>
-/// What systems ask about stations and do with them. Whatever is missing gives nothing, −1, 0 or false.
-/// This file finds the station that an entity or an object belongs to.
+/// General helpers for stations. Missing objects give null, −1, 0 or false. This file finds the station of an entity or
+/// object.
 /// </summary>
 public static partial class StationUtils
 {
@@ -32,7 +32,9 @@ public static partial class StationUtils
     public static GameEntity? FindParentStation(GameEntity? entity, GameContext context) =>
         GameNodeUtils.FindInParents(entity, context, IsStation);
 
-    /// <summary>An object that is no part of the tree of entities belongs to the table that it stands under.</summary>
+    /// <summary>
+    /// Finds the station of an object. Objects outside the entity tree belong to the table above them in the scene.
+    /// </summary>
     public static GameEntity? FindParentStation(SceneObject? gameObject)
     {
         if (gameObject == null)
@@ -62,7 +64,9 @@ public static partial class StationUtils
         GameNodeUtils.FindFirst(stationEntity, context, static entity =>
             GameEntityTagUtils.HasTag(entity, GameEntityTag.CleaningRequestStation));
 
-    /// <summary>Places and templates say where a configuration belongs by one that is still empty.</summary>
+    /// <summary>
+    /// Fills the empty station configurations below the root, which locations and templates use as placeholders.
+    /// </summary>
     public static bool TryReplaceUndefinedStationConfigsInChildren(
         GameEntity stationRoot, StationConfigComponent replacementComponent, GameContext context)
     {
@@ -76,11 +80,13 @@ public static partial class StationUtils
         return undefined.Count > 0;
     }
 
-    /// <summary>Null also while the configuration is still empty.</summary>
+    /// <summary>Returns null also while the configuration is empty.</summary>
     public static Station? GetStation(GameEntity? stationEntity) =>
         stationEntity is { hasStationConfig: true } ? stationEntity.stationConfig.config : null;
 
-    /// <summary>While a scene is set up, the views that make the answer may not have started yet.</summary>
+    /// <summary>
+    /// Searches again after setting up the object's views, which may not have started during scene setup.
+    /// </summary>
     private static GameEntity? FindAround(
         SceneObject? gameObject, Func<GameEntity?, GameEntity?> find, Action<SceneObject> setUp)
     {

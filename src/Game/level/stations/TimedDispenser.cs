@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>What it takes to fill a dispenser again.</summary>
+/// <summary>Requirements for refilling a dispenser.</summary>
 public sealed class TimedDispenser
 {
     public bool TapHoldRequired { get; init; }

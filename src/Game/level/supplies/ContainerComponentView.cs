@@ -2,10 +2,10 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>A hand or a slot, which may hold something from the start.</summary>
+/// <summary>Container such as a hand or slot, with an optional initial content.</summary>
 public sealed class ContainerComponentView : AComponentView<ContainerComponent>
 {
-    /// <summary>It belongs to the tree of entities even while it has neither parent nor occupant.</summary>
+    /// <summary>Adds the container to the entity tree even if it has neither a parent nor a content.</summary>
     [Authored] internal bool m_IsReplaceNodeAndView = true;
     [Authored] internal SceneObject? m_Occupant;
 

@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>Fills and empties containers.</summary>
+/// <summary>Filling and emptying of containers.</summary>
 public static partial class ContainerUtils
 {
     public static GameEntity Create(GameContext context)
@@ -39,15 +39,15 @@ public static partial class ContainerUtils
             SetEnabled(container, enabled);
     }
 
-    /// <summary>Its container lets go of it.</summary>
+    /// <summary>Removes the entity from its container.</summary>
     public static void Remove(GameEntity occupant, GameContext context)
     {
         if (GetHolder(occupant, context) is { } container)
             SetEmpty(container);
     }
 
-    /// <summary>Hands over the occupant; of a stack only one.</summary>
-    /// <returns>False when the receiver does not take it.</returns>
+    /// <summary>Transfers the content, or a single unit of a stack.</summary>
+    /// <returns>False when the receiver does not accept it.</returns>
     public static bool Transfer(GameEntity giver, GameEntity receiver, GameContext context)
     {
         if (!giver.hasContainer)
@@ -70,7 +70,7 @@ public static partial class ContainerUtils
         SetEmpty(giver);
     }
 
-    /// <param name="swapNode">An empty container that holds one of them meanwhile.</param>
+    /// <param name="swapNode">Empty container for temporary use.</param>
     public static void Swap(GameEntity a, GameEntity b, GameEntity swapNode, GameContext context)
     {
         GiveChild(a, swapNode, context);
@@ -78,7 +78,7 @@ public static partial class ContainerUtils
         GiveChild(swapNode, b, context);
     }
 
-    /// <summary>The first child of an entity that is no container.</summary>
+    /// <summary>Transfers the first child of an entity that is not a container.</summary>
     public static bool TransferFromNode(GameEntity giverNode, GameEntity receiver, GameContext context)
     {
         if (giverNode is not { hasNode: true, node.childrenIds: [var first, ..] })
@@ -87,11 +87,11 @@ public static partial class ContainerUtils
         return true;
     }
 
-    /// <summary>Notes that this hand was filled last, and where.</summary>
+    /// <summary>Records that this hand was filled last, and at which station.</summary>
     public static void UpdatePickupTracker(GameEntity container, GameEntity? station) =>
         container.ReplacePickupTracker(GameState.Of<Pickups>().Count++, station?.id.value ?? -1);
 
-    /// <summary>What a station changes counts as picked up there. Comes before the change.</summary>
+    /// <summary>Records supplies changed by a station as picked up there. Call before the change.</summary>
     public static void UpdatePickupTrackersForSuppliesChanged(
         GameEntity?[] oldHeldEntities, int[] newSupplyIds, GameEntity station, GameContext context)
     {

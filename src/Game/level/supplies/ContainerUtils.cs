@@ -1,8 +1,8 @@
 namespace Marrowick.Game;
 
 /// <summary>
-/// A container holds one thing at most: a hand, a slot on a counter. Its occupant is its child, among the entities and
-/// in the scene. Containers that are switched off count for nothing.
+/// Containers, which hold at most one thing, such as hands and counter slots. The content is a child of the container,
+/// both in the entity tree and in the scene. Inactive containers are ignored.
 /// </summary>
 public static partial class ContainerUtils
 {
@@ -22,21 +22,21 @@ public static partial class ContainerUtils
     public static bool AcceptsSupply(ContainerComponent container) =>
         container.enabled && (container.typesAccepted is not { Count: > 0 } types || types.Contains("Supply"));
 
-    /// <summary>Of the entity and all below it, in order.</summary>
+    /// <summary>Returns the containers at and below the entity, in order.</summary>
     public static List<GameEntity> GetContainers(GameEntity? root, GameContext context) =>
         GameNodeUtils.FindAlloc(root, context, HasContainer);
 
     public static GameEntity? GetOccupant(GameEntity? container, GameContext context) =>
         container is not null && IsOccupied(container) ? context.GetEntityWithId(container.container.occupantId) : null;
 
-    /// <summary>One for each container; null for those that are empty.</summary>
+    /// <summary>Returns one entry per container; null for empty ones.</summary>
     public static GameEntity?[] GetOccupants(GameEntity? root, GameContext context) =>
         [.. GetContainers(root, context).Select(container => GetOccupant(container, context))];
 
     public static int GetNumEmptyContainers(IEnumerable<int> rootIds, GameContext context) =>
         rootIds.Sum(id => GameNodeUtils.NumChildrenFound(context.GetEntityWithId(id), context, IsEmpty));
 
-    /// <param name="offset">Where the search begins; it goes once around.</param>
+    /// <param name="offset">Index at which the search starts. It wraps around.</param>
     public static GameEntity? GetFirstOccupied(IReadOnlyList<GameEntity> containers, bool isOccupied, int offset = 0)
     {
         for (var i = 0; i < containers.Count; i++)
@@ -51,7 +51,7 @@ public static partial class ContainerUtils
     public static GameEntity? FirstEmptyChild(int[] rootIds, GameContext context) =>
         GameNodeUtils.FindFirst(rootIds, context, IsEmpty);
 
-    /// <summary>False without any container.</summary>
+    /// <summary>Returns false when there are no containers.</summary>
     public static bool AllEmpty(GameEntity root, GameContext context) =>
         GameNodeUtils.FoundAny(root, context, IsEmpty) && !GameNodeUtils.FoundAny(root, context, IsOccupied);
 
@@ -60,7 +60,7 @@ public static partial class ContainerUtils
             GetOccupant(container, context) is { hasSupplyStackable: true } stack
                 && EntitySupplyUtils.GetSupplyId(stack) == supplyId);
 
-    /// <summary>0 for anything but a stack.</summary>
+    /// <summary>Returns 0 for anything except a stack.</summary>
     public static int GetSupplyStackableQuantity(GameEntity container, GameContext context) =>
         GetOccupant(container, context) is { hasSupply: true, hasSupplyStackable: true, hasQuantity: true } stack
             ? stack.quantity.amount
@@ -69,7 +69,7 @@ public static partial class ContainerUtils
     public static int GetSupplyCount(IEnumerable<GameEntity> containers, int supplyId, GameContext context) =>
         containers.Count(container => EntitySupplyUtils.GetSupplyId(GetOccupant(container, context)) == supplyId);
 
-    /// <summary>Whether the receiver takes what the giver holds: its types are names of components.</summary>
+    /// <summary>Returns whether the receiver accepts the giver's content. Accepted types are component names.</summary>
     public static bool CanAcceptType(GameEntity? giver, GameEntity? receiver, GameContext context)
     {
         if (giver is null || receiver is not { hasContainer: true })

@@ -2,12 +2,12 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Makes the entities that are supplies, and changes them.</summary>
+/// <summary>Creates and changes supply entities.</summary>
 public static class EntitySupplyUtils
 {
     private static StaticConfigController Config => StaticConfigController.Instance;
 
-    /// <param name="asset">The template that shows it.</param>
+    /// <param name="asset">Template of the supply.</param>
     public static GameEntity SpawnInNode(GameEntity node, Supply supply, GameContext context, AssetPath asset)
     {
         var entity = context.CreateEntity();
@@ -37,7 +37,7 @@ public static class EntitySupplyUtils
         GameEntity container, int supplyId, GameContext context, AssetPath asset) =>
         Config.GetSupplyById(supplyId) is { } supply ? SpawnInContainer(container, supply, context, asset) : null;
 
-    /// <summary>Lays one more on what the container holds.</summary>
+    /// <summary>Adds one unit to the container's content.</summary>
     public static GameEntity? SpawnInContainerExisting(GameEntity container, GameContext context)
     {
         if (context.GetEntityWithId(container.container.occupantId) is not { } stack)
@@ -51,7 +51,7 @@ public static class EntitySupplyUtils
     public static void AddSupply(GameEntity supplyEntity, int supplyConfigId) =>
         supplyEntity.AddSupply(Config.GetSupplyById(supplyConfigId));
 
-    /// <summary>They are not shown.</summary>
+    /// <summary>Creates child entities without a view.</summary>
     public static void CreateSupplyChildren(
         GameEntity parentEntity, IEnumerable<int> supplyConfigIds, GameContext context)
     {
@@ -78,7 +78,7 @@ public static class EntitySupplyUtils
     public static int[] GetSupplyIds(IEnumerable<GameEntity?> entities) => [.. entities.Select(GetSupplyId)];
 
     /// <summary>
-    /// Writes back an id as <see cref="GetSupplyId"/> gives it; <see cref="SupplyUtils.kNone"/> removes the entity.
+    /// Sets the supply by an id from <see cref="GetSupplyId"/>. <see cref="SupplyUtils.kNone"/> removes the entity.
     /// </summary>
     public static void SetSupply(GameEntity? entity, int supplyId, Func<int, Supply?>? getSupply, GameContext context)
     {
@@ -112,7 +112,9 @@ public static class EntitySupplyUtils
         EntityAssetPoolerUtils.Remove(entity);
     }
 
-    /// <summary>It shows the number of its table, and the colour of those who sit there.</summary>
+    /// <summary>
+    /// Binds the supply to a station, so that it shows the station's number and the colour of its guests.
+    /// </summary>
     private static void MarkAsBound(GameEntity entity, GameEntity station, GameContext context)
     {
         var party = GameNodeUtils.FindFirst(station, context, static candidate => candidate.hasCustomerParty);

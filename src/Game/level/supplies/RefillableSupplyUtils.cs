@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Marrowick.Game;
 
-/// <summary>Supplies such as a coffee pot, which have a station to return to.</summary>
+/// <summary>Refillable supplies such as a coffee pot, which return to their station.</summary>
 public static class RefillableSupplyUtils
 {
     private const float FlingSpeed = 20;
@@ -34,7 +34,7 @@ public static class RefillableSupplyUtils
             EndLoop(refillableSupplyEntity, refillableSupplyEntity.refillableSupplyAudio.pickupSupplyRefill);
     }
 
-    /// <summary>The station to which it returns.</summary>
+    /// <summary>Returns the station to which the supply returns.</summary>
     public static GameEntity? GetHome(GameEntity supply, GameContext context) =>
         supply is { hasRefillableSupply: true, hasLocationEntity: true }
             ? context.GetEntityWithId(supply.locationEntity.locationEntityId)
@@ -46,7 +46,7 @@ public static class RefillableSupplyUtils
             supply.ReplaceRefillableSupply(shouldRefill);
     }
 
-    /// <param name="sound">Heard instead.</param>
+    /// <param name="sound">Played instead.</param>
     public static void EndLoop(GameEntity supply, string sound)
     {
         AudioUtils.StopLoop(supply, 0);
@@ -54,9 +54,9 @@ public static class RefillableSupplyUtils
     }
 
     public static void PlaySound(GameEntity supply, string sound) =>
-        AudioManager.Instance.PlaySound(sound, obj: GameEntityLink.GetLinkedGameObject(supply));
+        AudioUtils.Play(sound, GameEntityLink.GetLinkedGameObject(supply));
 
-    /// <returns>Whether the container held one, and is empty now.</returns>
+    /// <returns>Whether the container held such a supply and is now empty.</returns>
     public static bool TryFlingRefillableSupplyToStation(GameEntity playerContainer, GameContext context)
     {
         var supply = ContainerUtils.GetOccupant(playerContainer, context);

@@ -3,7 +3,9 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Chooses the picture of a supply. In a kitchen a composed dish is drawn as its parts, one on the other.</summary>
+/// <summary>
+/// Chooses the sprite of a supply. In cooking venues, a composite dish is drawn as a stack of its parts.
+/// </summary>
 public static class SupplySpriteComposerUtils
 {
     private static readonly int[] s_NeverComposedSupplyIds = [441, 442, 443];
@@ -39,7 +41,7 @@ public static class SupplySpriteComposerUtils
         ["qmx_juffa_sticker_purple_cabbage"] = default,
     };
 
-    /// <summary>A supply without a picture keeps the one that it shows.</summary>
+    /// <summary>Updates the sprite. If the supply has none, the current one is kept.</summary>
     public static void TryReplaceSpriteNames(GameEntity supplyEntity, Supply supply, GameContext context)
     {
         if (HasCompositionWhileInCookingLevel(supply) && !s_NeverComposedSupplyIds.Contains(supply.id))
@@ -56,7 +58,7 @@ public static class SupplySpriteComposerUtils
     public static bool HasCompositionWhileInCookingLevel(Supply? supply) =>
         supply is { composition.Length: > 1 } && CookingUtils.IsInCookingLevel();
 
-    /// <summary>That of the player's level; if that has none, that of the first.</summary>
+    /// <summary>Returns the icon for the player's level of the supply, or that of the first level.</summary>
     public static bool TryGetSupplyLevelIcon(Supply? supply, out AssetInfo icon)
     {
         var level = supply is null
@@ -74,14 +76,14 @@ public static class SupplySpriteComposerUtils
         return hasIcon;
     }
 
-    /// <summary>Some parts look different when something lies below them.</summary>
+    /// <summary>Returns the alternative asset of parts that look different on top of others.</summary>
     public static string TryReplaceAssetName(string assetName) =>
         s_AssetNameReplacments.GetValueOrDefault(assetName, assetName);
 
     public static SupplySpecificStickerOffsetInfo? TryGetSupplySpecificStickerOffsetInfo(string? assetName) =>
         assetName is not null && s_SupplySpecificStickerOffsets.TryGetValue(assetName, out var offsets) ? offsets : null;
 
-    /// <summary>Of the first entity, from the parent down, that shows a sprite.</summary>
+    /// <summary>Changes the sprite of the first entity that has one, starting at the parent.</summary>
     public static void ReplaceChildSpriteName(
         string bundleName, string assetName, GameContext context, GameEntity spriteParentEntity)
     {
@@ -89,7 +91,7 @@ public static class SupplySpriteComposerUtils
             EntitySpriteUtils.ReplaceName(entity, bundleName, assetName);
     }
 
-    /// <summary>Adds a part on top of another, or changes the one that is there.</summary>
+    /// <summary>Adds a part on top of another, or changes an existing one.</summary>
     public static GameEntity AddChildIcon(GameEntity parentEntity, AssetPath icon, GameContext context)
     {
         var below = GameNodeUtils.FindFirst(parentEntity, context, HasSprite);
@@ -117,7 +119,7 @@ public static class SupplySpriteComposerUtils
                 entity.ReplaceDelayedDestroy(0);
         });
 
-    /// <summary>When the lowest part was fitted into a box, those on it shrink or grow along.</summary>
+    /// <summary>Scales the upper parts when the lowest one has been fitted into a box.</summary>
     public static void FitStickers(GameEntity supplyEntity, GameContext context)
     {
         var renderer = supplyEntity.sprite.renderer;
@@ -135,7 +137,9 @@ public static class SupplySpriteComposerUtils
     private static bool HasSprite(GameEntity entity) =>
         entity.hasSprite || GameEntityLink.GetLinkedMonoBehaviour<SpriteRenderer>(entity) != null;
 
-    /// <summary>Its picture lies on a child, so that its own entity still names the template.</summary>
+    /// <summary>
+    /// Returns whether the entity is a part. Its sprite is on a child, so its asset is still the template.
+    /// </summary>
     private static bool IsSticker(GameEntity entity) =>
         entity.hasAsset && entity.asset.bundleName == AssetInBundle.kSupplyIngredientSticker.bundle
         && entity.asset.assetName == AssetInBundle.kSupplyIngredientSticker.name;
@@ -149,7 +153,7 @@ public static class SupplySpriteComposerUtils
 
     private static void Compose(GameEntity supplyEntity, Supply supply, GameContext context)
     {
-        // Below the picture itself, wherever the template has it, so that the parts fit on each other at any size.
+        // Attached to the sprite itself, so that the parts fit together at any scale.
         if (GameNodeUtils.FindFirst(supplyEntity, context, HasSprite) is not { } parent)
             return;
         var (isFirst, parts) = (true, supply.composition.Select(StaticConfigController.Instance.GetSupplyById));
@@ -163,13 +167,13 @@ public static class SupplySpriteComposerUtils
                 parent = AddChildIcon(parent, icon, context);
             isFirst = false;
         }
-        // A dish with fewer parts may have been shown there before.
+        // Parts may be left over from a dish with more of them.
         foreach (var surplus in GameNodeUtils.GetChildren(parent, context).Where(child => child != parent))
             RemoveChildStickers(surplus, context);
     }
 
-    /// <summary>How parts lie on each other that are not drawn where they belong.</summary>
-    /// <param name="toppingOffset">Of what lies on it.</param>
-    /// <param name="baseOffset">Of itself.</param>
+    /// <summary>Offsets for parts whose sprites are not drawn at the right position.</summary>
+    /// <param name="toppingOffset">Offset of the part on top.</param>
+    /// <param name="baseOffset">Offset of the part itself.</param>
     public readonly record struct SupplySpecificStickerOffsetInfo(Vector2 toppingOffset, Vector2 baseOffset);
 }

@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>A stack with a number on it is shown either by its animation or by a plain sprite.</summary>
+/// <summary>Numbered stacks, which are displayed by an animation or a plain sprite.</summary>
 public static class SupplyStackerUtils
 {
     public static bool StackableAndLabeled(GameEntity entity) =>
@@ -13,7 +13,6 @@ public static class SupplyStackerUtils
 
     public static void SwitchToSprite(GameEntity entity) => Switch(entity, isAnimated: false);
 
-    /// <summary>Changes the number of supplies in it, and lets its views know.</summary>
     public static void SetAmount(GameEntity entity, int amount, bool isStatic)
     {
         var stack = entity.supplyStackable;

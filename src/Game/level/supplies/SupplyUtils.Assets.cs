@@ -1,11 +1,11 @@
 namespace Marrowick.Game;
 
-/// <summary>The templates in which supplies are shown.</summary>
+/// <summary>Templates of supplies.</summary>
 public static partial class SupplyUtils
 {
     private static VenueClientConfigManager Looks => VenueClientConfigManager.Instance;
 
-    /// <summary>As it stands ready to be served.</summary>
+    /// <summary>Returns the template for a supply that is ready to be served.</summary>
     public static AssetPath GetPreparedPrefabPath(int supplyId)
     {
         var supply = Config.GetSupplyById(supplyId);

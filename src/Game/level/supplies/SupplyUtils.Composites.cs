@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>Supplies that consist of others. Those that consist of nothing else are base supplies.</summary>
+/// <summary>Composite supplies, which consist of others. Base supplies have no parts.</summary>
 public static partial class SupplyUtils
 {
     public static bool IsCompositeSupply(int supplyId) => supplyId >= 0 && CompositionOf(supplyId, Config).Length > 0;
@@ -16,13 +16,16 @@ public static partial class SupplyUtils
         int supplyId, HashSet<int> baseSupplyIds, StaticConfigController? configs = null) =>
         baseSupplyIds.UnionWith(BaseSuppliesOf(supplyId, configs ?? Config).Select(supply => supply.id));
 
-    /// <summary>It is the whole, or one of its base supplies. What lies between does not count.</summary>
+    /// <summary>
+    /// Returns whether the ingredient is the composite itself or one of its base supplies. Intermediate composites do
+    /// not count.
+    /// </summary>
     public static bool IsIngredientOfComposite(
         int ingredientId, int compositeId, StaticConfigController? configs = null) =>
         ingredientId == compositeId
         || BaseSuppliesOf(compositeId, configs ?? Config).Any(supply => supply.id == ingredientId);
 
-    /// <param name="strictOrdering">The composite must begin with it.</param>
+    /// <param name="strictOrdering">True if the composite must start with the supply.</param>
     public static bool SupplyIsSubsetOfCompositeSupply(Supply supply, Supply compositeSupply, bool strictOrdering)
     {
         var whole = compositeSupply.composition;
@@ -35,7 +38,9 @@ public static partial class SupplyUtils
         return strictOrdering ? whole.AsSpan().StartsWith(parts) : parts.All(whole.Contains);
     }
 
-    /// <summary>Guests put up with one ingredient too many or too few, but say so.</summary>
+    /// <summary>
+    /// Compares a supply with a request. Guests accept one ingredient too many or too few, but comment on it.
+    /// </summary>
     public static SupplyMatchResult CheckSupplyMatchesRequest(int supplyId, int requestSupplyId)
     {
         if (supplyId == requestSupplyId)
@@ -60,7 +65,7 @@ public static partial class SupplyUtils
     }
 
     /// <summary>
-    /// What should be added next to the supply at the selected station, so that some guest is served.
+    /// Returns the next ingredient to add at the selected station, so that the supply matches a request.
     /// </summary>
     public static int FindMissingIngredientIdFromSelectedEntity(
         GameContext context, IEnumerable<GameEntity> requesterEntities,
@@ -82,7 +87,9 @@ public static partial class SupplyUtils
             .OfType<Supply>(),
     ];
 
-    /// <summary>Requests that another delivery serves as it is are passed over.</summary>
+    /// <summary>
+    /// Returns the next missing ingredient. Requests that another delivery already fulfils are ignored.
+    /// </summary>
     public static int FindMissingIngredientIdFromSelectedDelivery(
         IEnumerable<Supply> requests, IReadOnlyList<Supply> deliveries, int selectedIndex)
     {
@@ -120,7 +127,7 @@ public static partial class SupplyUtils
     private static int[] CompositionOf(int supplyId, StaticConfigController configs) =>
         configs.GetSupplyById(supplyId)?.composition ?? [];
 
-    /// <summary>Depth first.</summary>
+    /// <summary>Returns the base supplies in depth-first order.</summary>
     private static IEnumerable<Supply> BaseSuppliesOf(int supplyId, StaticConfigController configs) =>
         configs.GetSupplyById(supplyId) switch
         {
@@ -131,12 +138,12 @@ public static partial class SupplyUtils
 
     public struct SupplyMatchResult
     {
-        /// <summary>Not what was asked for, but it will do.</summary>
+        /// <summary>True when the supply is accepted although it is not exactly what was ordered.</summary>
         public bool isSufficientMatch;
         public bool isExactMatch;
         public int happinessLevelChange;
 
-        /// <summary>What the guest says about the difference.</summary>
+        /// <summary>Comment of the guest on the difference.</summary>
         public string? feedbackString;
     }
 }

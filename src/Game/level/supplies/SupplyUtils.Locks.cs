@@ -1,12 +1,12 @@
 namespace Marrowick.Game;
 
-/// <summary>Which supplies the player has reached, and which he can improve.</summary>
+/// <summary>Which supplies the player has unlocked and can upgrade.</summary>
 public static partial class SupplyUtils
 {
     public static bool IsSupplyLocked(int supplyId) =>
         Config.GetSupplyById(supplyId) is not { } supply || IsSupplyLocked(supply);
 
-    /// <summary>As the store sees it: the player neither owns it nor has come as far.</summary>
+    /// <summary>Returns whether the store shows the supply as locked: neither owned nor reached yet.</summary>
     public static bool IsSupplyLocked(Supply supply) =>
         FirstLevelOf(supply) is not { } first
         || (PlayerData.GetCurrentVenueProgress()?.supplies.GetValueOrDefault(supply.id) is not { level: > 0 }
@@ -26,7 +26,7 @@ public static partial class SupplyUtils
         venue.chapters.Values.Any(chapter => chapter.supplyIds.Contains(supplyId)
             || (includingSwaps && chapter.supplySwaps.Any(swap => swap.swapId == supplyId)));
 
-    /// <summary>What the chapter serves in its place at that time, if anything.</summary>
+    /// <summary>Returns the temporary replacement of the supply in the chapter, or null.</summary>
     public static Supply? GetSupplySwap(int supplyId, ChapterPath inChapter, DateTime now) =>
         Config.GetChapterByPath(inChapter)?.supplySwaps
             .Where(swap => swap.id == supplyId)
@@ -36,7 +36,9 @@ public static partial class SupplyUtils
 
     public static int GetMaxLevelForSupply(int supplyId) => Config.GetSupplyById(supplyId)?.levels.Count ?? 0;
 
-    /// <summary>The base supplies of all that the chapter serves, as far as they have further levels.</summary>
+    /// <summary>
+    /// Returns the base supplies of everything served in the chapter that have further upgrade levels.
+    /// </summary>
     public static List<Supply> GetValidSupplyUpgrades(Venue? venue, Chapter? chapter)
     {
         if (venue is null || chapter is null)

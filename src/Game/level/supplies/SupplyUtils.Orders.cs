@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>Orders that are made up during a level, and the share of the venue's helper in them.</summary>
+/// <summary>Orders created during a level, and the helper's part in them.</summary>
 public static partial class SupplyUtils
 {
     /// <exception cref="ModelException">There is no such supply.</exception>
@@ -19,7 +19,7 @@ public static partial class SupplyUtils
         return order;
     }
 
-    /// <summary>The orders that are given stay as they are.</summary>
+    /// <summary>Returns a copy of the orders with the added supply.</summary>
     public static PartyOrder[] CloneAndAddSupplyId(PartyOrder[] orders, int indexToClone, int orderIdToInsert)
     {
         PartyOrder[] copy = [.. orders];
@@ -38,7 +38,7 @@ public static partial class SupplyUtils
 
     public static void Append<T>(ref T[] items, T item) => items = [.. items, item];
 
-    /// <summary>Two borrowed lists for <see cref="PartitionByHelper"/>.</summary>
+    /// <summary>Returns two pooled lists for <see cref="PartitionByHelper"/>.</summary>
     public static List<List<int>> TakeList2D()
     {
         var lists = ListPool<List<int>>.SharedInstance.Take();
@@ -54,7 +54,8 @@ public static partial class SupplyUtils
         ListPool<List<int>>.SharedInstance.Return(lists);
     }
 
-    /// <param name="helperRequests">The first list gets all that exist, the second those that the helper makes.</param>
+    /// <param name="helperRequests">The first list receives all valid ids, the second those that the helper
+    /// makes.</param>
     public static void PartitionByHelper(
         IEnumerable<int> supplyIds, List<List<int>> helperRequests, StaticConfigController controller)
     {
@@ -69,7 +70,7 @@ public static partial class SupplyUtils
     public static bool IsHelperOrder(int supplyId) =>
         supplyId >= 0 && Config.GetSupplyById(supplyId) is { isHelperOrder: true };
 
-    /// <summary>The first of its base supplies that the helper makes.</summary>
+    /// <summary>Returns the first of its base supplies that the helper makes.</summary>
     public static int GetBaseHelperOrderSupplyId(int supplyId) =>
         BaseSuppliesOf(supplyId, Config).FirstOrDefault(supply => supply.isHelperOrder)?.id ?? kNone;
 }

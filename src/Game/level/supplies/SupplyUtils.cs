@@ -2,27 +2,27 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>Questions about supplies: all that guests order and the heroine carries.</summary>
+/// <summary>Queries about supplies: everything that guests order and the heroine carries.</summary>
 public static partial class SupplyUtils
 {
-    /// <summary>As an id: no supply, or no longer one.</summary>
+    /// <summary>Id for no supply, or a removed one.</summary>
     public const int kNone = -1;
 
-    /// <summary>As an id: a place where there never was a supply, and which is left alone.</summary>
+    /// <summary>Id for a place that never held a supply and must be left unchanged.</summary>
     public const int kNotASupply = -100;
 
-    /// <summary>As the id of a request: the guest wants all that the dispensers hold.</summary>
+    /// <summary>Id of a request for everything in the dispensers.</summary>
     public const int kDispenserDrain = -999;
 
     private static StaticConfigController Config => StaticConfigController.Instance;
 
     private static PlayerDataController PlayerData => PlayerDataController.Instance;
 
-    /// <summary>Those that are somewhere in the venue, and not only asked for.</summary>
+    /// <summary>Returns supplies that exist in the venue, excluding requests.</summary>
     public static Group<GameEntity> GetSupplyGroup(GameContext context) => context.GetGroup(
         GameMatcher.AllOf(GameMatcher.Supply, GameMatcher.Node).NoneOf(GameMatcher.Request, GameMatcher.TicketRequest));
 
-    /// <summary>What guests have asked for, whether or not it has come.</summary>
+    /// <summary>Returns all requests of guests, whether fulfilled or not.</summary>
     public static Group<GameEntity> GetRequestGroup(GameContext context) =>
         context.GetGroup(GameMatcher.AllOf(GameMatcher.Request, GameMatcher.Supply));
 
@@ -33,14 +33,14 @@ public static partial class SupplyUtils
 
     public static Supply? GetConfig(GameEntity? entity) => entity is { hasSupply: true } ? entity.supply.config : null;
 
-    /// <summary>How many a stack counts for.</summary>
+    /// <summary>Returns the number of units, which is 1 for anything but a stack.</summary>
     public static int GetUnits(GameEntity entity) => entity.hasQuantity ? entity.quantity.amount : 1;
 
     public static bool IsSupplyFood(Supply supply) => supply.supplyType == Supply.SupplyType.Food;
 
     public static bool IsSupplyDrink(Supply supply) => supply.supplyType == Supply.SupplyType.Drink;
 
-    /// <summary>Empty for what leaves nothing behind.</summary>
+    /// <summary>Returns an empty string for supplies that leave no dirty dish.</summary>
     public static string GetDirtyPlateNameFromSupply(Supply supply) => supply switch
     {
         { supplyType: Supply.SupplyType.Food } => "qmx_plate_dirty",
@@ -59,7 +59,7 @@ public static partial class SupplyUtils
     public static bool IsSupplyInCurrentChapter(int supplyId) =>
         StaticConfigController.GetSelectedChapterSupplyIds()?.Contains(supplyId) ?? false;
 
-    /// <summary>Nothing while the first one is in flight.</summary>
+    /// <summary>Returns the first supply, or null while it is flying.</summary>
     public static Supply? FindFirstSupplyNotFlyTo(GameEntity rootEntity, GameContext context) =>
         GameNodeUtils.FindFirst(rootEntity, context, StationUtils.HasSupply) is { hasFlyTo: false } first
             ? first.supply.config
@@ -70,7 +70,7 @@ public static partial class SupplyUtils
 
     public static bool AnyBindToCustomerStation(IEnumerable<int> supplyIds) => supplyIds.Any(IsBindToCustomerStation);
 
-    /// <summary>The table or room that a bound supply belongs to.</summary>
+    /// <summary>Returns the table or room to which a bound supply belongs.</summary>
     public static GameEntity? GetBindStationBySupplyId(GameContext context, int supplyId) =>
         IsBindToCustomerStation(supplyId)
             ? context.GetGroup(GameMatcher.CustomerStation).GetEntities()

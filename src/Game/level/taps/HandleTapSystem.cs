@@ -2,7 +2,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>Decides what a tap means that no system before has taken. The first rule that fits takes it.</summary>
+/// <summary>Handles taps that no earlier system has consumed. The first matching rule is applied.</summary>
 public sealed class HandleTapSystem(Contexts contexts) : ObservableReactiveSystem<GameEntity>(contexts.game)
 {
     private readonly GameContext m_Context = contexts.game;

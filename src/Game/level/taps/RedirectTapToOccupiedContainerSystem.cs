@@ -2,13 +2,13 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>A tap on an empty place of a row is meant for the nearest one that holds something.</summary>
+/// <summary>Redirects a tap on an empty slot to the nearest filled one in the same row.</summary>
 public sealed class RedirectTapToOccupiedContainerSystem(Contexts contexts)
     : ObservableReactiveSystem<GameEntity>(contexts.game)
 {
     private readonly GameContext m_Context = contexts.game;
 
-    /// <summary>The neighbours of the origin, the nearest first, and of two equally near the left one.</summary>
+    /// <summary>Lists the neighbours of the origin by distance. At equal distance, the left one comes first.</summary>
     /// <returns>False when the origin is not among the elements.</returns>
     public static bool GetSiblingsByProximity<T>(T[]? elements, T origin, List<T> siblings, bool includesOrigin)
     {

@@ -3,7 +3,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>A ring spreads from a tap that meets nothing, so that the player knows he was heard.</summary>
+/// <summary>Shows a ring where a tap hits nothing, as feedback for the player.</summary>
 public sealed class StrayTapView : Component
 {
     public const string kSpreadingState = "spreading";

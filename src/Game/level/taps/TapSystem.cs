@@ -4,8 +4,8 @@ using Marrowick.Entities;
 namespace Marrowick.Game;
 
 /// <summary>
-/// Marks what a finger comes down on as tapped, and all that it touches as swiped. A system that acts on a tap clears
-/// the mark; what nobody wants is forgotten at the end of the frame.
+/// Marks touched entities as tapped and those under a moving finger as swiped. A system that handles a tap removes the
+/// mark; all others are cleared at the end of the frame.
 /// </summary>
 public sealed class TapSystem : IExecuteSystem, ICleanupSystem, ITearDownSystem
 {

@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>Whom an entity aims at.</summary>
+/// <summary>Target of an entity.</summary>
 public static class TargetEntityUtils
 {
     public static GameEntity? GetFirstTargetEntity(GameEntity entity) =>

@@ -3,15 +3,17 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Maps the flat floor on which a level is played to one that is drawn in perspective.</summary>
+/// <summary>
+/// Base of coordinate systems that map the flat floor of the game logic to a floor drawn in perspective.
+/// </summary>
 public abstract class ACoordSystem : Component
 {
     public const int kNumIterations = 12;
 
-    /// <summary>Of all that stands on this floor.</summary>
+    /// <summary>Scale of everything on this floor.</summary>
     [Authored] internal float m_UniformScaleMultiplier = 1;
 
-    /// <summary>The one that was enabled last; none in a venue whose floor is drawn flat.</summary>
+    /// <summary>Most recently enabled system; null in a venue with a flat floor.</summary>
     public static ACoordSystem? DefaultSystem
     {
         get => GameState.Of<Shared>().Default;

@@ -3,10 +3,10 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Where a point of the flat floor is drawn, how large things are there, and which way is up.</summary>
+/// <summary>Drawn position, scale and upward direction at a point of the flat floor.</summary>
 public record struct ConvertResult(Vector3 position, Vector2 scale, Vector2 upVector)
 {
-    /// <summary>The turn that makes an upright object point that way.</summary>
+    /// <summary>Returns the rotation that aligns an upright object with the direction.</summary>
     public static float GetRotationDegreesForUpVector(Vector2 upVector) =>
         float.RadiansToDegrees(MathF.Atan2(upVector.Y, upVector.X) - MathF.PI / 2);
 

@@ -4,21 +4,21 @@ using Marrowick.Engine;
 namespace Marrowick.Game;
 
 /// <summary>
-/// A floor between four curved edges, which may be narrower at the back. The flat floor is a square around the origin;
-/// heights go from its front edge, at 0, to its back edge, at 1.
+/// Floor between four curved edges, which may be narrower at the back. The flat floor is a square around the origin.
+/// Heights range from 0 at the front edge to 1 at the back edge.
 /// </summary>
 public sealed class CurvedCoordSystem : ACoordSystem
 {
-    /// <summary>Shorter vectors have no direction.</summary>
-    private const float ShortestVector = 1e-5f;
+    /// <summary>Length below which a vector has no direction.</summary>
+    private const float MinVectorLength = 1e-5f;
 
-    // The corners, clockwise from the top left one.
+    // Corners, clockwise from the top left.
     [Authored] private Vector3 m_Pt1;
     [Authored] private Vector3 m_Pt2;
     [Authored] private Vector3 m_Pt3;
     [Authored] private Vector3 m_Pt4;
 
-    // Two for each edge, in the same direction: top, right, bottom, left.
+    // Two control points per edge, in the order top, right, bottom, left.
     [Authored] private Vector3 m_Cpt1;
     [Authored] private Vector3 m_Cpt2;
     [Authored] private Vector3 m_Cpt3;
@@ -28,7 +28,7 @@ public sealed class CurvedCoordSystem : ACoordSystem
     [Authored] private Vector3 m_Cpt7;
     [Authored] private Vector3 m_Cpt8;
 
-    // Above each corner.
+    // Upward directions at the corners.
     [Authored] private Vector3 m_UpVectorPt1;
     [Authored] private Vector3 m_UpVectorPt2;
     [Authored] private Vector3 m_UpVectorPt3;
@@ -148,14 +148,16 @@ public sealed class CurvedCoordSystem : ACoordSystem
         set => m_CoordSysHalfExtent = value;
     }
 
-    /// <summary>Where things have their own size: from 0 to 1, from the left and from the front.</summary>
+    /// <summary>
+    /// Point at which objects have their original scale, relative to the left and front edges (0 to 1).
+    /// </summary>
     public Vector2 UnitScaleAnchorPt
     {
         get => m_UnitScaleAnchorPt;
         set => m_UnitScaleAnchorPt = value;
     }
 
-    /// <summary>Where the upper floor begins. Below zero: there is none.</summary>
+    /// <summary>Start of the upper floor; negative for none.</summary>
     public float SecondFloorNormalizedY
     {
         get => m_SecondFloorNormalizedY;
@@ -182,7 +184,7 @@ public sealed class CurvedCoordSystem : ACoordSystem
 
     public float ScaleRight { get; private set; } = 1;
 
-    /// <summary>Each floor begins at the front again.</summary>
+    /// <summary>Returns the depth, which starts again at the front for each floor.</summary>
     public static float ConvertNormalizedYToDepth(float normalizedY, float secondFloorNormalizedY, float depthRange) =>
         depthRange * FromFloor(normalizedY, secondFloorNormalizedY);
 
@@ -208,12 +210,15 @@ public sealed class CurvedCoordSystem : ACoordSystem
         var onFloor = FromFloor(v, m_SecondFloorNormalizedY);
         var scale = (isUpstairs ? m_SecondFloorScaleMultiplier : 1) * UniformScaleMultiplier
             * Between(ScaleLeft, ScaleRight, inU) * Between(ScaleBottom, ScaleTop, Clamp01(onFloor));
-        // The depth takes the start of the floor away twice, as it always has.
+        // The start of the floor is subtracted twice. Existing scenes depend on this.
         var depth = ConvertNormalizedYToDepth(onFloor, m_SecondFloorNormalizedY, m_DepthRange);
         return new ConvertResult(new Vector3(place, depth), new Vector2(scale), up);
     }
 
-    /// <summary>Feels its way to the point: half a step, a whole one or two, whichever leads nearest.</summary>
+    /// <summary>
+    /// Approximates the point iteratively. Each iteration tries half a step, a full one and a double one, and keeps the
+    /// best.
+    /// </summary>
     public override Vector3 UnconvertLocalPoint(Vector3 localPos2d, float height, int numNumericalIterations)
     {
         var target = localPos2d.AsVector2();
@@ -242,7 +247,7 @@ public sealed class CurvedCoordSystem : ACoordSystem
 
     private static Vector3 OnFloor(Vector3 point) => point with { Z = 0 };
 
-    /// <summary>What is no number counts as 0.</summary>
+    /// <summary>Returns 0 for NaN.</summary>
     private static float Clamp01(float value) => value > 0 ? Math.Min(value, 1) : 0;
 
     private static float Between(float from, float to, float share) => from + (to - from) * share;
@@ -257,7 +262,7 @@ public sealed class CurvedCoordSystem : ACoordSystem
             from.AsVector2(), to.AsVector2(), control1.AsVector2(), control2.AsVector2(), share);
 
     private static Vector2 Normalise(Vector2 vector) =>
-        vector.Length() is > ShortestVector and var length ? vector / length : Vector2.Zero;
+        vector.Length() is > MinVectorLength and var length ? vector / length : Vector2.Zero;
 
     private static float FromFloor(float normalizedY, float secondFloorNormalizedY) =>
         Math.Max(secondFloorNormalizedY, 0) is var start && normalizedY >= start ? normalizedY - start : normalizedY;

@@ -5,7 +5,9 @@ namespace Marrowick.Game;
 
 public static partial class GameTransformUtils
 {
-    /// <summary>The entity's own, else that of the nearest entity above its object that has one.</summary>
+    /// <summary>
+    /// Returns the entity's own coordinate system, or that of the nearest ancestor of its object that has one.
+    /// </summary>
     public static ACoordSystem? GetEntityCoordSystem(GameEntity entity, Transform node)
     {
         var system = entity.hasTransform ? entity.transform.projection.coordSystemOverride : null;
@@ -15,7 +17,7 @@ public static partial class GameTransformUtils
     }
 
     /// <summary>
-    /// The pose that the entity's object is to show. Without a projection, what is higher is further up.
+    /// Calculates the displayed pose of the entity's object. Without a projection, height moves it up.
     /// </summary>
     public static void GetWorldDisplayTransformForEntity(
         GameEntity? entity, Transform? node, out Vector3 position, out Vector3 scale, out float degrees)

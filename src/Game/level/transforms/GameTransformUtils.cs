@@ -4,13 +4,12 @@ using Marrowick.Engine;
 namespace Marrowick.Game;
 
 /// <summary>
-/// Where entities are in the space of the game. Their objects follow only at the end of the frame, so the pose of an
-/// object is that of its entity wherever that has one. A parent scales and moves its children's places, but does not
-/// turn them.
+/// Positions of entities in game space. Scene objects follow at the end of the frame, so the entity's transform takes
+/// priority over its object's. Parents move and scale their children, but do not rotate their positions.
 /// </summary>
 public static partial class GameTransformUtils
 {
-    /// <summary>Applies the pose of the node itself and of all above it.</summary>
+    /// <summary>Applies the transforms of the node and all its ancestors.</summary>
     public static void ConvertNodeToWorldSpace(
         Transform node, ref Position position, ref Scale scale, ref Rotation rotation)
     {
@@ -32,7 +31,7 @@ public static partial class GameTransformUtils
     public static Vector2 ConvertNodeToWorldSpace(Transform node, Vector2 point) =>
         ConvertNodeToWorldSpace(node, new Position(point, 0)).Position2d;
 
-    /// <summary>Takes away the poses of all above the node: what is left is what the node itself has to hold.</summary>
+    /// <summary>Converts a world pose to the node's local one by removing the transforms of its ancestors.</summary>
     public static void ConvertWorldToLocalSpace(
         Transform node, ref Position position, ref Scale scale, ref Rotation rotation)
     {
@@ -80,7 +79,9 @@ public static partial class GameTransformUtils
     public static Vector2 MakeWorldPosition2dLocalFor(GameEntity entity, Vector2 worldPosition) =>
         MakeWorldPositionLocalFor(entity, new Position(worldPosition, 0)).Position2d;
 
-    /// <summary>An entity that had no transform takes over scale and turn of its object.</summary>
+    /// <summary>
+    /// Sets the position. If the entity had no transform, scale and rotation are taken from its object.
+    /// </summary>
     public static void SetEntityPosition(GameEntity entity, Position position)
     {
         if (entity.hasTransform)
@@ -112,7 +113,7 @@ public static partial class GameTransformUtils
             SetParentSceneTransform(node, GetEntitySceneTransform(parent), preserveWorldPosition);
     }
 
-    /// <summary>The object lies on its parent, and no longer follows its entity.</summary>
+    /// <summary>Moves the object to its parent's position and stops it from following its entity.</summary>
     public static void ResetSceneTransform(GameEntity entity)
     {
         var node = GetEntitySceneTransform(entity);
@@ -126,7 +127,7 @@ public static partial class GameTransformUtils
     public static Transform? GetEntitySceneTransform(GameEntity? entity) =>
         entity is null ? null : GameEntityLink.GetLinkedTransform(entity);
 
-    /// <summary>That of the object's entity, if there are both.</summary>
+    /// <summary>Returns the transform of the object's entity, or null.</summary>
     internal static TransformComponent? GetGameTransform(SceneObject gameObject) =>
         GameEntityLink.GetLinkedEntity(gameObject) is { hasTransform: true } entity ? entity.transform : null;
 

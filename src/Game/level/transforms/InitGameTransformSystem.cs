@@ -4,7 +4,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>Reads where an object was placed in the scene into the transform of its entity.</summary>
+/// <summary>Initializes an entity's transform from its object's position in the scene.</summary>
 public sealed class InitGameTransformSystem(Contexts contexts) : ObservableReactiveSystem<GameEntity>(contexts.game)
 {
     protected override Collector<GameEntity> GetTrigger(Context<GameEntity> context) =>
@@ -16,7 +16,7 @@ public sealed class InitGameTransformSystem(Contexts contexts) : ObservableReact
     protected override void Execute(List<GameEntity> entities)
     {
         base.Execute(entities);
-        // Parents first: a child's values are reckoned against theirs.
+        // Parents first, since children are calculated relative to them.
         foreach (var entity in entities.OrderBy(entity => entity.view.gameObject!.AncestorCount))
             Read(entity, entity.view.gameObject!, entity.initGameTransform);
         foreach (var entity in entities)
@@ -77,7 +77,7 @@ public sealed class InitGameTransformSystem(Contexts contexts) : ObservableReact
         return system;
     }
 
-    /// <summary>Takes out of a drawn pose what the projection will add to it.</summary>
+    /// <summary>Removes the effect of the projection from a drawn pose.</summary>
     private static void Flatten(
         ACoordSystem system, Projection projection, ref Position position, ref Scale scale, ref Rotation rotation)
     {

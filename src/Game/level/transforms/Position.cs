@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Marrowick.Game;
 
-/// <summary>A place on the floor of a venue, and a height above it.</summary>
+/// <summary>Position on the floor of a venue, with a height.</summary>
 public record struct Position
 {
     public float x;

@@ -1,9 +1,9 @@
 namespace Marrowick.Game;
 
-/// <summary>Which coordinate system bends an entity into the drawn floor, and what of it.</summary>
+/// <summary>Coordinate system that projects an entity onto the drawn floor, and which properties it affects.</summary>
 public struct Projection(ACoordSystem? coordSystemOverride, Projection.Flags flags)
 {
-    /// <summary>Without one, that of the nearest entity above counts.</summary>
+    /// <summary>Null for that of the nearest ancestor.</summary>
     public ACoordSystem? coordSystemOverride = coordSystemOverride;
 
     public Flags flags = flags;

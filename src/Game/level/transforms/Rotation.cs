@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>A turn about the axis that points out of the screen.</summary>
+/// <summary>Rotation around the axis that points out of the screen.</summary>
 public record struct Rotation
 {
     public float degrees;

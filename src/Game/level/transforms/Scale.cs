@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Marrowick.Game;
 
-/// <summary>Factors along the floor, and one for heights.</summary>
+/// <summary>Scale along the floor and for heights.</summary>
 public record struct Scale
 {
     public float x;

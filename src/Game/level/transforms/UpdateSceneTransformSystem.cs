@@ -5,7 +5,7 @@ using Marrowick.Entities;
 namespace Marrowick.Game;
 
 /// <summary>
-/// Moves objects to where their entities are, and with them all below that have a transform of their own.
+/// Moves objects to the positions of their entities, together with descendants that have their own transform.
 /// </summary>
 public sealed class UpdateSceneTransformSystem(Contexts contexts) : ObservableReactiveSystem<GameEntity>(contexts.game)
 {

@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>Labels of an animation of frames that belong together.</summary>
+/// <summary>Labels of a frame animation that are played in sequence.</summary>
 public sealed class AnimationLabelSequence
 {
     public string[] labels = [];

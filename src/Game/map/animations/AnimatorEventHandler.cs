@@ -2,13 +2,13 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Passes on what a clip of its object's animator calls out.</summary>
+/// <summary>Forwards events from clips of the object's animator.</summary>
 public sealed class AnimatorEventHandler : Component
 {
     public event AnimatorEvtDelegate? AnimatorEvt;
 
     public delegate void AnimatorEvtDelegate(string text);
 
-    /// <summary>Clips call it.</summary>
+    /// <summary>Called by animation clips.</summary>
     public void AnimatorEvent(string animationEvent) => AnimatorEvt?.Invoke(animationEvent);
 }

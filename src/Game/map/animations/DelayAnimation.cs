@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Lets the animator of its object begin later.</summary>
+/// <summary>Delays the start of the object's animator.</summary>
 public sealed class DelayAnimation : Component
 {
     /// <summary>Seconds.</summary>

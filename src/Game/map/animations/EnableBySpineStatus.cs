@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Switches things on and off by what a figure does.</summary>
+/// <summary>Enables and disables objects depending on a figure's current animation.</summary>
 public sealed class EnableBySpineStatus : Component
 {
     [Authored] internal SkeletonAnimation? skeletonAnimation;
@@ -67,7 +67,7 @@ public sealed class EnableBySpineStatus : Component
             Show(thing, isMatched == rule.setEnable);
     }
 
-    /// <summary>Particles that are on their way may finish.</summary>
+    /// <summary>Shows or hides an object. Particles already emitted may finish.</summary>
     private static void Show(SceneObject thing, bool isShown)
     {
         if (thing.GetComponent<ParticleEmitter>() == null)

@@ -2,13 +2,13 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Plays an animation of frames again and again, with a pause each time.</summary>
+/// <summary>Loops a frame animation with a pause between runs.</summary>
 public sealed class LoopAnimationWithDelay : Component
 {
     /// <summary>Seconds.</summary>
     [Authored] internal float interval;
 
-    /// <summary>Makes sure that it can be seen.</summary>
+    /// <summary>Makes the animation fully visible at the start.</summary>
     [Authored] internal bool hideByDefault;
 
     private FlashAnimController? m_AnimController;

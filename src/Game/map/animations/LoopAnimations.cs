@@ -2,15 +2,15 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Shows an animation of frames for a while and hides it for a while, with another sequence each time.</summary>
+/// <summary>Alternately shows and hides a frame animation, with a different sequence each time.</summary>
 public sealed class LoopAnimations : Component
 {
-    /// <summary>Seconds, as are all times here.</summary>
+    /// <summary>Seconds, like all times here.</summary>
     [Authored] internal float onTime = 5;
 
     [Authored] internal float offTime = 2;
 
-    /// <summary>It begins hidden.</summary>
+    /// <summary>Starts hidden.</summary>
     [Authored] internal bool hideByDefault;
 
     [Authored] internal AnimationLabelSequence[] animationSequences = [];
@@ -23,7 +23,7 @@ public sealed class LoopAnimations : Component
         if (m_AnimController == null || animationSequences.Length == 0)
             return;
         var labels = animationSequences[Runtime.Random.Range(0, animationSequences.Length)].labels;
-        // A missing label would end at once, and call for the next one.
+        // A missing label would end at once and trigger the next sequence immediately.
         if (m_AnimController.AssertFoundEachLabel(labels))
             m_AnimController.PlaySequence(labels, willLoopFinalLabel: false);
     }

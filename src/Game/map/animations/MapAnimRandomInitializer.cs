@@ -2,11 +2,11 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Lets the animation of its object begin anywhere, so that equal things do not move in step.</summary>
+/// <summary>Starts the object's animation at a random time, so that identical objects do not move in sync.</summary>
 public sealed class MapAnimRandomInitializer : Component
 {
-    private const float Slowest = 0.8f;
-    private const float Fastest = 1.2f;
+    private const float MinSpeed = 0.8f;
+    private const float MaxSpeed = 1.2f;
 
     [Authored] internal bool randomizeAnimators = true;
     [Authored] internal bool randomizeFlashAnimControllers = true;
@@ -25,7 +25,7 @@ public sealed class MapAnimRandomInitializer : Component
             RandomizeSpine();
     }
 
-    /// <summary>As soon as the figure moves.</summary>
+    /// <summary>Sets a random time. Retries until the figure has an animation.</summary>
     public void RandomizeSpine()
     {
         var figure = this == null ? null : GetComponent<SkeletonAnimation>();
@@ -37,7 +37,7 @@ public sealed class MapAnimRandomInitializer : Component
             return;
         }
         entry.TrackTime = Runtime.Random.Range(0, entry.AnimationEnd - entry.AnimationStart);
-        entry.TimeScale = Runtime.Random.Range(Slowest, Fastest);
+        entry.TimeScale = Runtime.Random.Range(MinSpeed, MaxSpeed);
     }
 
     protected override void Started()
@@ -62,6 +62,6 @@ public sealed class MapAnimRandomInitializer : Component
         if (player == null || !player.IsPlaying || player.Renderer == null)
             return;
         player.Renderer.CurrentFrame = Runtime.Random.Range(player.LabelStartFrame, player.LabelEndFrame);
-        player.TimeScale *= Runtime.Random.Range(Slowest, Fastest);
+        player.TimeScale *= Runtime.Random.Range(MinSpeed, MaxSpeed);
     }
 }

@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Lets particles die out, and switches their object off.</summary>
+/// <summary>Stops the particles, and disables the object when the last one is gone.</summary>
 public sealed class ParticleFXStopAndDisable : Component
 {
     private ParticleEmitter? m_Particles;

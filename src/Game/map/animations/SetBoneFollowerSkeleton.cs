@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Ties something to a bone of a figure that may come later.</summary>
+/// <summary>Attaches an object to a bone of a figure that may be loaded later.</summary>
 public sealed class SetBoneFollowerSkeleton : Component
 {
     [Authored] internal BoneFollower? targetBoneFollower;

@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Draws all of a figure with another material.</summary>
+/// <summary>Replaces the material of a whole figure.</summary>
 public sealed class SetSpineMaterial : Component
 {
     [Authored] internal Material? m_Material;

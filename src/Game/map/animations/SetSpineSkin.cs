@@ -2,12 +2,12 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Dresses a figure each time that this appears.</summary>
+/// <summary>Sets a figure's skin each time this component is enabled.</summary>
 public sealed class SetSpineSkin : Component
 {
     [Authored] internal string skinName = "";
 
-    /// <summary>None: its own object.</summary>
+    /// <summary>Null for the component's own object.</summary>
     [Authored] internal SceneObject? target;
 
     public void SetSkin()

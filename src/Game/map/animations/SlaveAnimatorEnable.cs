@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Lets the animator of its object run only while something else is there.</summary>
+/// <summary>Runs the object's animator only while another object is active.</summary>
 public sealed class SlaveAnimatorEnable : Component
 {
     [Authored] internal SceneObject? target;

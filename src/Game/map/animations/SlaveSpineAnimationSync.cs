@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Lets a figure move in step with another.</summary>
+/// <summary>Synchronizes a figure's animation with another figure.</summary>
 public sealed class SlaveSpineAnimationSync : Component
 {
     [Authored] internal SkeletonAnimation? target;

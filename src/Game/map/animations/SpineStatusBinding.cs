@@ -2,12 +2,12 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Things that are there while a figure plays one of these animations.</summary>
+/// <summary>Objects that are shown while a figure plays certain animations.</summary>
 public sealed class SpineStatusBinding
 {
     public List<SceneObject> affectedObjects = [];
     public List<string> animationNames = [];
 
-    /// <summary>False: while it plays any other.</summary>
+    /// <summary>False to show them during all other animations.</summary>
     public bool setEnable;
 }

@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>What somebody in town wears and does while a rule holds.</summary>
+/// <summary>Skin and animations of a character while a rule applies.</summary>
 public sealed class SpineStatusOverrideRule
 {
     public SpawnRule? spawnRule;

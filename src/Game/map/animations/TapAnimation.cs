@@ -2,12 +2,12 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Says how somebody in town answers a tap, by what he is doing.</summary>
+/// <summary>Defines how a character in town reacts to a tap, depending on the current animation.</summary>
 public sealed class TapAnimation : Component
 {
     [Authored] internal string defaultState = "";
 
-    /// <summary>Each state stands in one of them.</summary>
+    /// <summary>Each state occurs in one entry.</summary>
     [Authored] internal List<AnimationPair> animationMap = [];
 
     private Dictionary<string, string> m_AnimationDict = [];

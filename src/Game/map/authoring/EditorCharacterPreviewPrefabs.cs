@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Who can be seen in town, and in what, for those who author it.</summary>
+/// <summary>Characters and skins available for previews when authoring the town.</summary>
 public sealed class EditorCharacterPreviewPrefabs : DataAsset
 {
     public CharacterInfo[] characters = [];

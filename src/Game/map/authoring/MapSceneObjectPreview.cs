@@ -2,10 +2,10 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Shows how something will look, and goes with it.</summary>
+/// <summary>Authoring preview of an object. It is removed with the object.</summary>
 public sealed class MapSceneObjectPreview : Component
 {
-    /// <summary>It does not keep it.</summary>
+    /// <summary>Weak, so that the preview does not keep the object alive.</summary>
     public WeakReference<SceneObject>? anchorObject;
 
     protected override void Frame()

@@ -3,32 +3,32 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Takes pictures of the town in many parts, for those who author it.</summary>
+/// <summary>Authoring tool that takes screenshots of the whole town in a grid.</summary>
 public sealed class MapScreenshotter : Component
 {
-    /// <summary>What would lie over the town.</summary>
+    /// <summary>Objects to hide because they would cover the town.</summary>
     private static readonly string[] s_Covers =
     [
         "MapCanvas", "StandardMapCurrencyHud", "FrameRateCounterCanvas", "TimeScaleCanvas",
         "MapContentQueueStatusCanvas",
     ];
 
-    /// <summary>Parts in a row, and rows.</summary>
+    /// <summary>Number of rows and of columns.</summary>
     [Authored] internal int gridSize = 8;
 
     [Authored] internal Colour bgColor = new(0.5f, 0.7f, 0.7f);
 
-    /// <summary>Once: goes where all can be seen.</summary>
+    /// <summary>Set to true to move the camera so that everything is visible. Resets itself.</summary>
     public bool setCameraPos;
 
-    /// <summary>Once: takes the pictures.</summary>
+    /// <summary>Set to true to take the screenshots. Resets itself.</summary>
     public bool doIt;
 
-    /// <summary>Where the pictures lie.</summary>
+    /// <summary>Path of one screenshot.</summary>
     public static string PathOf(int x, int y) =>
         Path.Combine(Runtime.Folders.Persistent, "map", $"screenshot{y:00}{x:00}.png");
 
-    /// <summary>What the camera sees now, each part as large as the screen.</summary>
+    /// <summary>Captures the camera's current view, each cell at full screen resolution.</summary>
     public IEnumerator<Wait> TakeGriddedScreenshots(int gridNum)
     {
         var camera = Runtime.Drawing.MainCamera;

@@ -3,20 +3,20 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Builds a wall out of copies of its first piece, for those who author the town.</summary>
+/// <summary>Authoring tool that builds a wall from copies of its first piece.</summary>
 public sealed class RepeatedWallSorter : Component
 {
-    /// <summary>From one piece to the next.</summary>
+    /// <summary>Offset between neighbouring pieces.</summary>
     [Authored] internal Vector2 offsetPerTile;
 
     [Authored] internal SceneObject genesisWallTile = null!;
 
-    /// <summary>With the first one.</summary>
+    /// <summary>Includes the first piece.</summary>
     [Authored] internal int amountOfTiles;
 
     [Authored] internal List<Transform> currentTiles = [];
 
-    /// <returns>Nothing, for the field that held it.</returns>
+    /// <returns>Always null, to assign to the field that held the object.</returns>
     public static T? SafeDestroy<T>(T? obj) where T : EngineObject
     {
         if (obj as SceneObject is var thing && thing != null)
@@ -26,7 +26,7 @@ public sealed class RepeatedWallSorter : Component
         return null;
     }
 
-    /// <returns>Nothing, for the field that held it.</returns>
+    /// <returns>Always null, to assign to the field that held the component.</returns>
     public static T? SafeDestroyGameObject<T>(T? component) where T : Component
     {
         if (component != null)
@@ -34,7 +34,7 @@ public sealed class RepeatedWallSorter : Component
         return null;
     }
 
-    /// <summary>Makes them anew.</summary>
+    /// <summary>Recreates the copies.</summary>
     public void SetCurrentTiles()
     {
         foreach (var tile in currentTiles)
@@ -43,7 +43,7 @@ public sealed class RepeatedWallSorter : Component
         for (var i = 1; i < amountOfTiles; i++)
         {
             var copy = genesisWallTile.CopyUnder(SceneObject);
-            // It may stand elsewhere.
+            // The object may have moved.
             (copy.Transform.Position, copy.Transform.Angles) =
                 (genesisWallTile.Transform.Position, genesisWallTile.Transform.Angles);
             currentTiles.Add(copy.Transform);
@@ -57,7 +57,7 @@ public sealed class RepeatedWallSorter : Component
             SetTilePosition(tile, i);
     }
 
-    /// <param name="position">0 is the one after the first.</param>
+    /// <param name="position">Index of the copy, not counting the original piece.</param>
     public void SetTilePosition(Transform targetTile, int position) =>
         targetTile.LocalPosition = new Vector3(offsetPerTile * (position + 1), 0);
 

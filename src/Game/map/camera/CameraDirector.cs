@@ -3,10 +3,10 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Takes a camera around from stop to stop, again and again.</summary>
+/// <summary>Moves a camera along a list of stops in a loop.</summary>
 public sealed class CameraDirector : Component
 {
-    /// <summary>None: that on its own object.</summary>
+    /// <summary>Null for the camera on the same object.</summary>
     [Authored] internal Camera? camera;
 
     [Authored] internal List<CameraParam> cameraParams = [];
@@ -46,15 +46,15 @@ public sealed class CameraDirector : Component
         (m_Elapsed, m_Start) = (0, (camera.Transform.LocalPosition, camera.HalfHeight));
     }
 
-    /// <summary>A stop.</summary>
+    /// <summary>Stop of the camera.</summary>
     public sealed class CameraParam
     {
         public Vector3 position;
 
-        /// <summary>Half of the height that is seen.</summary>
+        /// <summary>Half the visible height.</summary>
         public float zoom;
 
-        /// <summary>Seconds from the stop before.</summary>
+        /// <summary>Seconds since the previous stop.</summary>
         public float time;
     }
 }

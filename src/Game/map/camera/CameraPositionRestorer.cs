@@ -3,7 +3,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Brings the player back to where he has left the town. It sits on the camera.</summary>
+/// <summary>Returns the camera to where the player left the town. Belongs on the camera.</summary>
 public sealed class CameraPositionRestorer : Component
 {
     private const string cKeyX = "MapCameraX";

@@ -3,7 +3,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Keeps the camera on something that moves, while it zooms.</summary>
+/// <summary>Follows a moving object with the camera while zooming.</summary>
 public sealed class MapCameraFollow : Component
 {
     private Camera m_MainCamera = null!;
@@ -16,7 +16,7 @@ public sealed class MapCameraFollow : Component
 
     public bool IsRunning { get; private set; }
 
-    /// <param name="followDuration">Seconds; at 0 it is over at once, and the camera stays.</param>
+    /// <param name="followDuration">Seconds. With 0 it ends at once, without moving the camera.</param>
     public void Begin(SceneObject targetGameObj, float targetCamOrthoSize, float followDuration, Action? onComplete)
     {
         var interrupted = m_OnComplete;

@@ -2,19 +2,19 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <remarks>Moves to parts of the town that may still have to come.</remarks>
+/// <remarks>Camera moves to parts of the town that may not be loaded yet.</remarks>
 public sealed partial class MapCameraManager
 {
-    /// <summary>Seconds. What has not come by then is given up, and the player can tap again.</summary>
-    private const float LongestLoad = 10;
+    /// <summary>Timeout in seconds. After it, the load is abandoned and input is unlocked.</summary>
+    private const float LoadTimeout = 10;
 
-    /// <summary>Of the load that a move waits for; −1 for none.</summary>
+    /// <summary>Id of the load that a move is waiting for; −1 for none.</summary>
     private int m_CameraStreamingLoadLockId = -1;
 
     public bool IsLoadLockInProgress() => m_CameraStreamingLoadLockId > 0;
 
-    /// <summary>Other moves of the camera cut it short.</summary>
-    /// <param name="onAllLoaded">Gets the locks, which it has to release; null when the load is cancelled.</param>
+    /// <summary>Loads map chunks as a camera operation, which other camera moves can interrupt.</summary>
+    /// <param name="onAllLoaded">Receives the locks, which it must release; null when the load was cancelled.</param>
     public void ForceLoadChunksAsCameraOperation(
         List<MapChunk> mapChunks, Action<List<MapChunk.LoadLock>?> onAllLoaded)
     {
@@ -44,7 +44,7 @@ public sealed partial class MapCameraManager
         {
             if (!isOver && town != null)
                 Cancel(town, id);
-        }, LongestLoad);
+        }, LoadTimeout);
     }
 
     public void StopCurrentLoadLock()
@@ -54,7 +54,7 @@ public sealed partial class MapCameraManager
             Cancel(town, id);
     }
 
-    /// <returns>False when the venue has no house in town.</returns>
+    /// <returns>False when the venue has no building in town.</returns>
     public bool CameraPanZoomToVenue(int venueId, Action<bool>? onComplete)
     {
         var button = MapVenueButton.Find(venueId);
@@ -66,8 +66,8 @@ public sealed partial class MapCameraManager
     }
 
     /// <summary>
-    /// Has the part of town with its house brought first, and kept until the camera is there. What has to be fetched
-    /// from the server first is not waited for: the camera stays.
+    /// Loads the chunk with the venue's building, keeps it and moves the camera there. The camera stays if the chunk
+    /// would first have to be downloaded.
     /// </summary>
     public void CameraPanZoomToPotentiallyUnloadedVenue(int venueId, Action<bool>? onComplete = null)
     {
@@ -79,7 +79,7 @@ public sealed partial class MapCameraManager
             InvokeUtils.ProtectedInvoke(onComplete, false);
     }
 
-    /// <returns>False while no van stands on the quay.</returns>
+    /// <returns>False when there is no food truck in town.</returns>
     public bool CameraPanZoomToTruckPark(Action<bool>? onComplete)
     {
         var button = Runtime.Scenes.Find<MapCookEventButton>();
@@ -90,7 +90,9 @@ public sealed partial class MapCameraManager
         return button != null;
     }
 
-    /// <summary>Stays where it is when the van is in view.</summary>
+    /// <summary>
+    /// Moves to the food truck after loading its chunk. The camera stays if the truck is already in view.
+    /// </summary>
     public void CameraPanZoomToPotentiallyUnloadedTruckPark(Action<bool>? onComplete)
     {
         var town = MapStreamingManager.Instance;
@@ -137,9 +139,9 @@ public sealed partial class MapCameraManager
         }
     }
 
-    /// <summary>Keeps the parts of town until the move is over.</summary>
-    /// <param name="move">Has to call back.</param>
-    /// <param name="onHalfway">Called here only when there is no move.</param>
+    /// <summary>Loads chunks and keeps them until the move has ended.</summary>
+    /// <param name="move">Must call its callback.</param>
+    /// <param name="onHalfway">Called from here only when there is no move.</param>
     private void LoadAndMove(
         List<MapChunk> chunks, Action<Action<bool>> move, Action? onHalfway, Action<bool>? onComplete)
     {
@@ -159,7 +161,7 @@ public sealed partial class MapCameraManager
         });
     }
 
-    /// <summary>A load that nobody knows any more would hold the town still for ever.</summary>
+    /// <summary>Cancels a load. Otherwise an abandoned load would block the town forever.</summary>
     private void Cancel(MapStreamingManager town, int id)
     {
         town.CancelForceLoadChunks(id);

@@ -1,16 +1,16 @@
 namespace Marrowick.Game;
 
-/// <remarks>Ways to the places of events, whose home screens move the camera themselves.</remarks>
+/// <remarks>Camera moves to event areas. The events' main screens control the camera themselves.</remarks>
 public sealed partial class MapCameraManager
 {
     private const string OpenSound = "event:/sfx/map/common_ui/map_object_enter_selection_mode";
 
-    /// <summary>When its turn has come in town. One such wish at a time.</summary>
+    /// <summary>Opens the event when its turn in the town's queue comes. Only one request can be pending.</summary>
     public void CameraPanZoomToAndOpenNIPEventArea(int eventId, Action<LTHomeModalOpenResult>? onComplete) =>
         Enqueue(new MapQContent_OpenNIPEventArea(eventId, onComplete));
 
     /// <inheritdoc cref="CameraPanZoomToAndOpenNIPEventArea"/>
-    /// <param name="comingFromMap">The player has tapped the place.</param>
+    /// <param name="comingFromMap">True when the player tapped the event's area.</param>
     public void CameraPanZoomToAndOpenVVEEventArea(
         int eventId, Action<LTHomeModalOpenResult>? onComplete, bool comingFromMap) =>
         Enqueue(new MapQContent_OpenVVEEventArea(eventId, onComplete, comingFromMap));

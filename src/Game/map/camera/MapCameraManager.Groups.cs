@@ -3,15 +3,17 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <remarks>Shows the places in town that can be built up.</remarks>
+/// <remarks>Camera moves that show places which can be built up.</remarks>
 public sealed partial class MapCameraManager
 {
-    private const float UsualSize = 8;
+    private const float DefaultSize = 8;
 
-    /// <summary>The upper half of the screen, below the counters.</summary>
+    /// <summary>Upper half of the screen, below the counters.</summary>
     private static readonly Rect s_GroupOnScreen = new(0, 0.45f, 1, 0.5f);
 
-    /// <summary>Around all that counts. Without a size there is nothing to be measured.</summary>
+    /// <summary>
+    /// Returns the bounds of all selectors that count for zooming. Empty when there is nothing to measure.
+    /// </summary>
     public static Rect CalcWorldBoundsForGroupSelectorList(IEnumerable<GroupSelector> groupSelectors)
     {
         var counted = groupSelectors.Where(static selector => !selector.ignoreForZoomCalculation).ToList();
@@ -46,10 +48,10 @@ public sealed partial class MapCameraManager
         CameraPanZoomTo(
             mapGroupName, s_GroupOnScreen, onHalfway, onComplete, overrideMinScaleBounds, overrideMaxScaleBounds);
 
-    /// <summary>Has the place brought first, and kept until the camera is there.</summary>
-    /// <param name="screenRect">Where it is to be seen; the screen is 1 wide and 1 high.</param>
-    /// <param name="overrideMinScaleBounds">Goes as near as it takes.</param>
-    /// <param name="overrideMaxScaleBounds">Goes as far away as it takes.</param>
+    /// <summary>Loads the place's chunk, keeps it and moves the camera there.</summary>
+    /// <param name="screenRect">Part of the screen in which to show the place, from 0 to 1.</param>
+    /// <param name="overrideMinScaleBounds">Ignores the minimum zoom limit.</param>
+    /// <param name="overrideMaxScaleBounds">Ignores the maximum zoom limit.</param>
     public void CameraPanZoomTo(
         string mapGroupName, Rect screenRect, Action? onHalfway, Action<bool>? onComplete, bool overrideMinScaleBounds,
         bool overrideMaxScaleBounds)
@@ -80,16 +82,16 @@ public sealed partial class MapCameraManager
                 overrideMaxScaleBound, specificCamera);
         }
         DebugUtils.LogError("the argument List<GroupSelector> is null, for group: " + mapGroupName, maxRepetitions: 1);
-        (cameraPosition, cameraSize) = (Vector3.Zero, UsualSize);
+        (cameraPosition, cameraSize) = (Vector3.Zero, DefaultSize);
         return false;
     }
 
-    /// <summary>Where the camera has to be to show these places within a part of the screen.</summary>
+    /// <summary>Calculates the camera position that shows the places within a part of the screen.</summary>
     public bool GetCameraPositionAndSizeForGroupSelectors(
         IReadOnlyList<GroupSelector>? groupSelectors, Rect screenRect, out Vector3 cameraPosition,
         out float cameraSize, bool overrideMinScaleBound, bool overrideMaxScaleBound, Camera? specificCamera)
     {
-        (cameraPosition, cameraSize) = (Vector3.Zero, UsualSize);
+        (cameraPosition, cameraSize) = (Vector3.Zero, DefaultSize);
         var input = MapSceneManager.Instance.mapInput;
         var problem = groupSelectors switch
         {

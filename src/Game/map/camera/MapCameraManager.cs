@@ -3,11 +3,11 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Moves the town's camera for the game, one move at a time. Fingers do nothing meanwhile.</summary>
+/// <summary>Moves the town's camera for the game, one move at a time. Input is blocked meanwhile.</summary>
 public sealed partial class MapCameraManager : MapSceneSingleton<MapCameraManager>
 {
     private const string NoInput = "because there is no map input!";
-    private const int MostRestarts = 8;
+    private const int MaxRestarts = 8;
 
     public MapCameraManager() => GameEventManager.AddObserver<OnTutorialSkippedEvent>(OnTutorialSkipped);
 
@@ -19,10 +19,10 @@ public sealed partial class MapCameraManager : MapSceneSingleton<MapCameraManage
         Action<bool>? onComplete = null) =>
         CameraPanZoomTo(targetCameraPosition, targetCameraOrthoSize, "", moveTimeOverride, onHalfway, onComplete);
 
-    /// <param name="tweenTypeOverride">A <see cref="ValueTween.Type"/>; empty for the usual one.</param>
-    /// <param name="moveTimeOverride">Seconds; at 0 the way decides.</param>
-    /// <param name="onHalfway">Called once, whatever becomes of the move.</param>
-    /// <param name="onComplete">Hears of success also when another move cuts this one short.</param>
+    /// <param name="tweenTypeOverride">Name of a <see cref="ValueTween.Type"/>; empty for the default.</param>
+    /// <param name="moveTimeOverride">Seconds; 0 to derive the time from the distance.</param>
+    /// <param name="onHalfway">Called exactly once, even if the move is interrupted.</param>
+    /// <param name="onComplete">Receives true even if another move interrupts this one.</param>
     public void CameraPanZoomTo(
         Vector3 targetCameraPosition, float targetCameraOrthoSize, string tweenTypeOverride, float moveTimeOverride,
         Action? onHalfway, Action<bool>? onComplete)
@@ -48,8 +48,8 @@ public sealed partial class MapCameraManager : MapSceneSingleton<MapCameraManage
             });
     }
 
-    /// <summary>Keeps the camera on something that moves.</summary>
-    /// <returns>Whether it can.</returns>
+    /// <summary>Follows a moving object with the camera.</summary>
+    /// <returns>Whether following is possible.</returns>
     public bool CameraFollow(
         SceneObject target, float targetCameraOrthoSize, float moveTimeOverride, Action? onComplete)
     {
@@ -73,7 +73,7 @@ public sealed partial class MapCameraManager : MapSceneSingleton<MapCameraManage
         return true;
     }
 
-    /// <summary>Back to where the player himself could zoom.</summary>
+    /// <summary>Zooms back into the range that the player can reach.</summary>
     public void CameraZoomToAllowedRange(Action<bool>? onComplete)
     {
         var (input, camera) = (MapSceneManager.Instance.mapInput, Runtime.Drawing.MainCamera);
@@ -104,10 +104,10 @@ public sealed partial class MapCameraManager : MapSceneSingleton<MapCameraManage
         return follow != null && follow.IsRunning;
     }
 
-    /// <summary>Also what others begin when they hear that theirs has ended, but not for ever.</summary>
+    /// <summary>Stops all moves, including those started by callbacks of the stopped ones, up to a limit.</summary>
     public void KillAllCameraMovementOperations()
     {
-        for (var i = 0; i < MostRestarts && IsCameraMovementOperationInProgress(); i++)
+        for (var i = 0; i < MaxRestarts && IsCameraMovementOperationInProgress(); i++)
         {
             StopCurrentLoadLock();
             StopCurrentCameraPanZoom();
@@ -129,7 +129,7 @@ public sealed partial class MapCameraManager : MapSceneSingleton<MapCameraManage
             follow.End();
     }
 
-    /// <summary>Null before the first move, like the next one.</summary>
+    /// <summary>Returns null before the first move, like the next method.</summary>
     public MapCameraPanZoomTo? GetCameraPanZoomScript() => FindOnCamera<MapCameraPanZoomTo>();
 
     public MapCameraFollow? GetCameraFollowScript() => FindOnCamera<MapCameraFollow>();

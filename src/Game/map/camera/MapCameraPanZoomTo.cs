@@ -3,28 +3,28 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>One eased move of the camera on its object.</summary>
+/// <summary>Eased camera move. Belongs on the camera.</summary>
 public sealed class MapCameraPanZoomTo : Component
 {
-    /// <summary>Units of the world a second, for the way and for the zoom.</summary>
+    /// <summary>World units per second, for both movement and zoom.</summary>
     private const float Speed = 5;
 
-    private const float ShortestTime = 0.2f;
-    private const float LongestTime = 1.5f;
+    private const float MinTime = 0.2f;
+    private const float MaxTime = 1.5f;
 
-    /// <summary>A move that would take fewer seconds is a jump.</summary>
+    /// <summary>Moves shorter than this many seconds jump to the target.</summary>
     private const float NoTime = 0.05f;
 
-    /// <summary>Seconds in which both ends of the way may come, before anything moves.</summary>
+    /// <summary>Maximum seconds to wait for both ends of the move to load.</summary>
     private const float c_StartDelay = 1;
 
-    /// <summary>So much of it passes in any case.</summary>
-    private const float LeastDelay = 0.25f;
+    /// <summary>Minimum part of the delay that always passes.</summary>
+    private const float MinDelay = 0.25f;
 
-    /// <summary>The share of both ends with which one can do.</summary>
+    /// <summary>Share of both ends that must be loaded before moving.</summary>
     private const float EnoughLoaded = 0.95f;
 
-    /// <summary>Hides both ends while they come.</summary>
+    /// <summary>Covers both ends while they are loading.</summary>
     [Authored] internal SceneObject? m_PanZoomFogPrefab;
 
     private Camera m_MainCamera = null!;
@@ -40,9 +40,11 @@ public sealed class MapCameraPanZoomTo : Component
 
     public bool IsRunning { get; private set; }
 
-    /// <summary>A move that runs ends here. Its caller hears of that last: he may want another one.</summary>
-    /// <param name="tweenTypeString">A <see cref="ValueTween.Type"/>; empty for the usual one.</param>
-    /// <param name="moveTimeOverride">Seconds; at 0 the way decides.</param>
+    /// <summary>
+    /// Starts a move and ends a running one. The latter's callbacks run last, since they may start another move.
+    /// </summary>
+    /// <param name="tweenTypeString">Name of a <see cref="ValueTween.Type"/>; empty for the default.</param>
+    /// <param name="moveTimeOverride">Seconds; 0 to derive the time from the distance.</param>
     public void Begin(
         Vector3 targetCamPos, float targetCamOrthoSize, string tweenTypeString, float moveTimeOverride,
         Action? onHalfway, Action? onComplete)
@@ -109,7 +111,7 @@ public sealed class MapCameraPanZoomTo : Component
             return false;
         m_Waited += Runtime.Clock.FrameTime;
         var town = MapStreamingManager.Instance;
-        if (m_Waited >= LeastDelay && (town == null || town.CalculatePercentLoaded() > EnoughLoaded))
+        if (m_Waited >= MinDelay && (town == null || town.CalculatePercentLoaded() > EnoughLoaded))
             m_Waited = c_StartDelay;
         return true;
     }
@@ -135,6 +137,6 @@ public sealed class MapCameraPanZoomTo : Component
     {
         var way = Vector2.Distance(m_Start.Position.AsVector2(), m_Target.Position.AsVector2());
         var time = Math.Max(way, Math.Abs(m_Target.Size - m_Start.Size)) / Speed;
-        return time < NoTime ? 0 : Math.Clamp(time, ShortestTime, LongestTime);
+        return time < NoTime ? 0 : Math.Clamp(time, MinTime, MaxTime);
     }
 }

@@ -3,7 +3,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>What the town's camera sees, in the world.</summary>
+/// <summary>Calculates the view of the town's camera in world coordinates.</summary>
 public static class MapCameraUtils
 {
     public static Rect GetCameraBounds(float cameraBoundsScale)
@@ -16,16 +16,16 @@ public static class MapCameraUtils
                 new Vector2(camera.Aspect, 1) * camera.HalfHeight * cameraBoundsScale);
     }
 
-    /// <summary>What it would see there.</summary>
-    /// <param name="ySize">Half of the height.</param>
+    /// <summary>Returns the view at a given position and zoom.</summary>
+    /// <param name="ySize">Half the visible height.</param>
     public static Rect GetCameraBoundsOfSize_MaintainAspectRatio(Vector2 position, float ySize)
     {
         var camera = Runtime.Drawing.MainCamera;
         return Around(position, new Vector2(camera == null ? 1 : camera.Aspect, 1) * ySize);
     }
 
-    /// <summary>What it sees with the same margin on all sides.</summary>
-    /// <param name="ySize">Half of the height.</param>
+    /// <summary>Returns the view at a given zoom, with equal margins on all sides.</summary>
+    /// <param name="ySize">Half the visible height.</param>
     public static Rect GetCameraBoundsOfSize_ConstantExpansion(float ySize)
     {
         var camera = Runtime.Drawing.MainCamera;
@@ -39,7 +39,7 @@ public static class MapCameraUtils
     public static bool IsOnCamera(Vector2 pos, float cameraBoundsScale) =>
         GetCameraBounds(cameraBoundsScale).Contains(pos);
 
-    /// <summary>Touching is not enough.</summary>
+    /// <summary>Returns whether the rectangle overlaps the view. Touching its edge does not count.</summary>
     public static bool IsOnCamera(Rect worldRect)
     {
         var seen = GetCameraBounds(1);

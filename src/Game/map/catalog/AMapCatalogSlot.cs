@@ -3,13 +3,13 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>A row of the town's catalogue, which pops up when it appears.</summary>
+/// <summary>Row of the town's catalogue, which pops up when it appears.</summary>
 public abstract class AMapCatalogSlot : Component
 {
     private const float INTRO_POPUP_TWEEN_TIME = 0.4f;
-    private const int MostSounds = 5;
+    private const int MaxSounds = 5;
 
-    /// <summary>Its pivot is its upper left corner.</summary>
+    /// <summary>The pivot is the upper left corner.</summary>
     [Authored] internal CanvasTransform m_RootTransform = null!;
 
     [Authored] internal Transform m_ScalingRoot = null!;
@@ -19,10 +19,10 @@ public abstract class AMapCatalogSlot : Component
 
     public CanvasTransform RootTransform => m_RootTransform;
 
-    /// <summary>The time until it opens or closes runs out then. Default: it does neither.</summary>
+    /// <summary>Time at which the item opens or closes; default for never.</summary>
     protected DateTime CountdownEndTime { get; set; }
 
-    /// <summary>One below the other, in the middle of the view.</summary>
+    /// <summary>Arranges the slots vertically, centred in the view.</summary>
     public static void LayOut(
         IEnumerable<AMapCatalogSlot> slots, CanvasTransform scrollViewRect, CanvasTransform contentRect)
     {
@@ -44,11 +44,11 @@ public abstract class AMapCatalogSlot : Component
         Scale(0);
         m_IntroPopUpTween = Tween.Value(() => m_ScalingRoot.LocalScale.X, Scale, 1, INTRO_POPUP_TWEEN_TIME)
             .WithEase(Ease.InOutBack).WithDelay(delay).BoundTo(this)
-            .OnBegin(static () => AudioUtils.PlaySoundLimitNumTimes("event:/sfx/general_ui/swish_snap", MostSounds, 1))
+            .OnBegin(static () => AudioUtils.PlaySoundLimitNumTimes("event:/sfx/general_ui/swish_snap", MaxSounds, 1))
             .OnEnd(() => m_IntroPopUpTween = null);
     }
 
-    /// <param name="labels">All get the same text.</param>
+    /// <param name="labels">All show the same text.</param>
     protected void UpdateTimer(DateTime now, params ReadOnlySpan<Label?> labels)
     {
         var seconds = CountdownEndTime == default ? 0 : (CountdownEndTime - now).TotalSeconds;

@@ -2,10 +2,10 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>The banner of a category. A press lists its looks.</summary>
+/// <summary>Banner of a category. A tap lists its designs.</summary>
 public sealed class MapCatalogCategorySlot : AMapCatalogSlot
 {
-    /// <summary>So much of it must be in view before it counts as seen.</summary>
+    /// <summary>Visible share at which a banner counts as seen.</summary>
     private const float VIEWED_PERCENTAGE_ONSCREEN = 0.9f;
 
     [Authored] internal Label m_Title_Normal = null!;

@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>The first page of the town's catalogue: a banner for each category.</summary>
+/// <summary>First page of the town's catalogue, with a banner for each category.</summary>
 public sealed class MapCatalogCategoryView : Component
 {
     private const float INTRO_POP_IN_DELAY_PER_SLOT = 0.08f;
@@ -64,7 +64,9 @@ public sealed class MapCatalogCategoryView : Component
 
     public void OnCloseButtonPressed() => m_ParentModal.OnCloseButtonPressed();
 
-    /// <summary>What is over stays for those who have something of it.</summary>
+    /// <summary>
+    /// Returns whether to show the category. Expired ones are shown only to players who own something from them.
+    /// </summary>
     private static bool IsDisplayed(MapCategory category, DateTime now) =>
         category.IsRootCategory() && category.showInMapCatalog && category.IsNIPEventUnlockRequirementMet()
         && (TagUtils.DetermineTimeTenseForTags(category.tags, now) != TimeTense.Past || category.AreAnyMapItemsOwned());
@@ -87,7 +89,7 @@ public sealed class MapCatalogCategoryView : Component
         return null;
     }
 
-    /// <summary>What the order of the categories goes by.</summary>
+    /// <summary>Sort keys of a category.</summary>
     private readonly record struct DisplayMapCategory(
         MapCategory mapCategory, bool isEventCategory, bool isEventActive, bool isTimeRestrictedCategory,
         bool isTimePeriodActive)

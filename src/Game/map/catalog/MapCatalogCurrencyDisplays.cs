@@ -2,13 +2,13 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Shows the player what he has of that with which the listed looks are paid.</summary>
+/// <summary>Shows the player's balance of the currencies that the listed designs cost.</summary>
 public sealed class MapCatalogCurrencyDisplays : Component
 {
-    /// <summary>No more can be shown.</summary>
+    /// <summary>Limits the number of currencies shown.</summary>
     [Authored] internal ItemQuantityHudDisplay[] m_Displays = [];
 
-    /// <summary>The most usual ones.</summary>
+    /// <summary>Shows the most common currencies among the category's prices.</summary>
     /// <param name="category">Null for none.</param>
     public void DisplayCurrenciesForMapCategory(MapCategory? category) => SetDisplayedCurrencies(
     [
@@ -22,7 +22,7 @@ public sealed class MapCatalogCurrencyDisplays : Component
             .OrderBy(static currency => currency.type).ThenBy(static currency => currency.refId),
     ]);
 
-    /// <summary>Side by side, from where the first one stands.</summary>
+    /// <summary>Arranges the currencies side by side, starting at the position of the first.</summary>
     public void SetDisplayedCurrencies(DisplayCurrency[] currencies)
     {
         float? left = null;

@@ -4,7 +4,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>One look in the town's catalogue. A press leads to its place, or tells what it waits for.</summary>
+/// <summary>Design in the town's catalogue. A tap leads to its place, or explains what is required first.</summary>
 public sealed class MapCatalogItemSlot : AMapCatalogSlot
 {
     [Authored] internal Material m_LockedMaterial = null!;
@@ -24,7 +24,7 @@ public sealed class MapCatalogItemSlot : AMapCatalogSlot
     [Authored] internal CurrencyDisplay? m_DualCostDisplay1;
     [Authored] internal CurrencyDisplay? m_DualCostDisplay2;
 
-    /// <summary>Leads to the event where it can be won.</summary>
+    /// <summary>Leads to the event in which the design can be won.</summary>
     [Authored] internal SceneObject? m_PlayButton;
 
     [Authored] internal Label? m_BonusAmountLabel;
@@ -68,7 +68,7 @@ public sealed class MapCatalogItemSlot : AMapCatalogSlot
             MapItemUnlockRequirementExplain.ShowUnlockRequirementsPopup(MapItem, m_TimeOfLastUnlockCheck, true);
     }
 
-    /// <summary>Lets the player choose it in town. After that the catalogue comes back.</summary>
+    /// <summary>Opens the selection of the place's design in town, and reopens the catalogue afterwards.</summary>
     public void DeepLinkToMapItem(bool allowWhenTransitioning)
     {
         var modal = MapCatalogModal.CurrentInstance;
@@ -204,7 +204,7 @@ public sealed class MapCatalogItemSlot : AMapCatalogSlot
         SceneNodeView.SetActive(m_TimerLabel_Locked, !m_IsUnlocked);
     }
 
-    /// <summary>A look that raises what a restaurant earns has no price: it is won.</summary>
+    /// <summary>Shows the price. Designs that increase a restaurant's earnings have none, since they are won.</summary>
     private void ShowCosts(MapItem item)
     {
         if (IsPrestigeItem)
@@ -231,7 +231,7 @@ public sealed class MapCatalogItemSlot : AMapCatalogSlot
         LayOutCosts();
     }
 
-    /// <summary>One price stands in the middle; two leave a third of the room between them.</summary>
+    /// <summary>Centres a single price. Two prices have a third of the free space between them.</summary>
     private void LayOutCosts()
     {
         if (m_NumCostDisplays == 1)
@@ -249,14 +249,14 @@ public sealed class MapCatalogItemSlot : AMapCatalogSlot
         }
     }
 
-    /// <summary>A price, or a part of one.</summary>
+    /// <summary>Price in one currency.</summary>
     public sealed class CurrencyDisplay
     {
         public CanvasTransform? displayRoot;
         public Label? amountLabel;
         public AsyncImageLAF? currencyIcon;
 
-        /// <summary>Of what is seen of it, around the middle of the place for prices.</summary>
+        /// <summary>Bounds of the visible parts, relative to the centre of the price area.</summary>
         public Rect Bounds
         {
             get
@@ -270,7 +270,7 @@ public sealed class MapCatalogItemSlot : AMapCatalogSlot
             }
         }
 
-        /// <param name="line">Null hides it.</param>
+        /// <param name="line">Null hides the price.</param>
         public void Show(ItemQuantity? line)
         {
             if (displayRoot != null)

@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Lists the looks of a category, with a tab for each of its parts.</summary>
+/// <summary>Lists the designs of a category, with a tab for each subcategory.</summary>
 public sealed class MapCatalogItemView : Component
 {
     private const float INTRO_POP_IN_DELAY_PER_SLOT = 0.075f;
@@ -14,10 +14,10 @@ public sealed class MapCatalogItemView : Component
     [Authored] internal CanvasTransform m_ScrollViewContentRect = null!;
     [Authored] internal SceneObject m_ItemSlotPrefab = null!;
 
-    /// <summary>For looks that raise what a restaurant earns.</summary>
+    /// <summary>Template for designs that increase a restaurant's earnings.</summary>
     [Authored] internal SceneObject m_PrestigeItemSlotPrefab = null!;
 
-    /// <summary>No more can be shown.</summary>
+    /// <summary>Limits the number of tabs.</summary>
     [Authored] internal MapCatalogItemViewTab[] m_Tabs = [];
 
     private readonly List<MapCategory> m_TabMapCategories = new(8);
@@ -26,15 +26,15 @@ public sealed class MapCatalogItemView : Component
     private readonly List<MapCatalogItemSlot> m_FreeItemSlots = new(32);
     private MapCategory? m_RootMapCategory;
 
-    /// <summary>−1 for a category without parts.</summary>
+    /// <summary>−1 for a category without subcategories.</summary>
     private int m_SelectedTabIdx = -1;
 
     public MapCatalogModal ParentModal => m_ParentModal;
 
     public CanvasTransform ScrollViewRect => m_ScrollViewRect;
 
-    /// <param name="deepLinkSubCategory">The part to begin with; null for the first.</param>
-    /// <param name="deepLinkMapItem">The look to show first.</param>
+    /// <param name="deepLinkSubCategory">Subcategory to open; null for the first.</param>
+    /// <param name="deepLinkMapItem">Design to scroll to.</param>
     public void Populate(
         MapCategory? rootCategory, MapCategory? deepLinkSubCategory, MapItem? deepLinkMapItem, DateTime now)
     {
@@ -55,11 +55,11 @@ public sealed class MapCatalogItemView : Component
             PositionScrollViewOverMapItem(deepLinkMapItem);
     }
 
-    /// <summary>Whose looks are listed.</summary>
+    /// <summary>Returns the category whose designs are listed.</summary>
     public MapCategory? GetCurrentDisplayMapCategory() =>
         m_SelectedTabIdx < 0 ? m_RootMapCategory : m_TabMapCategories.ElementAtOrDefault(m_SelectedTabIdx);
 
-    /// <param name="forceViewUpdate">Also when it is selected already.</param>
+    /// <param name="forceViewUpdate">True to refresh even if the tab is already selected.</param>
     public void SelectTabForCategory(MapCategory? category, DateTime now, bool forceViewUpdate)
     {
         var index = m_TabMapCategories.FindIndex(tab => tab.id == category?.id);
@@ -90,7 +90,7 @@ public sealed class MapCatalogItemView : Component
     public void PositionScrollViewOverMapItem(MapItem mapItem) =>
         m_ScrollView.SetPosition(Axis.Vertical, GetNormalizedScrollbarYPositionForMapItemSlot(mapItem));
 
-    /// <returns>1 is the top, 0 the bottom.</returns>
+    /// <returns>From 0 (bottom) to 1 (top).</returns>
     public float GetNormalizedScrollbarYPositionForMapItemSlot(MapItem? mapItem)
     {
         var (view, all) = (m_ScrollViewRect.Size.Y, m_ScrollViewContentRect.Size.Y);
@@ -164,7 +164,7 @@ public sealed class MapCatalogItemView : Component
         return null;
     }
 
-    /// <summary>What the order of the looks goes by.</summary>
+    /// <summary>Sort keys of a design.</summary>
     private readonly record struct DisplayMapItem(MapItem mapItem, bool isOwned, bool isUnlocked)
     {
         public static DisplayMapItem Make(MapItem item) => new(

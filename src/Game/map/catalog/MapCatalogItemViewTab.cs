@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>A part of a category of the town's catalogue.</summary>
+/// <summary>Tab of a subcategory in the town's catalogue.</summary>
 public sealed class MapCatalogItemViewTab : Component
 {
     [Authored] internal SceneObject m_DeselectedState = null!;

@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Lists all looks of the town. From one of them the player gets to its place.</summary>
+/// <summary>Catalogue of all designs in town, from which the player can go to their places.</summary>
 public sealed class MapCatalogModal : Component
 {
     private const string Sounds = "event:/sfx/general_ui/";
@@ -11,7 +11,7 @@ public sealed class MapCatalogModal : Component
     [Authored] internal MapCatalogCategoryView m_MapCategoryView = null!;
     [Authored] internal MapCatalogItemView m_MapItemView = null!;
 
-    /// <summary>There only while looks are listed.</summary>
+    /// <summary>Shown only while designs are listed.</summary>
     [Authored] internal SceneObject m_ItemViewTabs = null!;
 
     [Authored] internal MapCatalogCurrencyDisplays? m_CurrencyDisplays;
@@ -23,13 +23,13 @@ public sealed class MapCatalogModal : Component
         MapItems,
     }
 
-    /// <summary>Null when it is not open.</summary>
+    /// <summary>Null when the catalogue is closed.</summary>
     public static MapCatalogModal? CurrentInstance => GameState.Of<Seat>().Instance;
 
     public View CurrentView { get; private set; }
 
-    /// <param name="deepLinkCategory">What to begin with. An item alone finds its category.</param>
-    /// <param name="onComplete">Whether it is open.</param>
+    /// <param name="deepLinkCategory">Category to open. Not needed when an item is given.</param>
+    /// <param name="onComplete">Receives whether the catalogue was opened.</param>
     public static void Show(
         MapCategory? deepLinkCategory, MapItem? deepLinkMapItem, Action<bool>? onComplete = null)
     {
@@ -118,8 +118,8 @@ public sealed class MapCatalogModal : Component
 
     public void OnReturnToCatalogViewPressed() => OnCloseButtonPressed();
 
-    /// <param name="allowWhenTransitioning">Also while scenes come or go.</param>
-    /// <param name="onTransitionComplete">Whether it is gone.</param>
+    /// <param name="allowWhenTransitioning">True to close even during a scene transition.</param>
+    /// <param name="onTransitionComplete">Receives whether it was closed.</param>
     public void Close(bool allowWhenTransitioning, Action<bool>? onTransitionComplete = null)
     {
         var isClosing = SceneManager.Instance.PopScene(
@@ -130,7 +130,7 @@ public sealed class MapCatalogModal : Component
             SwrveManager.Instance.LogInAppPlacementEvent("MapCatalogModal.Close");
     }
 
-    /// <summary>Null while no looks are listed.</summary>
+    /// <summary>Returns null when no designs are listed.</summary>
     public MapCategory? GetDisplayedMapCategory() =>
         CurrentView == View.MapItems ? m_MapItemView.GetCurrentDisplayMapCategory() : null;
 
@@ -143,7 +143,7 @@ public sealed class MapCatalogModal : Component
     protected override void Created()
     {
         GameState.Of<Seat>().Instance = this;
-        // Before that of the looks, with which the screen may begin.
+        // Registered before the action of the design list, with which the screen may open.
         AndroidBackButtonManager.Instance.RegisterBackButtonAction(OnCloseButtonPressed, true);
     }
 
@@ -205,7 +205,7 @@ public sealed class MapCatalogModal : Component
         m_ModalTitle.Text = StringManager.Instance.GetString(titleId);
     }
 
-    /// <summary>What to begin with; all null for the beginning.</summary>
+    /// <summary>Page to open the catalogue at; all null for the first page.</summary>
     public readonly record struct DeepLinkTarget(MapCategory? rootCategory, MapCategory? subCategory, MapItem? mapItem);
 
     private sealed class Seat

@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Shows which part of the town's catalogue is the next to close.</summary>
+/// <summary>Shows the icon of the category that closes next.</summary>
 public sealed class MapCatalogNotificationIconUpdater : Component
 {
     private const int FramesBetweenUpdates = 30;

@@ -4,18 +4,18 @@ using Marrowick.Engine;
 namespace Marrowick.Game;
 
 /// <summary>
-/// Shows how far a construction is. A tap offers to end it at once, or shows what was built when the time is over.
+/// Progress of a construction. A tap offers to finish it at once, or reveals the result once it is ready.
 /// </summary>
 public sealed class ConstructionDoober : MapTap
 {
-    /// <summary>Goes when the construction is ready.</summary>
+    /// <summary>Hidden when the construction is finished.</summary>
     [Authored] internal SceneObject? dooberGameObject;
     [Authored] internal Image? filledSprite;
 
     private int m_GroupId;
     private bool m_AllowTapAction = true;
 
-    /// <summary>However long it is held.</summary>
+    /// <summary>Accepts a tap of any length.</summary>
     public override bool OnMapTap(Event tapEvent, Vector2 hitPt)
     {
         if (tapEvent == Event.HoldStart || !m_AllowTapAction)

@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Hangs the sign of its progress over a construction, for as long as that shows.</summary>
+/// <summary>Shows the progress marker above a construction while it is visible.</summary>
 public sealed class ConstructionDooberRoot : Component
 {
     [Authored] internal SceneObject? constructionDooberPrefab;

@@ -2,10 +2,10 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Shows how long a construction still takes, and offers to end it at once.</summary>
+/// <summary>Shows the remaining time of a construction and offers to finish it at once.</summary>
 public sealed class MapConstructionSpeedupUI : Component
 {
-    /// <summary>So long after the end the screen shows what was built by itself.</summary>
+    /// <summary>Delay after which the result is revealed automatically.</summary>
     private const int AUTO_ACKNOWLEDGE_DELAY_MS = 1000;
 
     private const string Sounds = "event:/sfx/general_ui/";

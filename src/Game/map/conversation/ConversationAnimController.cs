@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Moves a speaker.</summary>
+/// <summary>Animates a speaker.</summary>
 public abstract class ConversationAnimController : Component
 {
     public abstract void SetHorizontallyFlipped(bool flipped);

@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>What lies behind the words: the darkened town, and the places of the speakers.</summary>
+/// <summary>Background of a conversation: the darkened town and the speakers' slots.</summary>
 public sealed class ConversationBG : Component
 {
     [Authored] internal ConversationSpeakerSlot[] m_SpeakerSlots = [];
@@ -27,19 +27,19 @@ public sealed class ConversationBG : Component
 
     public ConversationSpeakerSlot[] SpeakerSlots => m_SpeakerSlots;
 
-    /// <returns>False while it is shown already.</returns>
+    /// <returns>False when it is already shown.</returns>
     public bool BeginIntroTransition() =>
         CanBegin(Transition.Outro, TransitionState.NotShowing) && Begin(Transition.Intro);
 
-    /// <returns>False while it is hidden already.</returns>
+    /// <returns>False when it is already hidden.</returns>
     public bool BeginOutroTransition() =>
         CanBegin(Transition.Intro, TransitionState.Showing) && Begin(Transition.Outro);
 
-    /// <summary>Called by the clip.</summary>
+    /// <summary>Called by the animation clip.</summary>
     public void OnIntroTransitionFinished() =>
         (m_Transition, m_TransitionState) = (Transition.None, TransitionState.Showing);
 
-    /// <summary>Called by the clip.</summary>
+    /// <summary>Called by the animation clip.</summary>
     public void OnOutroTransitionFinished() =>
         (m_Transition, m_TransitionState) = (Transition.None, TransitionState.NotShowing);
 

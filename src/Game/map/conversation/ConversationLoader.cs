@@ -3,10 +3,10 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Fetches all that one conversation needs. Whoever shows it steps the loader until it is done.</summary>
+/// <summary>Loads everything that a conversation needs. The caller steps the loader until it is done.</summary>
 public sealed class ConversationLoader
 {
-    /// <summary>Where reports find which conversation the player has skipped.</summary>
+    /// <summary>Variable with the conversation's id, for reports about skipped conversations.</summary>
     public const string kLoadedVar = "conversation_loaded";
 
     private const string kBundle = "bundle_conversation_ui";
@@ -31,7 +31,7 @@ public sealed class ConversationLoader
         VeskaAnalyticsManager.Instance.SetPassthroughVar(kLoadedVar, $"conversation_{conversationId}");
     }
 
-    /// <summary>For one that the configuration does not have.</summary>
+    /// <summary>Loads a conversation that is not in the configuration.</summary>
     public ConversationLoader(Conversation conversation) : this(conversation.id) =>
         LoadedConversationCfg = conversation;
 
@@ -45,14 +45,14 @@ public sealed class ConversationLoader
 
     public bool IsDone => m_LoadingStage == LoadingStage.Done;
 
-    /// <summary>None when it cannot be shown.</summary>
+    /// <summary>Null when the conversation cannot be shown.</summary>
     public Conversation? LoadedConversationCfg { get; private set; }
 
     public SceneObject? LoadedBg { get; private set; }
 
     public SceneObject? LoadedUi { get; private set; }
 
-    /// <summary>One for each speaker; none for who has no figure.</summary>
+    /// <summary>One entry per speaker; null for speakers without a figure.</summary>
     public SceneObject?[] LoadedSpeakers { get; private set; } = [];
 
     public void DoLoadingStages()
@@ -86,7 +86,7 @@ public sealed class ConversationLoader
         LoadedSpeakers = [];
     }
 
-    /// <returns>Invalid for who has no figure.</returns>
+    /// <returns>Invalid for speakers without a figure.</returns>
     public static AssetPath GetPrefabPathForSpeaker(ConversationSpeaker speaker)
     {
         if (AssetInfo.IsValid(speaker.overridePrefab))
@@ -168,7 +168,7 @@ public sealed class ConversationLoader
             instantiateIfPrefab: true);
     }
 
-    /// <summary>Of all that the template has, only its figure takes part.</summary>
+    /// <summary>Creates the speaker from the template's figure. The template's other parts are not used.</summary>
     private static SceneObject? MakeFigure(SceneObject template, bool isPlayer)
     {
         if (FindFigure(template) is not var (data, skin, place))

@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <remarks>What happens from the first word to the last.</remarks>
+/// <remarks>Course of the conversation, from the first line to the last.</remarks>
 public sealed partial class ConversationModal
 {
     private const string kMapSounds = "SFX_Common_Map";
@@ -93,7 +93,7 @@ public sealed partial class ConversationModal
         {
             foreach (var change in piece.animChanges)
             {
-                // The index is that of the place here, not of the speaker.
+                // Here the index refers to the slot, not to the speaker.
                 if (!change.animList.IsEmpty() && change.speakerIndex >= 0 && change.speakerIndex < Slots.Length)
                     Slots[change.speakerIndex].PlayAnimList(change.animList);
             }
@@ -127,7 +127,7 @@ public sealed partial class ConversationModal
             texts.GetString(config.locIdName));
     }
 
-    /// <summary>Who talks, and what he says.</summary>
+    /// <summary>Shows the current line and its speaker.</summary>
     private void ShowCurrentPiece()
     {
         var speakerIndex = CurrentPiece?.speakerIndex ?? -1;
@@ -170,7 +170,7 @@ public sealed partial class ConversationModal
             : $"Speaker w/index '{speakerIndex}' missing char name!>";
     }
 
-    /// <summary>A loop goes on until a piece names another one, or none.</summary>
+    /// <summary>Plays a sound. A loop continues until a line names another one or none.</summary>
     private void PlaySound(string path, bool isLoop)
     {
         var isSilent = path is "" or kNoSound;

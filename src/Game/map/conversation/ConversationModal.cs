@@ -3,10 +3,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>
-/// Shows a conversation over the town. Whoever has opened it gives it the conversation, and may hold it up for effects
-/// of his own.
-/// </summary>
+/// <summary>Conversation in town. The caller sets the conversation and can pause it for its own effects.</summary>
 public sealed partial class ConversationModal : Component
 {
     private const int kNoConversation = -1;
@@ -30,13 +27,15 @@ public sealed partial class ConversationModal : Component
         private set => GameState.Of<Shared>().CurrentInstance = value;
     }
 
-    /// <summary>Called before anybody comes in. The conversation goes on when the given action is called.</summary>
+    /// <summary>
+    /// Called before the speakers appear. The conversation continues when the passed action is called.
+    /// </summary>
     public Action<Action>? OnBackgroundShown { get; set; }
 
-    /// <summary>Called when everybody has gone. It ends when the given action is called.</summary>
+    /// <summary>Called when all speakers have left. The conversation ends when the passed action is called.</summary>
     public Action<Action>? OnBackgroundAboutToClear { get; set; }
 
-    /// <summary>Without it the player comes back to the town.</summary>
+    /// <summary>Called at the end. When null, the player returns to the town.</summary>
     public Action? OnConversationEnded { get; set; }
 
     /// <summary>−1 for none.</summary>
@@ -48,7 +47,7 @@ public sealed partial class ConversationModal : Component
 
     private ConversationSpeakerSlot[] Slots => m_ConversationBG == null ? [] : m_ConversationBG.SpeakerSlots;
 
-    /// <summary>None for one that is shown already, and for ids below 1.</summary>
+    /// <summary>Loads a conversation. Does nothing if it is already shown. Ids below 1 clear the current one.</summary>
     public void LoadConversationWithId(int conversationId)
     {
         if (conversationId < 1)
@@ -188,7 +187,7 @@ public sealed partial class ConversationModal : Component
         }
     }
 
-    /// <summary>Everybody gets the place that he wishes, if it is free, and else the first that is left.</summary>
+    /// <summary>Assigns each speaker the preferred slot if it is free, otherwise the first free one.</summary>
     private static int[] ComputeSpeakerSlotIndexes(ConversationSpeaker[] speakers, int slotCount)
     {
         var free = Enumerable.Range(0, slotCount).ToList();

@@ -3,7 +3,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>A place for one speaker. Who talks is larger, in full colour and in front.</summary>
+/// <summary>Slot for one speaker. Whoever is talking is larger, in full colour and in front.</summary>
 public sealed class ConversationSpeakerSlot : Component
 {
     private const string kTintShader = "Spine/Skeleton Tint";
@@ -17,13 +17,13 @@ public sealed class ConversationSpeakerSlot : Component
     /// <summary>Mirrors the figure.</summary>
     [Authored] internal bool m_FlipSpeakerAnim;
 
-    /// <summary>Mirrors the box with the words while its speaker talks.</summary>
+    /// <summary>Mirrors the text box while this speaker is talking.</summary>
     [Authored] internal bool m_FlipConversationUIDialogBG;
 
     [Authored] internal int m_SpeakingSortOrderOffset;
     [Authored] internal CanvasSortOrderRef? m_SortOrderSpecifier;
 
-    /// <summary>Lies behind whoever talks.</summary>
+    /// <summary>Shown behind the current speaker.</summary>
     [Authored] internal SceneObject? m_Glow;
 
     private List<ConversationAnimController> m_SpeakerAnimControllers = [];
@@ -36,10 +36,10 @@ public sealed class ConversationSpeakerSlot : Component
 
     public int SpeakingSortOrderOffset => m_SpeakingSortOrderOffset;
 
-    /// <summary>The figure that stands here, if any.</summary>
+    /// <summary>Figure in this slot, or null.</summary>
     public SceneObject? Speaker => SceneObject.Children is [var speaker, ..] ? speaker : null;
 
-    /// <param name="speaker">Null empties the place.</param>
+    /// <param name="speaker">Null empties the slot.</param>
     public void SetSpeaker(SceneObject? speaker)
     {
         if (speaker != null && speaker.Parent == SceneObject)

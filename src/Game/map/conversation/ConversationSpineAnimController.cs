@@ -3,7 +3,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Plays the movements of a list one after the other, and the last one until another list comes.</summary>
+/// <summary>Plays a list of animations in order, then repeats the last one until the next list.</summary>
 public sealed class ConversationSpineAnimController : ConversationAnimController
 {
     private ConversationAnimList? m_CurAnimList;
@@ -74,7 +74,7 @@ public sealed class ConversationSpineAnimController : ConversationAnimController
         SetSpineAnim(list.anims[index], loop: index + 1 >= list.anims.Count);
     }
 
-    /// <summary>A movement that the figure does not know is left out.</summary>
+    /// <summary>Plays an animation. Unknown names are ignored.</summary>
     private void SetSpineAnim(string name, bool loop)
     {
         if (m_SkeletonAnimation == null || m_SkeletonAnimation.State is not { } state)

@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <remarks>Cards that tell of new quests, one after the other.</remarks>
+/// <remarks>Cards that announce new quests, one after the other.</remarks>
 public sealed partial class ConversationUI
 {
     [Authored] internal SceneObject? m_ToasterRoot;
@@ -11,7 +11,7 @@ public sealed partial class ConversationUI
     private readonly Queue<QueuedToaster> m_ToasterQueue = new();
     private ConversationUIToaster? m_ActiveToaster;
 
-    /// <summary>The box has gone, and waits for the card to tell so.</summary>
+    /// <summary>True when the text box is hidden but its callback waits for the card to close.</summary>
     private bool m_BlockOutroTransitionEndForToaster;
 
     public bool IsShowingToaster =>
@@ -55,7 +55,7 @@ public sealed partial class ConversationUI
             return;
         }
         m_ActiveToaster.Populate(toaster.iconPath, toaster.titleText, toaster.descriptionText);
-        // The others wait.
+        // The next cards stay in the queue.
         if (m_ToasterQueue.Count > 0)
             m_ActiveToaster.Dismiss();
     }

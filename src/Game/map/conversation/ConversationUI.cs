@@ -3,7 +3,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>The box with the words, its buttons, and the name of whoever talks.</summary>
+/// <summary>Text box of a conversation, with its buttons and the speaker's name.</summary>
 public sealed partial class ConversationUI : Component
 {
     private const string InfiniteVenue = "[INFINITE_VENUE]";
@@ -13,12 +13,12 @@ public sealed partial class ConversationUI : Component
     [Authored] internal Label? m_SpeakerNameText;
     [Authored] internal SceneObject? m_SpeakerNameTag;
 
-    /// <summary>How far the name may slide from where it lies.</summary>
+    /// <summary>Maximum distance of the name tag from its original position.</summary>
     [Authored] internal Vector2 m_MaxSpeakerNameTagTravelDist;
 
     [Authored] internal Animator? m_Animator;
 
-    /// <summary>Off while the box comes or goes.</summary>
+    /// <summary>Disabled while the box is opening or closing.</summary>
     [Authored] internal CanvasRayCaster? m_CanvasRaycaster;
 
     private Transition m_Transition;
@@ -45,11 +45,11 @@ public sealed partial class ConversationUI : Component
 
     public Action? OnNextPressed { get; set; }
 
-    /// <returns>False while it is shown already; then nobody is called.</returns>
+    /// <returns>False when it is already shown; the callback is then not called.</returns>
     public bool BeginIntroTransition(Action? onComplete) =>
         CanBegin(Transition.Outro, TransitionState.NotShowing) && Begin(Transition.Intro, onComplete);
 
-    /// <returns>False while it is hidden already; then nobody is called.</returns>
+    /// <returns>False when it is already hidden; the callback is then not called.</returns>
     public bool BeginOutroTransition(Action? onComplete) =>
         CanBegin(Transition.Intro, TransitionState.Showing) && Begin(Transition.Outro, onComplete);
 
@@ -77,7 +77,7 @@ public sealed partial class ConversationUI : Component
         m_DialogBG.LocalScale = scale with { X = flipped ? -Math.Abs(scale.X) : Math.Abs(scale.X) };
     }
 
-    /// <param name="position">Of the speaker, on the canvas.</param>
+    /// <param name="position">Position of the speaker on the canvas.</param>
     public void PositionNameTagAsCloseAsPossibleTo(Vector2 position)
     {
         if (m_SpeakerNameTagTransform == null)
@@ -99,7 +99,7 @@ public sealed partial class ConversationUI : Component
             "PROG", "CONVERSATION_SKIP", $"{analytics.GetPassthroughVar(ConversationLoader.kLoadedVar)}");
     }
 
-    /// <summary>Called by the clip.</summary>
+    /// <summary>Called by the animation clip.</summary>
     public void OnIntroTransitionFinished()
     {
         m_TransitionState = TransitionState.Showing;
@@ -107,7 +107,7 @@ public sealed partial class ConversationUI : Component
         OnTransitionEnded();
     }
 
-    /// <summary>Called by the clip. A card that is still there goes first.</summary>
+    /// <summary>Called by the animation clip. Waits for an open quest card to close first.</summary>
     public void OnOutroTransitionFinished()
     {
         m_BlockOutroTransitionEndForToaster = IsShowingToaster;

@@ -3,7 +3,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>A thing in town that a scene waits for the player to tap.</summary>
+/// <summary>Object in town that a cutscene waits for the player to tap.</summary>
 public sealed class CutsceneWaitForTap_MapTap : MapTap
 {
     [Authored] internal MapInputFilterContext inputContext = MapInputFilterContext.Default;

@@ -2,15 +2,14 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <remarks>How things that play scenes now and then share their controllers.</remarks>
+/// <remarks>Reuse of controllers by objects that play cutscenes now and then.</remarks>
 public sealed partial class MapCutsceneController
 {
-    /// <summary>One that rests; a new one when none does.</summary>
-    /// <param name="controllers">Those that the owner has made.</param>
-    /// <param name="most">Null is the answer when so many are busy; below 1 there is no limit.</param>
-    /// <param name="rootName">
-    /// With it each stands on an object of its own beside the owner's, which goes with its scene.
-    /// </param>
+    /// <summary>Returns an idle controller, or creates one.</summary>
+    /// <param name="controllers">Controllers created so far by the owner.</param>
+    /// <param name="most">Maximum number of controllers, above which null is returned; below 1 for no limit.</param>
+    /// <param name="rootName">When set, each controller gets an object of its own beside the owner, in the same
+    /// scene.</param>
     internal static MapCutsceneController? Borrow(
         List<MapCutsceneController> controllers, int most, SceneObject owner, string? rootName)
     {
@@ -33,7 +32,7 @@ public sealed partial class MapCutsceneController
         return made;
     }
 
-    /// <param name="wanted">Its own values follow those that are given here.</param>
+    /// <param name="wanted">Cutscene to play. Its own bindings come after the given ones.</param>
     internal void PlayCopyOf(MapCutsceneContainer wanted, params ReadOnlySpan<RuntimeBinding> bindings)
     {
         Clear();
@@ -43,7 +42,7 @@ public sealed partial class MapCutsceneController
             cutscene = wanted.cutscene,
             cutsceneBundleName = wanted.cutsceneBundleName,
             cutsceneAssetName = wanted.cutsceneAssetName,
-            // Scenes write into what they are given.
+            // Copied, because cutscenes write to their bindings.
             runtimeBindings = [.. bindings, .. wanted.runtimeBindings.Select(
                 static binding => new RuntimeBinding(binding.name, binding.value))],
         };

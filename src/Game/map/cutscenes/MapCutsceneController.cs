@@ -2,22 +2,19 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>
-/// Plays scenes in town, one at a time, and tells how each has ended. What the scene wants to change in town, its nodes
-/// do.
-/// </summary>
+/// <summary>Plays cutscenes in town one at a time, and reports how each ended.</summary>
 public sealed partial class MapCutsceneController : Component
 {
-    /// <summary>What to play.</summary>
+    /// <summary>Cutscene to play.</summary>
     public MapCutsceneContainer cutscene = new();
 
-    /// <summary>As soon as the component is there.</summary>
+    /// <summary>Plays the cutscene as soon as the component starts.</summary>
     public bool autoPlay = true;
 
-    /// <summary>Again and again, until a run does not get to its end.</summary>
+    /// <summary>Repeats the cutscene until a run does not reach its end.</summary>
     public bool loop;
 
-    /// <summary>With its object.</summary>
+    /// <summary>Destroys the object at the end.</summary>
     public bool deleteWhenFinished;
 
     public Action<SuccessFailCancel>? onComplete;
@@ -50,7 +47,7 @@ public sealed partial class MapCutsceneController : Component
         if (!cutscene.IsSet)
         {
             DebugUtils.LogError("no MapCutscene asset (or string asset name) assigned! " + SceneObject.Name);
-            // Whoever waits for the end would wait for ever.
+            // Callers waiting for the end must be notified.
             Report(SuccessFailCancel.Failure);
             return;
         }
@@ -66,7 +63,7 @@ public sealed partial class MapCutsceneController : Component
             new AssetPath(cutscene.cutsceneBundleName, cutscene.cutsceneAssetName), (_, loaded) => OnLoaded(loaded));
     }
 
-    /// <summary>Stops what is played and forgets everything, so that somebody else can use it.</summary>
+    /// <summary>Stops the cutscene and resets the controller for reuse.</summary>
     public void Clear()
     {
         if (runtimeMapCutscene is { } run)
@@ -160,9 +157,7 @@ public sealed partial class MapCutsceneController : Component
 
     private void Report(SuccessFailCancel result) => InvokeUtils.ProtectedInvoke(onComplete, result);
 
-    /// <summary>
-    /// Those that could not be read. Everybody in town plays scenes all the time: nobody is to try again at once.
-    /// </summary>
+    /// <summary>Bundles that failed to load. Since characters play cutscenes constantly, a retry has to wait.</summary>
     private sealed class LostBundles
     {
         /// <summary>Seconds.</summary>

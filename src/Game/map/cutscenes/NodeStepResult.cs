@@ -2,10 +2,10 @@ namespace Marrowick.Game;
 
 public enum NodeStepResult
 {
-    /// <summary>It goes on in the next frame.</summary>
+    /// <summary>Continues in the next frame.</summary>
     Busy,
     Done,
 
-    /// <summary>The whole scene ends now.</summary>
+    /// <summary>Ends the whole cutscene.</summary>
     RequestScriptAbort,
 }

@@ -1,11 +1,11 @@
 namespace Marrowick.Game;
 
-/// <summary>What a node does while its scene is played.</summary>
+/// <summary>Runtime state and behaviour of a node while its cutscene is playing.</summary>
 public abstract class RuntimeBaseNode
 {
     public readonly BaseNode baseNode;
 
-    /// <summary>Which inputs something has come in by since it last began.</summary>
+    /// <summary>Inputs that have been triggered since the node last started.</summary>
     public readonly bool[] inputLatches;
 
     private readonly List<OutputConnection>?[] m_OutputConnections;
@@ -17,10 +17,10 @@ public abstract class RuntimeBaseNode
         m_OutputConnections = new List<OutputConnection>?[node.GetOutputPorts.Count];
     }
 
-    /// <summary>How often it has begun.</summary>
+    /// <summary>Number of times the node has started.</summary>
     internal int Activations { get; set; }
 
-    /// <summary>Asked once a frame while it rests.</summary>
+    /// <summary>Returns whether to start the node. Called every frame while it is idle.</summary>
     public virtual bool ShouldActivate()
     {
         if (inputLatches.Length <= 1)
@@ -29,10 +29,10 @@ public abstract class RuntimeBaseNode
         return false;
     }
 
-    /// <summary>It begins. Whoever overrides this calls the base first.</summary>
+    /// <summary>Starts the node. Overrides must call the base method first.</summary>
     public virtual void OnActivate(RuntimeMapCutscene runtimeMapCutscene) => ClearInputLatches();
 
-    /// <summary>Once a frame from then on, for the first time in the same frame.</summary>
+    /// <summary>Updates the node every frame, including the one in which it starts.</summary>
     public virtual NodeStepResult OnStep(RuntimeMapCutscene runtimeMapCutscene) => NodeStepResult.Done;
 
     public void ClearInputLatches() => Array.Clear(inputLatches);
@@ -45,7 +45,7 @@ public abstract class RuntimeBaseNode
             DebugUtils.LogError($"input index out of range: {inputIdx} / {inputLatches.Length}");
     }
 
-    /// <summary>Null when nothing follows.</summary>
+    /// <summary>Returns null when nothing is connected to the output.</summary>
     public IReadOnlyList<OutputConnection>? GetOutputConnectionsAtIdx(int outputIdx)
     {
         if (outputIdx >= 0 && outputIdx < m_OutputConnections.Length)
@@ -60,7 +60,7 @@ public abstract class RuntimeBaseNode
             (m_OutputConnections[outputIdx] ??= []).Add(connection);
     }
 
-    /// <summary>The usual end: what is connected to the first output comes next.</summary>
+    /// <summary>Ends the node in the usual way, by triggering its first output.</summary>
     protected NodeStepResult Finish(RuntimeMapCutscene runtimeMapCutscene)
     {
         runtimeMapCutscene.FireOutput(this, BaseNode.kOutputDone);

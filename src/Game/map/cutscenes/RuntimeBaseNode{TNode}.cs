@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>Knows the class of its node.</summary>
+/// <summary>Runtime node with typed access to its authored node.</summary>
 public abstract class RuntimeBaseNode<TNode>(TNode node) : RuntimeBaseNode(node) where TNode : BaseNode
 {
     public TNode Node => (TNode)baseNode;

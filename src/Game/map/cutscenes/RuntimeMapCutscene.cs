@@ -3,13 +3,13 @@ using Marrowick.Engine;
 namespace Marrowick.Game;
 
 /// <summary>
-/// Plays a scene once. Its owner calls <see cref="Step"/> in each frame. What a node sets off begins in the next one,
-/// and what nodes change outside they have put right by <see cref="AddCleanupAction"/>, however the scene ends.
+/// Single run of a cutscene. The owner calls <see cref="Step"/> every frame. Nodes triggered by an output start in the
+/// next frame. Changes outside the cutscene are undone through <see cref="AddCleanupAction"/>, however it ends.
 /// </summary>
 public sealed class RuntimeMapCutscene
 {
-    /// <summary>No node begins as often as this unless the scene goes round in circles.</summary>
-    private const int MostActivations = 1000;
+    /// <summary>Number of starts of one node at which an endless loop is assumed.</summary>
+    private const int MaxActivations = 1000;
 
     private readonly HashSet<RuntimeBaseNode> m_ActiveNodes = [];
     private readonly List<FiredConnection> m_FiredConnections = [];
@@ -48,25 +48,25 @@ public sealed class RuntimeMapCutscene
         None,
         Playing,
 
-        /// <summary>Stopped, aborted, or refused because something was not handed over.</summary>
+        /// <summary>Stopped, aborted, or refused because of a missing binding.</summary>
         UserCancel,
         Complete,
     }
 
     public MapCutscene? mapCutscene { get; }
 
-    /// <summary>Whose scene it is played in. What nodes make belongs there.</summary>
+    /// <summary>Object whose scene receives everything that nodes create.</summary>
     public SceneObject? sceneRoot { get; }
 
     public RunState runState { get; private set; }
 
-    /// <summary>All values that are known by now.</summary>
+    /// <summary>Values known so far.</summary>
     public IReadOnlyList<RuntimeBinding> runtimeBindings => m_RuntimeBindings;
 
-    /// <summary>In the order of the scene's nodes.</summary>
+    /// <summary>In the same order as the cutscene's nodes.</summary>
     public List<RuntimeBaseNode> runtimeNodes { get; } = [];
 
-    /// <param name="bindingValues">What is offered. Of two with one name the first counts.</param>
+    /// <param name="bindingValues">Values for the cutscene's bindings. The first one with a given name is used.</param>
     public void Play(IReadOnlyList<RuntimeBinding>? bindingValues)
     {
         if (runState != RunState.None || mapCutscene == null)
@@ -91,7 +91,7 @@ public sealed class RuntimeMapCutscene
             Begin(start);
     }
 
-    /// <summary>One frame.</summary>
+    /// <summary>Updates the cutscene. Call once per frame.</summary>
     public void Step()
     {
         if (runState != RunState.Playing)
@@ -117,7 +117,7 @@ public sealed class RuntimeMapCutscene
         foreach (var node in m_ActiveNodes)
         {
             var result = Guarded(node, static (node, run) => node.OnStep(run));
-            // A node may also have stopped the scene by other ways, and then nobody would put right what came later.
+            // The node may have stopped the cutscene by other means, after which no further node may start.
             if (result == NodeStepResult.RequestScriptAbort || runState != RunState.Playing)
             {
                 Stop();
@@ -132,21 +132,25 @@ public sealed class RuntimeMapCutscene
         m_FiredConnections.Clear();
     }
 
-    /// <summary>It ends where it is.</summary>
+    /// <summary>Stops the cutscene at its current point.</summary>
     public void Stop()
     {
         if (runState == RunState.Playing)
             End(RunState.UserCancel);
     }
 
-    /// <summary>What is connected there begins in the next frame. Nodes also call it later, from callbacks.</summary>
+    /// <summary>
+    /// Triggers the nodes connected to the output, which start in the next frame. May also be called from callbacks.
+    /// </summary>
     public void FireOutput(RuntimeBaseNode outputNode, int outputIdx)
     {
         foreach (var connection in outputNode.GetOutputConnectionsAtIdx(outputIdx) ?? [])
             m_FiredConnections.Add(new(connection.inputNode, connection.inputIdx));
     }
 
-    /// <summary>A value that is known already is replaced where it lies, so also with whoever handed it over.</summary>
+    /// <summary>
+    /// Sets a value. An existing value is changed in place, so the caller that passed it in sees the change.
+    /// </summary>
     public void SetRuntimeBinding(RuntimeBinding runtimeBinding)
     {
         if (m_RuntimeBindings.Find(known => known.name == runtimeBinding.name) is { } known)
@@ -155,21 +159,25 @@ public sealed class RuntimeMapCutscene
             m_RuntimeBindings.Add(runtimeBinding);
     }
 
-    /// <summary>Does nothing without a name.</summary>
+    /// <summary>Sets a value. Does nothing without a name.</summary>
     public void SetRuntimeBinding(string? name, BindingValue value)
     {
         if (!string.IsNullOrEmpty(name))
             SetRuntimeBinding(new RuntimeBinding(name, value));
     }
 
-    /// <summary>What the setting means now; an empty value when nobody knows it, which is reported.</summary>
+    /// <summary>
+    /// Returns the current value of the parameter. If it is unknown, logs an error and returns an empty value.
+    /// </summary>
     public BindingValue Read(NodeParam param) => ReadOrNull(param) ?? new(param.type);
 
-    /// <param name="nullOk">Nobody reports a name that the scene does not know.</param>
+    /// <param name="nullOk">True to suppress the error for unknown names.</param>
     public BindingValue? ReadOrNull(NodeParam param, bool nullOk = false) =>
         param.GetRuntimeNodeParam(m_RuntimeBindings, nullOk)?.value;
 
-    /// <summary>Called once, when the scene ends in whatever way; at once when it has ended.</summary>
+    /// <summary>
+    /// Registers a callback for the end of the cutscene, however it ends. Called at once if it has already ended.
+    /// </summary>
     public void AddCleanupAction(Action? callback)
     {
         if (callback is null)
@@ -180,17 +188,19 @@ public sealed class RuntimeMapCutscene
             m_CleanupActions.Add(callback);
     }
 
-    /// <summary>Only when the scene is stopped before its end: for what it would have put right itself.</summary>
+    /// <summary>
+    /// Registers a callback for a premature stop only, to undo what the cutscene would otherwise have undone itself.
+    /// </summary>
     public void AddStopAction(Action callback) => AddCleanupAction(() =>
     {
         if (runState == RunState.UserCancel)
             callback();
     });
 
-    /// <returns>False when the scene has ended because of it.</returns>
+    /// <returns>False when starting the node has ended the cutscene.</returns>
     private bool Begin(RuntimeBaseNode node)
     {
-        if (++node.Activations > MostActivations)
+        if (++node.Activations > MaxActivations)
         {
             DebugUtils.LogError(
                 $"Aborting cutscene '{mapCutscene}': it goes round in circles at '{node.baseNode.name}'");
@@ -206,7 +216,10 @@ public sealed class RuntimeMapCutscene
         return runState == RunState.Playing;
     }
 
-    /// <summary>A fault would come again in each frame, and the town would never be free.</summary>
+    /// <summary>
+    /// Runs a node and ends the cutscene if it throws. Otherwise the error would repeat every frame and the town would
+    /// stay blocked.
+    /// </summary>
     private NodeStepResult Guarded(RuntimeBaseNode node, Func<RuntimeBaseNode, RuntimeMapCutscene, NodeStepResult> act)
     {
         try

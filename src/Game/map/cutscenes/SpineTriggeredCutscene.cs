@@ -2,23 +2,21 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>
-/// Plays a scene whenever a figure in town begins one of some animations, or tells one of some events.
-/// </summary>
+/// <summary>Plays a cutscene when a figure in town starts certain animations or raises certain events.</summary>
 public sealed class SpineTriggeredCutscene : Component
 {
     [Authored] internal string[] m_SpineEventTrigger = [];
     [Authored] internal string[] m_StartLabelsToListenFor = [];
 
-    /// <summary>So many at a time; further calls do nothing.</summary>
+    /// <summary>Maximum number of simultaneous cutscenes. Further triggers are ignored.</summary>
     [Authored] internal int maxCutsceneInstances = 1;
 
-    /// <summary>Each on an object of its own, which goes with it.</summary>
+    /// <summary>Gives each cutscene an object of its own, which is destroyed with this one.</summary>
     [Authored] internal bool spawnControllerAtRoot;
 
     [Authored] internal MapCutsceneContainer cutscene = new();
 
-    /// <summary>That of the object itself when none is named.</summary>
+    /// <summary>Null for the figure on the same object.</summary>
     [Authored] internal SkeletonAnimation? m_SpineSkeleton;
 
     private readonly List<MapCutsceneController> m_CutsceneControllers = [];
@@ -59,7 +57,7 @@ public sealed class SpineTriggeredCutscene : Component
             m_SpineAnimationState = state;
     }
 
-    /// <summary>Its figure is a new one.</summary>
+    /// <summary>Subscribes to the figure again, since streaming has recreated it.</summary>
     private void OnStreamedIn(MapStreamingNode streamingNode)
     {
         UnsubscribeToEvents();

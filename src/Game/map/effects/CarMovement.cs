@@ -3,13 +3,13 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Drives along a road of several parts.</summary>
+/// <summary>Car that drives along a road with several waypoints.</summary>
 public sealed class CarMovement : MapMovement
 {
-    /// <summary>At least 2.</summary>
+    /// <summary>At least two.</summary>
     [Authored] internal List<Transform> wayPoints = [];
 
-    /// <summary>Somebody crosses the road.</summary>
+    /// <summary>True while somebody is crossing the road.</summary>
     public bool isPaused;
 
     private int m_WayPointIdx;

@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Says how a dance floor lights up.</summary>
+/// <summary>Controls the lights of a dance floor.</summary>
 public sealed class DanceFloorManager : Component
 {
     [Authored] internal AnimationType animationType;

@@ -2,20 +2,20 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Darkens the town but for some things.</summary>
+/// <summary>Tints the whole town except for certain objects.</summary>
 public sealed class EntireSceneTinter : Component
 {
-    /// <summary>Tiles that fly in lie on it.</summary>
+    /// <summary>Tile map used for tiles that are being animated.</summary>
     private const string FreeTiles = "__animmap";
 
-    private const float ShortestFade = 0.00001f;
+    private const float MinFadeTime = 0.00001f;
 
     private readonly List<(Renderer Renderer, Colour Own)> m_Tinted = [];
 
-    /// <summary>With the cells that keep their colour.</summary>
+    /// <summary>Tile maps with the cells that keep their colour.</summary>
     private readonly Dictionary<TileMap, HashSet<TileCell>> m_NonTintedTiles = [];
 
-    /// <summary>Shows the open sea, where nothing lies.</summary>
+    /// <summary>Its background colour is the open sea.</summary>
     private Camera? m_Camera;
     private Colour? m_Background;
 
@@ -25,13 +25,13 @@ public sealed class EntireSceneTinter : Component
     private bool m_FadesOut;
     private bool m_IsInitialised;
 
-    /// <returns>Also for one of the parents itself.</returns>
+    /// <returns>Also true if the object is itself one of the parents.</returns>
     public static bool IsChildOf(SceneObject t, IReadOnlyList<SceneObject>? parents) =>
         parents is not null && parents.Any(t.IsSelfOrBelow);
 
-    /// <param name="tintColor">What everything is multiplied by in the end.</param>
-    /// <param name="exceptRoots">They and what lies below stay as they are.</param>
-    /// <param name="fadeInTime">Seconds; the way back takes as long.</param>
+    /// <param name="tintColor">Final colour by which everything is multiplied.</param>
+    /// <param name="exceptRoots">Objects that, like their descendants, keep their colour.</param>
+    /// <param name="fadeInTime">Seconds, for fading both in and out.</param>
     public void Init(Colour tintColor, IReadOnlyList<SceneObject> exceptRoots, float fadeInTime)
     {
         if (m_IsInitialised)
@@ -53,17 +53,17 @@ public sealed class EntireSceneTinter : Component
             UpdateTint(1);
     }
 
-    /// <summary>Seen with the next frame.</summary>
+    /// <summary>Sets the colour, which applies from the next frame.</summary>
     public void SetTintColor(Colour color) => m_TintColour = color;
 
-    /// <param name="percent">0 to 1.</param>
+    /// <param name="percent">From 0 to 1.</param>
     public void UpdateTint(float percent)
     {
         var share = Math.Clamp(percent, 0, 1);
         var tint = Colour.Mix(Colour.White, m_TintColour, share);
         if (m_Camera != null)
             m_Camera.Background = m_Background * tint;
-        // How clear a thing is may be changing too.
+        // Only the colour is set, since something else may be changing the opacity.
         foreach (var (renderer, own) in m_Tinted.Where(static entry => entry.Renderer != null))
             renderer.SetColour((own * tint).WithAlpha(renderer.GetColour().A));
         foreach (var (tiles, kept) in m_NonTintedTiles.Where(static entry => entry.Key != null))
@@ -77,7 +77,7 @@ public sealed class EntireSceneTinter : Component
 
     public void FadeOutAndDestroy() => m_FadesOut = true;
 
-    /// <summary>Gives everything its colour back at once.</summary>
+    /// <summary>Restores all colours at once.</summary>
     public void StopAndDestroy()
     {
         UpdateTint(0);
@@ -87,7 +87,7 @@ public sealed class EntireSceneTinter : Component
 
     protected override void Frame()
     {
-        var step = Runtime.Clock.FrameTime / Math.Max(m_FadeInTime, ShortestFade);
+        var step = Runtime.Clock.FrameTime / Math.Max(m_FadeInTime, MinFadeTime);
         m_FadeInPercent = Math.Clamp(m_FadeInPercent + (m_FadesOut ? -step : step), 0, 1);
         if (m_FadesOut && m_FadeInPercent <= 0)
             StopAndDestroy();

@@ -2,13 +2,13 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Fades what is drawn on an object, and below it.</summary>
+/// <summary>Fades the renderers of an object and its descendants.</summary>
 public sealed class FadeInOut : Component
 {
-    /// <summary>What is half hidden.</summary>
+    /// <summary>Opacity at half transparency.</summary>
     private const float HalfTransparent = 0.25f;
 
-    /// <summary>The end comes a little early, and rests.</summary>
+    /// <summary>Reaches the end value slightly early and holds it.</summary>
     private const float Overshoot = 0.15f;
 
     [Authored] internal bool includeChildren;
@@ -19,7 +19,7 @@ public sealed class FadeInOut : Component
     [Authored] internal float delay;
     [Authored] internal Ease easeType = Ease.Linear;
 
-    /// <summary>To and fro for ever.</summary>
+    /// <summary>Repeats back and forth.</summary>
     [Authored] internal bool pingPong;
 
     [Authored] internal bool fadeIn;
@@ -32,7 +32,7 @@ public sealed class FadeInOut : Component
     private float m_Progress;
     private bool m_Playing;
 
-    /// <param name="halfTransparent">It never quite goes.</param>
+    /// <param name="halfTransparent">Stops at half transparency.</param>
     public void Init(
         bool fadeIn, float time, bool includeChildren, Action? onComplete = null, bool halfTransparent = false)
     {

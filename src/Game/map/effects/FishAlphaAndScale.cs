@@ -3,7 +3,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>The shadow of a fish that rises and sinks, and swims faster and slower.</summary>
+/// <summary>Shadow of a fish that rises and sinks and changes its speed.</summary>
 public sealed class FishAlphaAndScale : Component
 {
     [Authored] internal Colour color1 = Colour.White.WithAlpha(0.5f);
@@ -44,7 +44,7 @@ public sealed class FishAlphaAndScale : Component
             figure.TimeScale = float.Lerp(animSpd1, animSpd2, Wander(animSineSpeed, animSine1Period, animSine2Period));
     }
 
-    /// <returns>0 to 1; two periods that never meet make it irregular.</returns>
+    /// <returns>From 0 to 1. Two different periods make the movement irregular.</returns>
     private float Wander(float speed, float period1, float period2)
     {
         var time = (Runtime.Clock.RealTime + m_Phase) * speed;

@@ -3,7 +3,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Bobs on the water. At a frequency of 1 a swing takes two seconds.</summary>
+/// <summary>Bobbing movement on water. At a frequency of 1, a cycle takes two seconds.</summary>
 public sealed class Floating : Component
 {
     [Authored] internal float amplitude_updown = 0.5f;
@@ -19,7 +19,7 @@ public sealed class Floating : Component
     [Authored] internal float rotateOffset = 1;
     [Authored] internal float generalOffset;
 
-    /// <summary>It rests while this is off.</summary>
+    /// <summary>Pauses the movement while this object is inactive.</summary>
     [Authored] internal SceneObject? slaveEnablerTarget;
 
     private Vector3 m_BasePosition;

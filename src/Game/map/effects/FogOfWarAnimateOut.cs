@@ -3,20 +3,20 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Lets the clouds below its object drift apart and fade, and takes itself away.</summary>
+/// <summary>Moves the clouds below its object apart, fades them out and then removes itself.</summary>
 public sealed class FogOfWarAnimateOut : Component
 {
-    /// <summary>Units of the world.</summary>
+    /// <summary>World units.</summary>
     private const float cMoveDistance = 30;
 
     private const float cAnimationTime = 2;
 
-    /// <summary>Clouds go sideways rather than up and down.</summary>
+    /// <summary>Vertical share of the movement, which keeps clouds drifting mostly sideways.</summary>
     private const float Steepness = 0.2f;
 
-    private const float LeastLength = 0.00001f;
+    private const float MinLength = 0.00001f;
 
-    /// <summary>Once, when all are gone.</summary>
+    /// <summary>Called once, when all clouds are gone.</summary>
     public Action? onComplete;
 
     private Cloud[] m_Clouds = [];
@@ -50,11 +50,11 @@ public sealed class FogOfWarAnimateOut : Component
             animator.IsEnabled = false;
         var place = sprite.Transform.Position;
         var way = (place - Transform.Position) * new Vector3(1, Steepness, 0);
-        var direction = way.Length() <= LeastLength ? Vector3.Zero : Vector3.Normalize(way);
+        var direction = way.Length() <= MinLength ? Vector3.Zero : Vector3.Normalize(way);
         return new Cloud(sprite, place, direction, sprite.Colour, Runtime.Random.Range(0.6f, 1.4f));
     }
 
-    /// <param name="TimeScale">Above 1 it leaves later than others.</param>
+    /// <param name="TimeScale">Values above 1 delay the cloud.</param>
     private sealed record Cloud(SpriteRenderer Sprite, Vector3 Start, Vector3 Direction, Colour Own, float TimeScale)
     {
         public void Show(float share)

@@ -3,12 +3,12 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>A layer of fog that lies nearer to the player than the town, and so moves faster.</summary>
+/// <summary>Layer of fog in front of the town, which moves faster than the town (parallax).</summary>
 public sealed class FogOfWarParallax : Component
 {
     [Authored] internal float parallaxFactor = 0.4f;
 
-    /// <summary>How much larger it is for it.</summary>
+    /// <summary>Enlargement in proportion to the parallax.</summary>
     [Authored] internal float scaleByParallax = 1;
 
     private Camera? m_MainCamera;

@@ -3,10 +3,10 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Stays at the end of an invisible rod.</summary>
+/// <summary>Keeps a fixed distance from another object.</summary>
 public sealed class KeepFixedDistanceFrom : Component
 {
-    private const float LeastLength = 0.00001f;
+    private const float MinLength = 0.00001f;
 
     [Authored] internal SceneObject? target;
     [Authored] internal float radius;
@@ -18,7 +18,7 @@ public sealed class KeepFixedDistanceFrom : Component
         var way = Transform.Position - target.Transform.Position;
         if (way.LengthSquared() <= float.Epsilon)
             return;
-        var direction = way.Length() <= LeastLength ? Vector3.Zero : Vector3.Normalize(way);
+        var direction = way.Length() <= MinLength ? Vector3.Zero : Vector3.Normalize(way);
         Transform.Position = target.Transform.Position + direction * radius;
     }
 }

@@ -3,10 +3,10 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>A lamp that burns steadily, flickers now and then, and more so when it is tapped.</summary>
+/// <summary>Lamp that flickers now and then, and more strongly after a tap.</summary>
 public sealed class LightFlicker : MapTap
 {
-    /// <summary>Seconds, as are all times here.</summary>
+    /// <summary>Seconds, like all times here.</summary>
     [Authored] internal float onTimeMin = 5;
 
     [Authored] internal float onTimeMax = 60;
@@ -29,7 +29,7 @@ public sealed class LightFlicker : MapTap
     private float m_Time;
     private string m_Sfx = "";
 
-    /// <summary>Most likely near the first.</summary>
+    /// <summary>Returns a random number that is more likely to be near the minimum.</summary>
     public static float LinearRandomRange(float min, float max) =>
         min + (max - min) * Math.Min(Math.Abs(Runtime.Random.Value - Runtime.Random.Value), 1);
 

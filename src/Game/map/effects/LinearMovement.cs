@@ -3,13 +3,13 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Passes straight through town.</summary>
+/// <summary>Moves through the town in a straight line.</summary>
 public sealed class LinearMovement : MapMovement
 {
     [Authored] internal Transform point1 = null!;
     [Authored] internal Transform point2 = null!;
 
-    /// <summary>A bank that its sound needs, and that may not be there. Empty for none.</summary>
+    /// <summary>Sound bank that may be missing, in which case there is no sound. Empty for none.</summary>
     [Authored] internal string optionalBankCheck = "";
 
     private MovementStatus m_StatusBeforePause;
@@ -21,7 +21,7 @@ public sealed class LinearMovement : MapMovement
     protected override bool CanBeHeard =>
         optionalBankCheck.Length == 0 || AudioBankUtils.Instance.IsBankLoaded(optionalBankCheck);
 
-    /// <summary>While it waits for its next trip there is nothing to pause.</summary>
+    /// <summary>Pauses or resumes the movement. Has no effect between two trips.</summary>
     public override void SetPause(bool pause, bool immediate)
     {
         if (pause && IsVisibleAndMoving && CanMove)

@@ -3,15 +3,15 @@ using Marrowick.Engine;
 namespace Marrowick.Game;
 
 /// <summary>
-/// Shows one of its children by chance. After some time it is another: at the same moment for all players, and at
-/// different ones for different spots.
+/// Shows a random child and changes it periodically. All players see the same child, but different objects change at
+/// different times.
 /// </summary>
 public sealed class LocalRandomGroupSelector : Component
 {
-    /// <summary>How long a variant stays, by the server's clock.</summary>
+    /// <summary>Time until the child changes, according to the server clock.</summary>
     [Authored] internal int randomPhaseLengthSeconds = 2580;
 
-    /// <summary>Follows from where the object stands in the tree of its scene.</summary>
+    /// <summary>Calculates an id from the object's position in the scene hierarchy.</summary>
     public static int CalculateUniqueishId(SceneObject transform)
     {
         var id = 0;

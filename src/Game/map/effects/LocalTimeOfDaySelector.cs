@@ -2,12 +2,12 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Shows things at certain hours, by the player's own clock.</summary>
+/// <summary>Shows objects at certain hours of the player's local time.</summary>
 public sealed class LocalTimeOfDaySelector : Component
 {
     [Authored] internal ChildTimeRange[] childParams = [];
 
-    /// <param name="t">Hours since midnight, as are the bounds. A range may go over midnight.</param>
+    /// <param name="t">Hours since midnight, like the bounds. A range may span midnight.</param>
     public static bool IsInTimeRange(float t, float timeOn, float timeOff) =>
         timeOn < timeOff ? t >= timeOn && t < timeOff : t >= timeOn || t < timeOff;
 

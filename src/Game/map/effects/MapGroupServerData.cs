@@ -2,5 +2,5 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Marks a place that the server knows, for those who author the town.</summary>
+/// <summary>Marks a place known to the server, for authoring.</summary>
 public sealed class MapGroupServerData : Component;

@@ -3,12 +3,12 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Covers all that the camera sees with copies of one thing, such as fog.</summary>
+/// <summary>Fills the camera's view with copies of one object, such as fog.</summary>
 public sealed class MapInstancedGrid : Component
 {
     [Authored] internal SceneObject prefab = null!;
 
-    /// <summary>Of a cell, in units of the world.</summary>
+    /// <summary>Cell size in world units.</summary>
     [Authored] internal Vector2 gridSize = new(10);
 
     [Authored] internal Vector2 gridOffset;
@@ -17,8 +17,8 @@ public sealed class MapInstancedGrid : Component
     private readonly Dictionary<(int X, int Y), SceneObject> m_UsedInstances = [];
     private readonly Stack<SceneObject> m_PooledInstances = [];
 
-    /// <summary>Nothing is ever put there.</summary>
-    /// <param name="rects">Of the world.</param>
+    /// <summary>Sets areas that stay empty.</summary>
+    /// <param name="rects">World coordinates.</param>
     public void SetExclusionRects(IEnumerable<Rect> rects)
     {
         foreach (var rect in rects)

@@ -3,19 +3,19 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>What flies about when a place in town gets the look on this object.</summary>
+/// <summary>Effects played when a place changes to the design on this object.</summary>
 public sealed class MapItemEnableFx : Component
 {
-    /// <summary>Behind it, so that a fall of many things lies before the town.</summary>
+    /// <summary>Z offset of the particles, which keeps falling ones in front of the town.</summary>
     private const float Depth = 20;
 
-    /// <summary>Particles: a template, or where to find one.</summary>
+    /// <summary>Particle template. If null, it is loaded from the bundle below.</summary>
     [Authored] internal SceneObject? particleFxPrefab;
 
     [Authored] internal string particleBundleName = "";
     [Authored] internal string particlePrefabName = "";
 
-    /// <summary>The same for an animation of frames.</summary>
+    /// <summary>Frame animation. If null, it is loaded from the bundle below.</summary>
     [Authored] internal FlashAnimRTData? flashData;
 
     [Authored] internal string flashBundleName = "";
@@ -27,7 +27,7 @@ public sealed class MapItemEnableFx : Component
     [Authored] internal float scale = 1;
     [Authored] internal int sortOrder = -1;
 
-    /// <summary>Not of a look: of the air above it.</summary>
+    /// <summary>Layer above the designs, for effects in the air.</summary>
     [Authored] internal SortingLayer sortingLayer;
 
     public void Play()

@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>The icon of a look, for those who author the town.</summary>
+/// <summary>Icon of a design, for authoring.</summary>
 public sealed class MapItemServerData : Component
 {
     [Authored] internal Sprite? uiIcon;

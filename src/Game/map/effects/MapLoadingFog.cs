@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Lies over a part of the town until its bundles have arrived.</summary>
+/// <summary>Fog over a part of the town until its bundles are downloaded.</summary>
 public sealed class MapLoadingFog : Component
 {
     private const float Enough = 0.99f;
@@ -11,17 +11,17 @@ public sealed class MapLoadingFog : Component
     /// <summary>At least one.</summary>
     [Authored] internal List<string> bundles = [];
 
-    /// <summary>Until this place has been built up, the fog shows no bars. Empty for none.</summary>
+    /// <summary>Place that must be built up before the fog shows progress bars. Empty for none.</summary>
     [Authored] internal string fogofwarMapGroup = "";
 
     private List<AssetLoadingProgressBar> m_AssetLoadingProgressBars = [];
 
-    /// <summary>0 until it fades; then seconds.</summary>
+    /// <summary>Seconds since fading started; 0 before.</summary>
     private float m_FadeOutTime;
 
     private List<SpriteRenderer> SpriteRenderers => field ??= SceneObject.FindAllBelow<SpriteRenderer>();
 
-    /// <returns>0 to 1.</returns>
+    /// <returns>From 0 to 1.</returns>
     public float CalcPercentLoaded() =>
         bundles.Count == 0 || DLCController.Instance.PellidorDLCSystems.IsUsingEditorAssets
             ? 1

@@ -4,21 +4,20 @@ using Marrowick.Engine;
 namespace Marrowick.Game;
 
 /// <summary>
-/// Something that crosses the town again and again. It waits between two trips, and begins one where the player does
-/// not look.
+/// Base of objects that cross the town repeatedly. They wait between trips, and start outside the player's view.
 /// </summary>
 public abstract class MapMovement : Component
 {
-    /// <summary>The share of the way after which it fades out.</summary>
+    /// <summary>Share of the way at which the object starts to fade out.</summary>
     private const float LastPart = 0.9f;
 
-    /// <summary>Units of the world a second.</summary>
+    /// <summary>World units per second.</summary>
     [Authored] internal float speed;
 
     /// <summary>Seconds before each trip.</summary>
     [Authored] internal float delay = 10;
 
-    /// <summary>Once and for all it gets a shorter delay by chance.</summary>
+    /// <summary>Shortens the delay by a random amount, once at the start.</summary>
     [Authored] internal bool randomDelay;
 
     [Authored] internal bool onlyStartIfOffscreen = true;
@@ -26,7 +25,7 @@ public abstract class MapMovement : Component
     [Authored] internal bool fadeOut = true;
     [Authored] internal bool autoStart = true;
 
-    /// <summary>Heard while it is on its way. Empty for none.</summary>
+    /// <summary>Played during a trip. Empty for none.</summary>
     [Authored] internal string movingSound = "";
 
     [Authored] internal float fadeTime = 2;
@@ -39,7 +38,7 @@ public abstract class MapMovement : Component
 
     public enum MovementStatus
     {
-        /// <summary>Hidden, until the next trip.</summary>
+        /// <summary>Hidden until the next trip.</summary>
         Inactive,
         FadeIn,
         Default,
@@ -51,7 +50,7 @@ public abstract class MapMovement : Component
 
     public bool IsVisibleAndMoving => Status != MovementStatus.Inactive;
 
-    /// <summary>Of the present part of the way, 0 to 1.</summary>
+    /// <summary>Progress on the current segment, from 0 to 1.</summary>
     protected float Progress { get; private set; }
 
     protected abstract (Vector3 From, Vector3 To) Segment { get; }
@@ -64,7 +63,7 @@ public abstract class MapMovement : Component
 
     protected virtual bool IsOnLastSegment => true;
 
-    /// <summary>Begins anew, after the delay.</summary>
+    /// <summary>Restarts the trip after the delay.</summary>
     public void Reset()
     {
         Status = MovementStatus.Inactive;
@@ -122,7 +121,6 @@ public abstract class MapMovement : Component
 
     protected virtual void GoToFirstSegment() { }
 
-    /// <summary>It has come to the end of this part of the way.</summary>
     protected virtual void EndSegment() => Reset();
 
     protected void BeginSegment()
@@ -199,7 +197,7 @@ public abstract class MapMovement : Component
             m_MovingSoundInstance.Start();
     }
 
-    /// <summary>What has come late would be seen while it waits.</summary>
+    /// <summary>Hides parts that were loaded while the object is waiting.</summary>
     private void OnDataLoaded(MapStreamingNode node)
     {
         if (Status == MovementStatus.Inactive && (fadeIn || onlyStartIfOffscreen))

@@ -3,20 +3,20 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>A few words above somebody in town.</summary>
+/// <summary>Speech bubble above a character in town.</summary>
 public sealed class MapSpeechBubble : Component
 {
     private static readonly Vector2 s_Margin = new(0.3f, 0.24f);
 
-    /// <summary>Between the place of this object and the plate.</summary>
+    /// <summary>Distance between the object's position and the bubble.</summary>
     private const float Tip = 0.07f;
 
     [Authored] internal WorldLabel text = null!;
 
-    /// <summary>Behind the words, as large as they need. It stands on the place of this object.</summary>
+    /// <summary>Background, sized to fit the text. It stands on the object's position.</summary>
     [Authored] internal SpriteRenderer? plate;
 
-    /// <param name="locId">What is no id is shown as it is.</param>
+    /// <param name="locId">Text id. Unknown ids are shown as text.</param>
     /// <param name="lifetime">Seconds.</param>
     public void Init(string locId, float lifetime)
     {

@@ -3,20 +3,22 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Stretches something, such as a rope, between two things that move.</summary>
+/// <summary>Stretches an object, such as a rope, between two moving objects.</summary>
 public sealed class MapTwoPointAttachment : Component
 {
-    private const float LeastLength = 0.00001f;
+    private const float MinLength = 0.00001f;
 
     [Authored] internal Transform? anchor1;
     [Authored] internal Transform? anchor2;
 
-    /// <summary>How its size follows the distance. Below 0 it becomes thinner as that grows.</summary>
+    /// <summary>
+    /// Dependence of the size on the distance. Negative values make the object thinner as the distance grows.
+    /// </summary>
     [Authored] internal float xStretch = 1;
 
     [Authored] internal float yStretch = -1;
 
-    /// <summary>Its place, along the way between the anchors and across it.</summary>
+    /// <summary>Position relative to the line between the anchors, along it and across it.</summary>
     private Vector2 m_Offset;
 
     private float m_InitialAnchorRotZ;
@@ -40,7 +42,7 @@ public sealed class MapTwoPointAttachment : Component
             return;
         }
         var (way, here) = (Way(anchor1, anchor2), (Transform.Position - anchor1.Position).AsVector2());
-        m_InitialAnchorDist = Math.Max(way.Length(), LeastLength);
+        m_InitialAnchorDist = Math.Max(way.Length(), MinLength);
         var along = way / m_InitialAnchorDist;
         m_Offset = new Vector2(Vector2.Dot(here, along), Vector2.Dot(here, Across(along))) / m_InitialAnchorDist;
         m_InitialAnchorRotZ = AngleOf(way);

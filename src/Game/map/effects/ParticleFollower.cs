@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Goes where one of the particles goes.</summary>
+/// <summary>Follows one of the particles.</summary>
 public sealed class ParticleFollower : Component
 {
     [Authored] internal ParticleEmitter? targetParticleSystem;

@@ -4,7 +4,8 @@ using Marrowick.Engine;
 namespace Marrowick.Game;
 
 /// <summary>
-/// Shows the time where the player is; a tap lets the hands spin. Each hand is a figure whose animation is one turn.
+/// Clock that shows the player's local time. A tap spins the hands. Each hand is a figure whose animation is one full
+/// turn.
 /// </summary>
 public sealed class RealDeviceTimeAnalogClock : TapReaction
 {
@@ -17,7 +18,6 @@ public sealed class RealDeviceTimeAnalogClock : TapReaction
 
     [Authored] internal ValueTween.Type spinTween = ValueTween.Type.Cubic_EaseOut;
 
-    /// <summary>What is left of the spin.</summary>
     private float m_SpinTime;
 
     public override bool CouldStartReaction() => m_SpinTime <= 0;

@@ -2,13 +2,13 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Where somebody who walks about town crosses from one part of it to another. Cars wait for him.</summary>
+/// <summary>Crossing between two parts of the town for walking characters. Cars wait for them.</summary>
 public sealed class RegionSwitch : Component
 {
     [Authored] internal string from = "";
     [Authored] internal string to = "";
 
-    /// <summary>How he crosses.</summary>
+    /// <summary>Cutscene of the crossing.</summary>
     [Authored] internal MapCutscene? cutscene;
 
     public bool switchOccupied;

@@ -2,10 +2,10 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>The colour that all of a renderer is multiplied by, whatever it draws.</summary>
+/// <summary>Access to the tint colour of different kinds of renderers.</summary>
 internal static class RendererColours
 {
-    /// <summary>False for particles, which have many, and for meshes whose shader has none.</summary>
+    /// <summary>Returns false for particles, which have many colours, and for meshes whose shader has none.</summary>
     public static bool HasColour(this Renderer renderer) => renderer switch
     {
         SpriteRenderer or SkeletonRenderer or WorldLabel => true,

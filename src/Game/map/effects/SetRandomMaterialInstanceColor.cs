@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Takes one of several colours by chance each time that it appears.</summary>
+/// <summary>Sets a random colour each time the object is enabled.</summary>
 public sealed class SetRandomMaterialInstanceColor : Component
 {
     [Authored] internal Colour[] colors = [];

@@ -3,7 +3,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Has another size each time that it appears.</summary>
+/// <summary>Sets a random scale each time the object is enabled.</summary>
 public sealed class SetRandomScale : Component
 {
     [Authored] internal float minScale = 1;

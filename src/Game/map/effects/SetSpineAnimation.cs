@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Lets a figure play an animation for as long as this is on.</summary>
+/// <summary>Plays an animation of a figure while this component is enabled.</summary>
 public sealed class SetSpineAnimation : Component
 {
     public SkeletonAnimation? targetSpineObject;

@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Gives a figure another body.</summary>
+/// <summary>Replaces the skeleton of a figure.</summary>
 public sealed class SetSpineSkeleton : Component
 {
     public SkeletonAnimation? targetSpineObject;

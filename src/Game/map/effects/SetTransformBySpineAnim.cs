@@ -3,18 +3,18 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Puts something elsewhere when a figure begins another animation.</summary>
+/// <summary>Moves an object when a figure starts a certain animation.</summary>
 public sealed class SetTransformBySpineAnim : Component
 {
-    /// <summary>None: its own object.</summary>
+    /// <summary>Null for the component's own object.</summary>
     [Authored] internal SceneObject? targetGameObject;
 
-    /// <summary>The first that is there counts. None: that of its own object.</summary>
+    /// <summary>The first existing one is used. Empty for the figure on the same object.</summary>
     [Authored] internal SkeletonAnimation[] sourceSkeletonAnimations = [];
 
     [Authored] internal Mapping[] mappings = [];
 
-    /// <summary>Whatever else moves it.</summary>
+    /// <summary>Applies the position every frame, for testing.</summary>
     [Authored] internal bool debugUpdateConstantly;
 
     private string? m_LastAnimName;

@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Stands and turns as something else does.</summary>
+/// <summary>Copies position and rotation from another object.</summary>
 public sealed class SlaveTransformSync : Component
 {
     [Authored] internal SceneObject? target;

@@ -2,36 +2,36 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Lets a figure in town do something short now and then, and go on with what it did before.</summary>
+/// <summary>Plays short animations of a figure in town now and then, and then returns to the previous one.</summary>
 public sealed class SpineFidget : Component
 {
-    /// <summary>Seconds, like the next.</summary>
+    /// <summary>Seconds, like the next field.</summary>
     [Authored] internal float minRandomDelayTime = 1;
 
     [Authored] internal float maxRandomDelayTime = 15;
 
-    /// <summary>One of them each time.</summary>
+    /// <summary>One is chosen at random each time.</summary>
     [Authored] internal string[] randomFidgetNames = [];
 
-    /// <summary>For taps, instead of the others.</summary>
+    /// <summary>Used for taps instead of the others.</summary>
     [Authored] internal string[] overrideTapAnimNames = [];
 
     [Authored] internal bool noBlendTime = true;
 
-    /// <summary>All of <see cref="stateSequence"/>, one after the other.</summary>
+    /// <summary>Plays all of <see cref="stateSequence"/> in order.</summary>
     [Authored] internal bool isSequence;
 
     [Authored] internal string[] stateSequence = [];
 
-    /// <summary>Carries the figure; none: its own object.</summary>
+    /// <summary>Object with the figure; null for the component's own object.</summary>
     [Authored] internal SceneObject? root;
 
-    /// <summary>Also as soon as the player looks at the look that it belongs to.</summary>
+    /// <summary>Plays when the player previews the design that this belongs to.</summary>
     [Authored] internal bool triggerOnUISelect = true;
 
     [Authored] internal string soundFx = "";
 
-    /// <summary>Also when the player has bought the look that it belongs to.</summary>
+    /// <summary>Plays when the player buys the design that this belongs to.</summary>
     public bool triggerOnUIPurchase = true;
 
     private SkeletonAnimation? m_SkeletonAnimation;
@@ -40,7 +40,7 @@ public sealed class SpineFidget : Component
     private string m_OriginalAnimName = "";
     private bool m_DelayCallbackSet;
 
-    /// <summary>What plays now is the row, not a single animation.</summary>
+    /// <summary>True while a sequence is playing rather than a single animation.</summary>
     private bool m_PlaysSequence;
 
     public bool isPlayingFidget { get; private set; }
@@ -156,7 +156,7 @@ public sealed class SpineFidget : Component
             if (figure.IsValid)
                 figure.AnimationName = m_OriginalAnimName;
             else
-                figure.m_AnimationName = m_OriginalAnimName; // Its data has gone: it begins with that when it comes again.
+                figure.m_AnimationName = m_OriginalAnimName; // Applied when the data is loaded again.
             StopBlending();
         }
         ArmDelayedFidget();

@@ -3,18 +3,18 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Lets a figure that moves look where it goes. Short detours do not turn it.</summary>
+/// <summary>Turns a moving figure in its direction of travel. Short detours are ignored.</summary>
 public sealed class SpineTravellingDirection : Component
 {
-    private const float LeastSpeedSquared = 0.0001f;
+    private const float MinSpeedSquared = 0.0001f;
 
-    /// <summary>Towards the viewer, and sideways.</summary>
+    /// <summary>Animation for moving towards the viewer or sideways.</summary>
     [Authored] internal string animTraveling = "";
 
-    /// <summary>Up the screen.</summary>
+    /// <summary>Animation for moving up the screen.</summary>
     [Authored] internal string animTravelingBack = "";
 
-    /// <summary>Seconds for which it has to go another way before it turns.</summary>
+    /// <summary>Seconds of movement in a new direction before the figure turns.</summary>
     [Authored] internal float switchThresholdTime = 0.25f;
 
     private SkeletonAnimation? m_SkeletonAnimation;
@@ -22,7 +22,7 @@ public sealed class SpineTravellingDirection : Component
     private TravelFrontBack m_LastTravelFrontBack;
     private TravelLeftRight m_LastTravelLeftRight;
 
-    /// <summary>At first it turns at once.</summary>
+    /// <summary>Starts with a high value, so that the first turn is immediate.</summary>
     private float m_NewTravelDirTime = 99999;
 
     public enum TravelFrontBack
@@ -55,7 +55,7 @@ public sealed class SpineTravellingDirection : Component
         var place = Transform.Position.AsVector2();
         var speed = (place - m_LastWorldPos) / seconds;
         m_LastWorldPos = place;
-        if (speed.LengthSquared() <= LeastSpeedSquared)
+        if (speed.LengthSquared() <= MinSpeedSquared)
             return;
         var frontBack = speed.Y > 0 ? TravelFrontBack.Back : TravelFrontBack.Front;
         var leftRight = speed.X < 0 ? TravelLeftRight.Left : TravelLeftRight.Right;
@@ -77,7 +77,7 @@ public sealed class SpineTravellingDirection : Component
         (m_LastTravelFrontBack, m_LastTravelLeftRight, m_NewTravelDirTime) = (frontBack, leftRight, 0);
     }
 
-    /// <summary>In step with what it did before.</summary>
+    /// <summary>Changes the animation while keeping its relative position.</summary>
     private static void Walk(SkeletonAnimation figure, string animation)
     {
         var before = SkeletonUtils.GetTrack(figure.State, 0);

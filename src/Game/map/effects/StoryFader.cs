@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>On a sign in town: it goes while a scene of the story plays, so that it hides nobody.</summary>
+/// <summary>Fades out a sign in town during story scenes, so that it hides nobody.</summary>
 public sealed class StoryFader : Component
 {
     /// <summary>Seconds.</summary>

@@ -2,19 +2,19 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Four layers of sparkle that come and go, out of step.</summary>
+/// <summary>Four layers of sparkles that fade in and out at different times.</summary>
 public sealed class WaterShimmer : Component
 {
     private const int Layers = 4;
 
     [Authored] internal SceneObject[] objectsToPulse = [];
 
-    /// <summary>Below 0 a layer stays hidden for a while, above 1 it stays clear.</summary>
+    /// <summary>Opacity range. Values below 0 or above 1 keep a layer hidden or opaque for a while.</summary>
     [Authored] internal float fromValue = -0.5f;
 
     [Authored] internal float toValue = 1.5f;
 
-    /// <summary>Seconds from the one to the other.</summary>
+    /// <summary>Seconds between the two values.</summary>
     [Authored] internal float time = 4;
 
     private List<SpriteRenderer>[] m_Sprites = [];

@@ -3,7 +3,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Lets something quiver in place and size.</summary>
+/// <summary>Makes an object wobble in position and size.</summary>
 public sealed class WobbleEffect : Component
 {
     [Authored] internal Transform root = null!;

@@ -2,12 +2,12 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Leads from a house in town into the event in whose area it stands.</summary>
+/// <summary>Opens the event to whose area the building belongs.</summary>
 public abstract class AEventBuildingButton : Component
 {
     private protected static DateTime Now => ServerTimeController.Instance.GetServerDateTime();
 
-    /// <summary>Null for a house that belongs to none, which is told.</summary>
+    /// <summary>Returns the event, or null and logs an error if the building belongs to none.</summary>
     private protected LTEvent? FindEvent(AMapEventArea? area)
     {
         if (area == null || area.eventId < 0)

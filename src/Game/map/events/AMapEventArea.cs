@@ -3,12 +3,12 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Where in town a limited event has its home.</summary>
+/// <summary>Area of a limited-time event in town.</summary>
 public abstract class AMapEventArea : Component
 {
     public int eventId;
 
-    /// <summary>While its screens are open; null for those of the town.</summary>
+    /// <summary>Camera limits while the event's screens are open; null for those of the town.</summary>
     [Authored] internal MapPanZoomLimits? uiPanZoomLimits;
 
     [Authored] internal Vector2 uiZoomCenter;
@@ -19,12 +19,12 @@ public abstract class AMapEventArea : Component
         Locked,
         Active,
 
-        /// <summary>It is over.</summary>
+        /// <summary>The event is over.</summary>
         Inactive,
         ComingSoon,
     }
 
-    /// <summary>Without a run it only depends on how far the player is.</summary>
+    /// <summary>Without a scheduled event, the state depends only on the player's level.</summary>
     public State CurrentState
     {
         get
@@ -49,14 +49,14 @@ public abstract class AMapEventArea : Component
     public void ZoomTo(Action? onHalfway, Action<bool>? onComplete) => MapCameraManager.Instance.CameraPanZoomTo(
         new Vector3(uiZoomCenter, 0), uiZoomOrthoSize, onHalfway: onHalfway, onComplete: onComplete);
 
-    /// <summary>Only while the event runs.</summary>
+    /// <summary>Opens the event if it is running.</summary>
     public void ZoomToAndOpen()
     {
         if (LTEventUtils.GetEvent(eventId)?.GetCurrentInstance()?.IsActive(Now) == true)
             ZoomToAndOpen(null, null);
     }
 
-    /// <summary>Tells a player who is not far enough what is missing.</summary>
+    /// <summary>Opens the event, or tells the player which level is required.</summary>
     public void ZoomToAndOpen(Action? onHalfway, Action<LTHomeModalOpenResult>? onComplete) =>
         ZoomTo(onHalfway, hasMoved =>
         {

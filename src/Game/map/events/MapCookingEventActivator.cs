@@ -2,10 +2,10 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Changes the place of the cooking event in town with its times.</summary>
+/// <summary>Shows and hides the cooking event's parts in town according to its schedule.</summary>
 public sealed class MapCookingEventActivator : Component
 {
-    /// <summary>0 for any.</summary>
+    /// <summary>0 for any venue.</summary>
     [Authored] internal int m_VenueId;
     [Authored] internal ObjectActivation[] m_ObjectActivations = [];
     [Authored] internal AnimationTrigger[] m_AnimationTriggers = [];
@@ -103,7 +103,7 @@ public sealed class MapCookingEventActivator : Component
         public EventState m_EventState;
         public bool m_Active;
 
-        /// <summary>Nothing comes or goes before the player's eyes.</summary>
+        /// <summary>Delays changes that would happen in the player's view.</summary>
         public bool m_AvoidAbruptChanges;
     }
 

@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>That of an event whose levels are chosen in town.</summary>
+/// <summary>Area of an event whose levels are chosen in town.</summary>
 public sealed class MapNIPEventArea : AMapEventArea
 {
     private protected override void OpenHome(LTEventInstance instance, Action<LTHomeModalOpenResult>? onComplete) =>

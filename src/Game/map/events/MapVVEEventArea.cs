@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>That of an event with a house of its own.</summary>
+/// <summary>Area of an event with a venue of its own.</summary>
 public sealed class MapVVEEventArea : AMapEventArea
 {
     private protected override void OpenHome(LTEventInstance instance, Action<LTHomeModalOpenResult>? onComplete) =>

@@ -4,9 +4,9 @@ using Marrowick.Engine;
 namespace Marrowick.Game;
 
 /// <summary>
-/// Draws a place in town that can be built up; several may draw one. Each child is a state and has the name of a look.
-/// One named "construction" shows while the place is being built. "notdefault" shows in all other states but the first,
-/// and a name such as "!coral" in all states but that.
+/// Place in town that can be built up; several selectors may belong to one place. Each child is a state, named after a
+/// design. "construction" is shown during construction, "notdefault" in all states except the first, and a name such as
+/// "!coral" in all states except that one.
 /// </summary>
 public sealed class GroupSelector : Component
 {
@@ -14,42 +14,42 @@ public sealed class GroupSelector : Component
     public const string NotDefaultName = "notdefault";
 
     private const char Except = '!';
-    private const float LeastDistance = 0.1f;
+    private const float MinDistance = 0.1f;
 
-    /// <summary>Younger constructions still begin.</summary>
+    /// <summary>Age up to which a construction still plays its intro.</summary>
     private const int IntroMilliseconds = 5000;
 
-    /// <summary>Empty: the name of its object.</summary>
+    /// <summary>Empty for the object's name.</summary>
     public string groupNameOverride = "";
 
-    /// <summary>Of changes for which the caller names none.</summary>
+    /// <summary>Default transition when the caller specifies none.</summary>
     public GroupTransition.TransitionSpeed transitionSpeed = GroupTransition.TransitionSpeed.Short;
 
     public string stateChangeSfx = "";
     public bool blockPunchScale;
 
-    /// <summary>What it takes up around its place. Without a size it is measured.</summary>
+    /// <summary>Bounds relative to the position, for zooming. Measured if empty.</summary>
     public Rect zoomOverride;
 
-    /// <summary>The camera leaves it out when it shows the place.</summary>
+    /// <summary>Ignored when the camera zooms to the place.</summary>
     public bool ignoreForZoomCalculation;
 
-    /// <summary>The camera shows only the nearest one.</summary>
+    /// <summary>Makes the camera zoom to the nearest selector only.</summary>
     public bool zoomToClosestSingleSelector;
 
-    /// <summary>The camera goes there when nothing can be measured.</summary>
+    /// <summary>Camera target when there are no bounds to measure.</summary>
     public bool isMajor;
 
     public bool ignoreForSelectUIHighlight;
 
-    /// <summary>Counts the changes that were asked for: one that waits gives way to the next.</summary>
+    /// <summary>Number of requested changes. A pending change is dropped if a newer one was requested.</summary>
     private int m_LastSelection;
 
     private Action? m_OnConstructionShown;
 
     public string GroupName => string.IsNullOrWhiteSpace(groupNameOverride) ? SceneObject.Name : groupNameOverride;
 
-    /// <summary>Empty when it shows none.</summary>
+    /// <summary>Empty when no state is shown.</summary>
     public string StateName => GetFirstActiveState(ignoreNotDefault: true) ?? "";
 
     public static bool StateNameShouldBeActive(string stateName, string activeStateName) =>
@@ -57,7 +57,7 @@ public sealed class GroupSelector : Component
         || stateName is [Except, .. var other] && other != activeStateName
         || stateName == NotDefaultName && activeStateName is not (MapItem.DefaultName or ConstructionName);
 
-    /// <param name="hideOthers">Otherwise what shows stays.</param>
+    /// <param name="hideOthers">False to keep the other states visible.</param>
     public static void InstantSelectState(SceneObject groupRoot, string stateName, string changeSfx, bool hideOthers)
     {
         foreach (var child in groupRoot.Children.ToArray())
@@ -83,7 +83,7 @@ public sealed class GroupSelector : Component
             .ForEach(static effect => effect.Play());
     }
 
-    /// <summary>Finds the state that an object belongs to.</summary>
+    /// <summary>Finds the state and selector that an object belongs to.</summary>
     public static bool GetCurrentGroupSelectorAndState(
         SceneObject? obj, out GroupSelector? groupSelectorOut, out SceneObject? stateOut)
     {
@@ -99,8 +99,8 @@ public sealed class GroupSelector : Component
         return false;
     }
 
-    /// <param name="onComplete">In any case, also when another change comes between.</param>
-    /// <param name="changeSfx">Empty for its own.</param>
+    /// <param name="onComplete">Always called, even when another change interrupts this one.</param>
+    /// <param name="changeSfx">Empty for the selector's own sound.</param>
     public void SelectState(
         string stateName, GroupTransition.TransitionSpeed speed, Action? onComplete = null, string changeSfx = "")
     {
@@ -134,13 +134,13 @@ public sealed class GroupSelector : Component
         }
     }
 
-    /// <param name="ignoreNotDefault">Only a real state counts.</param>
+    /// <param name="ignoreNotDefault">True to skip states such as "notdefault".</param>
     public string? GetFirstActiveState(bool ignoreNotDefault) => SceneObject.Children
         .Where(static child => child.IsActive)
         .Select(static child => child.Name)
         .FirstOrDefault(name => name is not [Except, ..] && !(ignoreNotDefault && name == NotDefaultName));
 
-    /// <summary>What it takes up in the world with all its states.</summary>
+    /// <summary>Calculates the world bounds of all states.</summary>
     /// <returns>False when there is nothing to measure.</returns>
     public bool GetWorldBounds(out Rect outBounds)
     {
@@ -164,8 +164,8 @@ public sealed class GroupSelector : Component
     private static Rect ToRect(Box box) => new(box.Min.X, box.Min.Y, box.Size.X, box.Size.Y);
 
     private static bool IsSet(Box box) =>
-        box.Min.LengthSquared() >= LeastDistance * LeastDistance
-        || box.Max.LengthSquared() >= LeastDistance * LeastDistance;
+        box.Min.LengthSquared() >= MinDistance * MinDistance
+        || box.Max.LengthSquared() >= MinDistance * MinDistance;
 
     private void EndTransition()
     {

@@ -3,7 +3,8 @@ using Marrowick.Engine;
 namespace Marrowick.Game;
 
 /// <summary>
-/// Changes the state of the <see cref="GroupSelector"/> on its object, and takes itself away. There is one at a time.
+/// Animated change of the state of the <see cref="GroupSelector"/> on its object. It removes itself at the end. Only
+/// one runs at a time.
 /// </summary>
 public abstract class GroupTransition : Component
 {
@@ -11,25 +12,27 @@ public abstract class GroupTransition : Component
     {
         Instant,
 
-        /// <summary>At once, with a punch.</summary>
+        /// <summary>Immediate change with a punch animation.</summary>
         Short,
 
-        /// <summary>In a wave across the place.</summary>
+        /// <summary>Wave across the place.</summary>
         Full,
 
-        /// <summary>The scene is left as it is.</summary>
+        /// <summary>Leaves the scene unchanged.</summary>
         None,
 
         Fade,
 
-        /// <summary>As the place has it.</summary>
+        /// <summary>Transition set on the place.</summary>
         Default,
 
-        /// <summary>What was there stays until the pictures of the new state have come.</summary>
+        /// <summary>Keeps the old state until the new state's textures are loaded.</summary>
         InstantOverlapped,
     }
 
-    /// <summary>Those of another place that stands in this one are left out, but for what is on its own object.</summary>
+    /// <summary>
+    /// Collects components from an object and its descendants. For nested places, only their own object is included.
+    /// </summary>
     public static List<T> GetComponentsInChildrenNotDeeperThanGroupSelector<T>(SceneObject root) where T : class
     {
         var found = root.GetComponents<T>();
@@ -43,7 +46,7 @@ public abstract class GroupTransition : Component
 
     public abstract void SelectState(string stateName, Action? onComplete, string changeSfx);
 
-    /// <summary>Goes to the end at once. Also the usual way in which it ends.</summary>
+    /// <summary>Completes the transition at once. Also called at its regular end.</summary>
     public abstract void EndNowAndDelete();
 
     protected bool MayPunch
@@ -55,7 +58,7 @@ public abstract class GroupTransition : Component
         }
     }
 
-    /// <summary>The next one may begin while the caller hears of this one.</summary>
+    /// <summary>Destroys the transition before the callback, which may start the next one.</summary>
     protected void DeleteThen(Action? onComplete)
     {
         IsEnabled = false;

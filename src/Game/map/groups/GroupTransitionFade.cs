@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Lets the old state fade out, then the new one in.</summary>
+/// <summary>Fades the old state out, then the new one in.</summary>
 public sealed class GroupTransitionFade : GroupTransition
 {
     private const float TransitionTime = 0.5f;

@@ -3,13 +3,15 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Sends the change in a wave across the place, from the upper left. Tiles spin in one by one.</summary>
+/// <summary>
+/// Changes the state in a wave across the place, starting at the upper left. Tiles flip in one by one.
+/// </summary>
 public sealed class GroupTransitionFull : GroupTransition
 {
     private const float cTileAnimTime = 0.4f;
     private const string AnimationMapName = "__animmap";
 
-    /// <summary>Seconds before the first object changes; tiles begin a little earlier.</summary>
+    /// <summary>Seconds before the first object changes. Tiles start slightly earlier.</summary>
     private const float FirstDelay = 0.5f;
 
     private const float TileLead = 0.2f;
@@ -60,7 +62,7 @@ public sealed class GroupTransitionFull : GroupTransition
             m_GameObjectEnables.Add(new(CalcDelayTimeForWorldPosition(drawn.Transform.Position), drawn, false));
         var last = m_GameObjectEnables.Select(static entry => entry.DelayTime).DefaultIfEmpty(float.MinValue).Max();
         m_GameObjectEnables.Add(new(last, state, false) { IsFollower = true });
-        // Below their hidden state they are on again for the next time.
+        // Objects below the hidden old state are activated again for its next use.
         foreach (var drawn in objects.Where(drawn => drawn != state))
             m_GameObjectEnables.Add(new(last, drawn, true) { IsFollower = true, IsSilent = true });
     }
@@ -107,7 +109,7 @@ public sealed class GroupTransitionFull : GroupTransition
         }
     }
 
-    /// <summary>The wave begins shortly after now, wherever in town the place lies.</summary>
+    /// <summary>Shifts all times so that the wave starts shortly, wherever the place is in town.</summary>
     private void Normalise()
     {
         var first = m_GameObjectEnables.Where(static entry => !entry.IsFollower).Select(static entry => entry.DelayTime)
@@ -150,7 +152,7 @@ public sealed class GroupTransitionFull : GroupTransition
         return true;
     }
 
-    /// <returns>Whether the tile lies.</returns>
+    /// <returns>Whether the tile has finished flipping.</returns>
     private bool Flip(TileFlip flip)
     {
         const float slide = 3;
@@ -192,7 +194,7 @@ public sealed class GroupTransitionFull : GroupTransition
 
         public bool NextActiveState => nextActiveState;
 
-        /// <summary>It does not say when the wave begins.</summary>
+        /// <summary>Excluded when determining the start of the wave.</summary>
         public bool IsFollower { get; init; }
 
         public bool IsSilent { get; init; }

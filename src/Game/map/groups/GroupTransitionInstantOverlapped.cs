@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>Shows the new state over the old one until its pictures have come.</summary>
+/// <summary>Shows the new state over the old one until its textures are loaded.</summary>
 public sealed class GroupTransitionInstantOverlapped : GroupTransition
 {
     private string m_NewState = "";

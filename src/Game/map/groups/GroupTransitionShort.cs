@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>Shows the new state at once, and lets it give.</summary>
+/// <summary>Shows the new state at once with a punch animation.</summary>
 public sealed class GroupTransitionShort : GroupTransition
 {
     private const float kPunchStrength = 0.3f;

@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>Notices when the construction of a place in town is ready, and lets the town show it.</summary>
+/// <summary>Detects finished constructions in town and updates the scene.</summary>
 public sealed class MapConstructionHelper : AService<MapConstructionHelper>
 {
     private readonly List<int> m_ConstructionGroups = [];

@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Shows how far the construction of a place in town is: it begins, goes on, is ready, and makes way.</summary>
+/// <summary>Stages of a construction in town: intro, progress, ready and reveal.</summary>
 public sealed class MapConstructionStates : Component
 {
     private const float LoopFadeTime = 1;
@@ -10,12 +10,12 @@ public sealed class MapConstructionStates : Component
     [Authored] internal string constructionAudioLoop = "";
     [Authored] internal SceneObject? constructionRoot;
 
-    /// <summary>Holds what shows that it is ready.</summary>
+    /// <summary>Parent of the objects that show the construction is ready.</summary>
     [Authored] internal SceneObject? balloonRoot;
 
     [Authored] internal SkeletonAnimation? constructionState;
 
-    // Names of animations.
+    // Animation names.
     [Authored] internal string constructionLabel = "";
     [Authored] internal string constructionRevealLabel = "";
     [Authored] internal string balloonLabel = "";
@@ -27,7 +27,7 @@ public sealed class MapConstructionStates : Component
 
     private bool IsValid => constructionRoot != null && constructionState != null && constructionLabel.Length > 0;
 
-    /// <param name="onComplete">When it has been seen once.</param>
+    /// <param name="onComplete">Called after the animation has played once.</param>
     public void ShowIntro(Action? onComplete)
     {
         if (!IsValid)
@@ -62,7 +62,7 @@ public sealed class MapConstructionStates : Component
         StopConstructionAudioLoop();
     }
 
-    /// <param name="onComplete">When it has gone.</param>
+    /// <param name="onComplete">Called when the construction has disappeared.</param>
     public void ShowReveal(Action? onComplete)
     {
         PlayBalloons(balloonReleaseLabel);
@@ -93,7 +93,7 @@ public sealed class MapConstructionStates : Component
         InvokeUtils.ProtectedInvoke(onComplete);
     }
 
-    /// <summary>For constructions that are drawn frame by frame.</summary>
+    /// <summary>Handles the end of frame animations.</summary>
     public void OnLabelEnded(FlashAnimController controller, string labelName)
     {
         if (labelName == constructionLabel)
@@ -114,7 +114,7 @@ public sealed class MapConstructionStates : Component
         m_ConstructionAudioInstance = null;
     }
 
-    /// <summary>Whoever waits for it does not wait in vain.</summary>
+    /// <summary>Calls pending callbacks when the component is disabled.</summary>
     protected override void Disabled()
     {
         StopConstructionAudioLoop();

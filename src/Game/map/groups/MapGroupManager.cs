@@ -1,9 +1,9 @@
 namespace Marrowick.Game;
 
-/// <summary>Tells the town when the player begins and ends to choose a look for a place.</summary>
+/// <summary>Announces when the player starts and stops choosing a design for a place.</summary>
 public sealed class MapGroupManager : SingletonBehaviour<MapGroupManager>
 {
-    /// <summary>With the name of the place, like the next one.</summary>
+    /// <summary>Argument: name of the place, as in the next event.</summary>
     public event Action<string>? OnMapGroupSelectUIPopUp;
 
     public event Action<string>? OnMapGroupSelectUIDismiss;

@@ -2,12 +2,12 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Shows and hides things in town while the player chooses a look for a place.</summary>
+/// <summary>Shows and hides objects in town while the player is choosing a design.</summary>
 public sealed class MapGroupPreview : Component
 {
     [Authored] internal string mapGroupName = "";
 
-    /// <summary>For all places.</summary>
+    /// <summary>Applies to all places.</summary>
     [Authored] internal bool always;
 
     [Authored] internal List<SceneObject> extraObjsEnabledOnPreview = [];
@@ -25,7 +25,7 @@ public sealed class MapGroupPreview : Component
             manager.OnMapGroupSelectUIPopUp += MapGroupSelectUIPopUp;
             manager.OnMapGroupSelectUIDismiss += MapGroupSelectUIDismiss;
         }
-        // The choice may have ended while this was switched off.
+        // The selection may have ended while this component was disabled.
         var open = MapGroupSelectUI.Instance;
         Show(mapGroupName, isPreview: open != null && (always || open.GetCurrentMapGroupName() == mapGroupName));
     }

@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Lets the figures of a place move in step, so that its looks can be compared.</summary>
+/// <summary>Synchronizes the figures of a place, so that its designs can be compared.</summary>
 public sealed class MapGroupSyncAnimation : Component
 {
     [Authored] internal List<SkeletonAnimation> spineAnimationsToSync = [];

@@ -2,5 +2,5 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>What is on its object does not count for the size of its place in town.</summary>
+/// <summary>Excludes its object from the bounds of its place.</summary>
 public sealed class MapIgnoreForZoomCalculation : Component;

@@ -3,7 +3,7 @@ using System.Text;
 
 namespace Marrowick.Game;
 
-/// <summary>Tells the player what a look still waits for. A sentence is empty when nothing of that sort is asked for.</summary>
+/// <summary>Explains what is required to unlock a design. Texts are empty for requirements that do not apply.</summary>
 public static class MapItemUnlockRequirementExplain
 {
     private const string CurrencyPlaceholder = "${EPISODE_CURRENCY}";
@@ -88,7 +88,7 @@ public static class MapItemUnlockRequirementExplain
         MapItem item, List<string> explanations, bool includeMetRequirements) =>
         AddIf(item.HasPrestigeBonus(), Say("MapItem:UnlockReqDesc:Prestige"), explanations, includeMetRequirements);
 
-    /// <summary>Where the town keeps a look back, only the reason for that counts.</summary>
+    /// <summary>Replaces all explanations with the town's own reason for hiding the design, if there is one.</summary>
     public static void VisibilityStatusUnlockRequirement(
         MapItem item, List<string> explanations, bool includeMetRequirements)
     {

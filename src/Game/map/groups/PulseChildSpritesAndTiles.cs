@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Lets all that is drawn below its object go dark and bright again, until it is ended.</summary>
+/// <summary>Pulses the brightness of everything below its object until stopped.</summary>
 public sealed class PulseChildSpritesAndTiles : Component
 {
     private const float PulsesPerSecond = 1.5f;
@@ -15,14 +15,14 @@ public sealed class PulseChildSpritesAndTiles : Component
     private float m_Lifetime;
     private Colour m_DarkColour = new(0.5f, 0.5f, 0.5f, 1);
 
-    /// <param name="strength">At 1 it goes black.</param>
+    /// <param name="strength">1 for pulsing to black.</param>
     public void SetPulseStrength(float strength)
     {
         var light = 1 - Math.Clamp(strength, 0, 1);
         m_DarkColour = new Colour(light, light, light, 1);
     }
 
-    /// <summary>Takes in what has come late.</summary>
+    /// <summary>Includes renderers that were loaded late.</summary>
     public void RefreshChildMeshRenderers() =>
         m_ChildMeshRenderers = SceneObject.FindAllBelow<MeshRenderer>(withInactive: true)
             .FindAll(static mesh => mesh.Material != null && mesh.Material.Has(ShaderValue.Colour));
@@ -62,10 +62,10 @@ public sealed class PulseChildSpritesAndTiles : Component
     private IEnumerable<T> FindPulsing<T>() where T : Component => SceneObject.FindAllBelow<T>(withInactive: true)
         .Where(static part => part.GetComponent<MapIgnoreForSelectUIHighlight>() == null);
 
-    /// <param name="share">1 is as it was.</param>
+    /// <param name="share">1 for the original brightness.</param>
     private void Show(float share)
     {
-        // How clear a thing is may be changing too.
+        // Only the colour is set, since something else may be changing the opacity.
         foreach (var (sprite, own) in m_Sprites.Where(static entry => entry.Sprite != null))
             sprite.Colour = Mix(m_DarkColour, own, share, sprite.Colour.A);
         foreach (var (figure, own) in m_Figures.Where(static entry => entry.Figure != null))

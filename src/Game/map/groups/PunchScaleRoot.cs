@@ -2,10 +2,13 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Its object gives by itself when the look that it belongs to appears.</summary>
+/// <summary>Plays a punch animation on its object when its design appears.</summary>
 public sealed class PunchScaleRoot : Component
 {
-    /// <summary>What gives below an object. Without marks it is each of its children, or a single drawing itself.</summary>
+    /// <summary>
+    /// Returns the objects to animate: marked ones, otherwise the active children, or the root itself if it is a single
+    /// drawing.
+    /// </summary>
     public static List<SceneObject> GetPunchScaleRoots(SceneObject root)
     {
         if (root.FindBelow<PunchScaleRoot>() != null)

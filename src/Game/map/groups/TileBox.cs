@@ -2,13 +2,13 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Cells of a map of tiles that lie side by side.</summary>
+/// <summary>Rectangular block of tile map cells.</summary>
 public record struct TileBox(TileCell Position, TileCell Size)
 {
     public TileCell Position = Position;
     public TileCell Size = Size;
 
-    /// <summary>Row by row.</summary>
+    /// <summary>Cells row by row.</summary>
     public readonly IEnumerable<TileCell> Cells
     {
         get

@@ -2,12 +2,12 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Tiles that belong to a state of a place in town. They lie on the map above it.</summary>
+/// <summary>Tiles that belong to a state of a place. They are drawn on the tile map above it.</summary>
 public sealed class TileGroup : Component
 {
     public TileAndBounds[] tileData = [];
 
-    /// <summary>Null when it is not below one.</summary>
+    /// <summary>Null when there is no tile map above.</summary>
     public TileMap? tilemap
     {
         get
@@ -34,10 +34,10 @@ public sealed class TileGroup : Component
         }
     }
 
-    /// <summary>A tile, and where it lies.</summary>
+    /// <summary>Tile and its cells.</summary>
     public sealed class TileAndBounds
     {
-        /// <summary>None until it is loaded.</summary>
+        /// <summary>Null until loaded.</summary>
         public TileAsset? tile;
         public string tileBundleName = "";
         public string tileAssetName = "";
@@ -46,7 +46,7 @@ public sealed class TileGroup : Component
 
         public IEnumerable<TileCell> Cells => locations.Concat(locationRanges.SelectMany(static box => box.Cells));
 
-        /// <summary>Among them are the outermost cells.</summary>
+        /// <summary>Cells that include the outermost ones, for calculating bounds.</summary>
         public IEnumerable<TileCell> Corners => locations.Concat(locationRanges.SelectMany(static box => box.Corners));
 
         public void LoadTileFromBundle()

@@ -2,22 +2,22 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>A bar of counters. It shows and takes fingers only while its scene is on top.</summary>
+/// <summary>Bar of currency counters. It is visible and active only while its scene is on top.</summary>
 public class CurrencyHudBase : HudItemContainer
 {
-    /// <summary>Their bars stay while a story is told.</summary>
+    /// <summary>Scenes whose bars stay visible during story scenes.</summary>
     private static readonly AssetPath[] s_StoryScenes =
     [
         ScenePaths.kMapGroupSelect, ScenePaths.kInsufficientCurrencyStore, ScenePaths.kRewardsModal,
         ScenePaths.kGlobalStore,
     ];
 
-    /// <summary>None where something else hides the bar.</summary>
+    /// <summary>Null when something else controls the bar's visibility.</summary>
     [Authored] internal Canvas? m_Canvas;
 
     [Authored] internal bool m_DisableHudItemInputs;
 
-    /// <summary>What the buttons lead to.</summary>
+    /// <summary>Assets that the buttons need.</summary>
     [Authored] internal AssetRequirementSet[] m_InputEnabledAssetRequirements = [];
 
     private bool m_InputEnabledAssetReqsDownloaded;

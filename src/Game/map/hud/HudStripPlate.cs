@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Lies behind a strip of buttons. It is as long as they are, and gone without them.</summary>
+/// <summary>Background of a row of buttons. Its length follows the buttons; it is hidden when there are none.</summary>
 public sealed class HudStripPlate : Component
 {
     [Authored] internal HudItemContainer m_Container = null!;

@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>Counts the letters that the player has not read.</summary>
+/// <summary>Number of unread messages.</summary>
 public sealed class MailCountBadge : NotificationBadgeController
 {
     protected override void Created()

@@ -6,7 +6,7 @@ public static class MapCurrencyHudUtils
 {
     public static void HideAll(CurrencyHudBase? hud) => ShowOnly(hud, []);
 
-    /// <summary>Only the counters that these rewards go to.</summary>
+    /// <summary>Shows only the counters of the given rewards.</summary>
     public static void SetDisplayedItemsForQuantities(CurrencyHudBase? hud, IReadOnlyList<ItemQuantity>? itemQuantities)
     {
         var items = itemQuantities ?? [];

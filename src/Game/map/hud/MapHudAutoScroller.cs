@@ -4,7 +4,7 @@ using Marrowick.Engine;
 namespace Marrowick.Game;
 
 /// <summary>
-/// Moves a strip of buttons page by page, and lets its buttons come to rest at the edge. It sits on the scroll view.
+/// Scrolls a row of buttons page by page and aligns it to a button's edge. Belongs on the scroll view.
 /// </summary>
 public sealed class MapHudAutoScroller : Component
 {
@@ -13,20 +13,20 @@ public sealed class MapHudAutoScroller : Component
     [Authored] internal ScrollView? m_ScrollRect;
     [Authored] internal HudItemContainer? m_ItemContainer;
 
-    /// <summary>Towards the right, or up.</summary>
+    /// <summary>Scrolls right or up.</summary>
     [Authored] internal SceneObject? m_NextPageButton;
 
     [Authored] internal SceneObject? m_PrevPageButton;
 
-    /// <summary>For less than that no button shows.</summary>
+    /// <summary>Remaining distance below which the page button is hidden.</summary>
     [Authored] internal float m_PageScrollMinDist = 65;
 
-    /// <summary>Seconds, like the next.</summary>
+    /// <summary>Seconds, like the next field.</summary>
     [Authored] internal float m_SnapTime = 0.5f;
 
     [Authored] internal float m_PageScrollTime = 0.5f;
 
-    /// <summary>Units a second; a faster strip still glides.</summary>
+    /// <summary>Units per second. Snapping starts once the scrolling is slower.</summary>
     [Authored] internal float m_SnapVelocityThreshold = 100;
 
     private Tween? m_AutoScroll;
@@ -39,10 +39,10 @@ public sealed class MapHudAutoScroller : Component
 
     private MinMax View => BoundsOf(m_ScrollRect == null ? null : m_ScrollRect.Viewport);
 
-    /// <returns>0 to 1.</returns>
+    /// <returns>From 0 to 1.</returns>
     public float GetNormalizedScrollPosition() => m_ScrollRect == null ? 0 : m_ScrollRect.Position[Axis];
 
-    /// <summary>How far the strip can move.</summary>
+    /// <summary>Returns the total scrolling distance.</summary>
     public float GetScrollViewRange() =>
         Math.Max(BoundsOf(m_ScrollRect == null ? null : m_ScrollRect.Content).Range - View.Range, 0);
 
@@ -52,7 +52,7 @@ public sealed class MapHudAutoScroller : Component
     public float GetRemainingNegativeScrollDist() =>
         GetScrollViewRange() * Math.Clamp(GetNormalizedScrollPosition(), 0, 1);
 
-    /// <returns>The part of the range.</returns>
+    /// <returns>Share of the total scrolling distance.</returns>
     public float NormalizeScrollDistance(float distance) =>
         GetScrollViewRange() is > 0 and var range ? distance / range : 0;
 
@@ -88,7 +88,7 @@ public sealed class MapHudAutoScroller : Component
         m_AutoScroll = null;
     }
 
-    /// <summary>The nearer of the two edges gets a button that is wholly there.</summary>
+    /// <summary>Aligns a button to the start or the end of the view, whichever is nearer.</summary>
     public void SnapScrollView(float scrollTime)
     {
         var position = GetNormalizedScrollPosition();
@@ -98,7 +98,7 @@ public sealed class MapHudAutoScroller : Component
             Math.Abs(toMin - position) < Math.Abs(toMax - position) ? toMin : toMax, scrollTime);
     }
 
-    /// <summary>From the edge of the view to the nearest edge of a button that can be seen.</summary>
+    /// <summary>Returns the distance from the view's edge to the nearest edge of a visible button.</summary>
     public float GetSnapToEdgeScrollAmount(bool maxEdge)
     {
         if (m_ItemContainer == null || m_ScrollRect == null)
@@ -144,7 +144,7 @@ public sealed class MapHudAutoScroller : Component
     private float PositionAfter(float distance) =>
         Math.Clamp(GetNormalizedScrollPosition() + NormalizeScrollDistance(distance), 0, 1);
 
-    /// <summary>In the space of the scroll view, which stays while its content moves.</summary>
+    /// <summary>Returns the bounds in the space of the scroll view, which does not move with the content.</summary>
     private MinMax BoundsOf(CanvasTransform? place)
     {
         if (place == null || m_ScrollRect == null)

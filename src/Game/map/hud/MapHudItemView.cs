@@ -2,12 +2,14 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>A button or counter of the town's display.</summary>
+/// <summary>Button or counter in the town's HUD.</summary>
 public class MapHudItemView : HudItemView
 {
     protected const string TapSound = "event:/sfx/general_ui/tap_generic_positive_1";
 
-    /// <summary>Nothing is on its way: no scene, no store, no camera, no level.</summary>
+    /// <summary>
+    /// Returns whether no scene transition, store transition, camera move or level request is in progress.
+    /// </summary>
     public static bool ShouldAllowGeneralMapButtonTaps(bool allowWhenGlobalStoreOpening = false) =>
         !SceneManager.Instance.IsTransitioning
         && GlobalStoreManager.Instance.GlobalStoreState switch
@@ -18,14 +20,14 @@ public class MapHudItemView : HudItemView
         && MapCameraManager.InstanceOrNull?.IsCameraMovementOperationInProgress() != true
         && !LevelConfigController.Instance.IsExecutingRequests();
 
-    /// <summary>Moreover the player has the town to himself.</summary>
+    /// <summary>Returns whether, in addition, only the town is open and nothing blocks its input.</summary>
     public static bool ShouldAllowMapFeatureButtonTaps() =>
         ShouldAllowGeneralMapButtonTaps()
         && SceneManager.Instance.IsOnlyLoadedScene(ScenePaths.kMap)
         && !MapContentQueue.HasActiveContent()
         && !MapSceneManager.Instance.GetIsMapInputDisabled();
 
-    /// <summary>With the plate behind it.</summary>
+    /// <summary>Shows or hides a label together with its background.</summary>
     protected static void ShowPill(Label label, bool isShown) =>
         GameObjectUtils.LazySetActive(label.SceneObject.Parent, isShown);
 }

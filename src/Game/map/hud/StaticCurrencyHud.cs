@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>A bar whose items all stand in its scene.</summary>
+/// <summary>Currency bar whose items are all defined in its scene.</summary>
 public class StaticCurrencyHud : CurrencyHudBase
 {
     public const string Energy = "energy", Coins = "coins", Gems = "gems", Stars = "stars", TruckBucks = "truck_bucks",

@@ -2,13 +2,13 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>The energy counter; its button offers a refill.</summary>
+/// <summary>Energy counter with a refill button.</summary>
 public sealed class TopHud_Energy : MapHudItemView, IHudItemInputEnableDisable
 {
     [Authored] internal bool m_DisableButton;
     [Authored] internal Button? m_AddCurrencyButton;
 
-    /// <summary>What shows for one sort of energy only.</summary>
+    /// <summary>Objects shown for one type of energy only.</summary>
     [Authored] internal EnergySpecificItem[] m_EnergySpecificItems = [];
 
     public static EnergyType DisplayedEnergyType =>

@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>The counter of a currency; its button leads to the place in the store where that is to be had.</summary>
+/// <summary>Currency counter, whose button opens the store where the currency is sold.</summary>
 public sealed class TopHud_GenericCurrency : MapHudItemView, IHudItemInputEnableDisable
 {
     [Authored] internal bool m_DisableButton;

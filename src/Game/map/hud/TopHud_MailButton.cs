@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>There while the player has letters that he has not read.</summary>
+/// <summary>Mail button, shown while there are unread messages.</summary>
 public sealed class TopHud_MailButton : MapHudItemView, IHudItemInputEnableDisable
 {
     [Authored] internal SceneObject[] m_MailButtonEnabledRoots = [];
@@ -24,7 +24,7 @@ public sealed class TopHud_MailButton : MapHudItemView, IHudItemInputEnableDisab
         InboxManager.Instance.NumUnreadMessages() > 0
         && m_InboxAssetRequirements != null && m_InboxAssetRequirements.IsLoaded() && m_ShowButton);
 
-    /// <summary>When nobody answers, the next tap asks again.</summary>
+    /// <summary>Opens the inbox after synchronizing. If that fails, the player can tap again.</summary>
     public void OnButtonTapped()
     {
         AudioManager.Instance.PlaySound("event:/sfx/map/common_ui/tap_green_play_on_map");

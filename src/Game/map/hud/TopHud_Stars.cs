@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>The counter of stars; a tap shows those of all parts of the town.</summary>
+/// <summary>Star counter. A tap shows the stars of all districts.</summary>
 public sealed class TopHud_Stars : MapHudItemView
 {
     [Authored] internal SceneObject? m_StarsBarNormal;

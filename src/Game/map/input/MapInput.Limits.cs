@@ -7,17 +7,18 @@ public sealed partial class MapInput
 {
     private const float ProbeRadius = 0.00001f;
 
-    /// <summary>So far beyond the edge the camera no longer follows the finger at all.</summary>
-    private const float LongestOverhang = 10;
+    /// <summary>Maximum distance that the camera can be dragged beyond the edge.</summary>
+    private const float MaxOverhang = 10;
 
     private const float AutoZoomSeconds = 4;
 
-    /// <summary>The last ones are in force; the first ones are the town's own and stay.</summary>
+    /// <summary>
+    /// Stack of camera limits. The last entry applies; the first is the town's default and is never removed.
+    /// </summary>
     private readonly List<MapPanZoomLimits> m_PanZoomLimitStack = [];
 
     private CircleCollider? m_CameraCollider;
 
-    /// <summary>How far the camera hangs beyond the edge.</summary>
     private float m_CameraEdgeElasticDistance;
 
     private AutoZoom? m_AutoZoom;
@@ -30,7 +31,8 @@ public sealed partial class MapInput
 
     public bool ContainsItem(MapPanZoomLimits limits) => m_PanZoomLimitStack.Contains(limits);
 
-    /// <param name="adjustCamera">The zoom goes slowly to the same share of the new range.</param>
+    /// <param name="adjustCamera">True to move the zoom gradually to the same relative position in the new
+    /// range.</param>
     public void PushPanZoomLimit(MapPanZoomLimits limits, bool adjustCamera)
     {
         var before = CurrentPanZoomLimits;
@@ -38,7 +40,7 @@ public sealed partial class MapInput
         OnLimitsChanged(before, adjustCamera);
     }
 
-    /// <returns>False for limits that were not pushed.</returns>
+    /// <returns>False if the limits were not on the stack.</returns>
     public bool PopPanZoomLimit(MapPanZoomLimits limits, bool adjustCamera)
     {
         var index = m_PanZoomLimitStack.LastIndexOf(limits);
@@ -59,7 +61,7 @@ public sealed partial class MapInput
 
     public void CancelZoomAutoAdjust() => m_AutoZoom = null;
 
-    /// <param name="isTouchDown">Otherwise what hangs beyond the edge springs back.</param>
+    /// <param name="isTouchDown">False to let the camera spring back from beyond the edge.</param>
     public void SetClampedCameraPosition(Vector3 cameraPos, bool isTouchDown)
     {
         var limits = CurrentPanZoomLimits;
@@ -88,12 +90,12 @@ public sealed partial class MapInput
             new Vector3(gap.Nearest + outwards * (allowance + m_CameraEdgeElasticDistance) - offset, cameraPos.Z);
     }
 
-    /// <summary>The further out the camera hangs, the less it follows.</summary>
+    /// <summary>Moves the camera beyond the edge, with a resistance that grows with the distance.</summary>
     private void Stretch(float wanted, bool isTouchDown)
     {
         var overhang = m_CameraEdgeElasticDistance;
-        var give = wanted <= overhang ? 1 : Math.Max(1 - MathF.Sqrt(overhang / LongestOverhang), 0);
-        overhang = Math.Min(float.Lerp(overhang, wanted, give), LongestOverhang);
+        var give = wanted <= overhang ? 1 : Math.Max(1 - MathF.Sqrt(overhang / MaxOverhang), 0);
+        overhang = Math.Min(float.Lerp(overhang, wanted, give), MaxOverhang);
         m_CameraEdgeElasticDistance =
             isTouchDown ? overhang : overhang * (1 - Math.Min(SpringRate * Runtime.Clock.FrameTime, 1));
     }
@@ -139,6 +141,6 @@ public sealed partial class MapInput
         m_AutoZoom = progress < 1 ? zoom with { Progress = progress } : null;
     }
 
-    /// <param name="Share">Where in its range the player had the zoom, 0 to 1.</param>
+    /// <param name="Share">Relative position in the player's zoom range, from 0 to 1.</param>
     private readonly record struct AutoZoom(float Share, float From, float To, float Progress);
 }

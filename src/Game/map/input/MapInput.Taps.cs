@@ -5,8 +5,8 @@ namespace Marrowick.Game;
 
 public sealed partial class MapInput
 {
-    /// <summary>Offers the event to all who lie under a point of the screen, until one takes it.</summary>
-    /// <returns>The one who has.</returns>
+    /// <summary>Passes the event to all objects under a point of the screen until one accepts it.</summary>
+    /// <returns>The object that accepted the event, or null.</returns>
     public static MapTap? RaycastForMapTap(Vector2 touchPtPixels, MapTap.Event eventType)
     {
         var input = MapSceneManager.Instance.mapInput;
@@ -37,7 +37,7 @@ public sealed partial class MapInput
     public static bool PublishEvent(MapTap? target, MapTap.Event eventType, Vector2 hitPt) =>
         target != null && target.OnMapTap(eventType, hitPt);
 
-    /// <summary>Tells a tap from a hold, and both from a drag.</summary>
+    /// <summary>Distinguishes between taps, holds and drags.</summary>
     private sealed class Tap_TapHold_StateMachine
     {
         private const float cMaxTimeForTap = 0.3f;

@@ -4,27 +4,29 @@ using Marrowick.Engine;
 namespace Marrowick.Game;
 
 /// <summary>
-/// What fingers do in town: one drags the camera, which glides on, two zoom it, and a short touch is a tap. It sits on
-/// the main camera.
+/// Touch input in town: one finger drags the camera, which keeps gliding, two fingers zoom, and a short touch is a tap.
+/// Belongs on the main camera.
 /// </summary>
 public sealed partial class MapInput : Component
 {
-    /// <summary>A touch that has moved this share of the screen's width and height together is no tap.</summary>
+    /// <summary>Movement that cancels a tap, as a share of the screen's width plus height.</summary>
     private const float TapCancelShare = 0.02f;
 
-    /// <summary>By the second, as are the next two.</summary>
+    /// <summary>Per second, like the next two.</summary>
     private const float MomentumFollowRate = 10;
 
     private const float GlideFriction = 8;
     private const float SpringRate = 8;
-    private const float LeastSpeedSquared = 0.1f;
+    private const float MinSpeedSquared = 0.1f;
 
-    /// <summary>Of the listener, at the widest view.</summary>
+    /// <summary>Position of the audio listener at the widest view.</summary>
     private const float FarthestListener = -10;
 
     [Authored] internal MapPanZoomLimits? defaultPanZoomLimit;
 
-    /// <summary>Windows beside which the player can look round and tap what the limits in force allow.</summary>
+    /// <summary>
+    /// Windows during which the player can still move the camera and tap objects, within the current limits.
+    /// </summary>
     [Authored] internal string[] SceneNamesThatDontDisableMapInput = [];
 
     [Authored] internal SceneObject? audioListener;
@@ -35,15 +37,15 @@ public sealed partial class MapInput : Component
     private int m_DisabledCount;
     private int m_LastTouchCount;
 
-    /// <summary>In the world, as the last frame has left the camera.</summary>
+    /// <summary>World positions of the touches, for the camera position of the last frame.</summary>
     private (Vector2 First, Vector2 Second) m_LastTouches;
 
     private Vector2 m_TouchDownPixels;
 
-    /// <summary>Units of the world a second.</summary>
+    /// <summary>World units per second.</summary>
     private Vector2 m_PanMomentum;
 
-    /// <summary>Fingers count again when all have been lifted.</summary>
+    /// <summary>Blocks touches until all fingers have been lifted.</summary>
     public bool inputBlockedWaitForReset
     {
         get;
@@ -55,7 +57,7 @@ public sealed partial class MapInput : Component
         }
     }
 
-    /// <summary>Also below a window that leaves the town to the player.</summary>
+    /// <summary>True also while a window is open that allows input in town.</summary>
     public bool MapIsTopScene { get; set; }
 
     private static bool IsCameraLocked =>
@@ -68,14 +70,14 @@ public sealed partial class MapInput : Component
         || SceneManager.Instance.IsTransitioning
         || SceneManager.Instance.IsSceneInStack(ScenePaths.kMapGroupSelect);
 
-    /// <summary>Nothing moves or is tapped until <see cref="PopDisable"/> has been called as often.</summary>
+    /// <summary>Disables input until <see cref="PopDisable"/> has been called the same number of times.</summary>
     public void PushDisable()
     {
         IsEnabled = ++m_DisabledCount < 1;
         if (IsEnabled)
             return;
         inputBlockedWaitForReset = true;
-        // Or the finger that is down now would tap when the town is free again.
+        // Otherwise the current touch would count as a tap when input is enabled again.
         m_TapHoldStateMachine.OnMoveOrMultiTouch();
     }
 
@@ -85,7 +87,7 @@ public sealed partial class MapInput : Component
     {
         MapSceneManager.Instance.RegisterMapInput(this);
         m_MainCamera = GetComponent<Camera>()!;
-        // Here, because a start waits for as long as somebody has disabled it.
+        // Set here because Started is delayed while the component is disabled.
         MapIsTopScene = true;
         if (defaultPanZoomLimit != null)
             m_PanZoomLimitStack.Add(defaultPanZoomLimit);
@@ -122,7 +124,7 @@ public sealed partial class MapInput : Component
                 Press(first.Position);
                 break;
             case (1, 0):
-                // Blocked under way.
+                // Input was blocked during the touch.
                 m_TapHoldStateMachine.OnMoveOrMultiTouch();
                 break;
             case (1, 1):
@@ -167,7 +169,7 @@ public sealed partial class MapInput : Component
         SetDisabled(!isTop);
     }
 
-    /// <summary>All fingers of the last frame are gone, also when the next ones are down already.</summary>
+    /// <summary>Ends the last frame's touches, even if new ones have already started.</summary>
     private void Release()
     {
         inputBlockedWaitForReset = IsTownBusy;
@@ -187,7 +189,7 @@ public sealed partial class MapInput : Component
     {
         Pan(m_PanMomentum * seconds, isTouchDown: false);
         m_PanMomentum *= 1 - Math.Min(GlideFriction * seconds, 1);
-        if (m_PanMomentum.LengthSquared() < LeastSpeedSquared)
+        if (m_PanMomentum.LengthSquared() < MinSpeedSquared)
             m_PanMomentum = Vector2.Zero;
     }
 
@@ -213,7 +215,7 @@ public sealed partial class MapInput : Component
             m_TapHoldStateMachine.OnMoveOrMultiTouch();
     }
 
-    /// <summary>What lies between the fingers stays between them.</summary>
+    /// <summary>Zooms and moves the camera so that the same point of the town stays between the fingers.</summary>
     private void Pinch(Touch first, Touch second)
     {
         m_PanMomentum = Vector2.Zero;

@@ -4,25 +4,25 @@ using Marrowick.Engine;
 namespace Marrowick.Game;
 
 /// <summary>
-/// How far the town's camera may zoom, where its middle may be, and what can be tapped meanwhile. The area is that of
-/// all colliders on its object and below.
+/// Limits for the camera's zoom and position in town, and a filter for what can be tapped. The area is formed by all
+/// colliders on the object and its descendants.
 /// </summary>
 public sealed class MapPanZoomLimits : Component
 {
-    /// <summary>Half of the height that is seen.</summary>
+    /// <summary>Half the visible height.</summary>
     public float maxCameraZoom = 11.5f;
 
     public float minCameraZoom = 5;
     [EnumFlag] public MapInputFilterContext allowedInputContexts = MapInputFilterContext.All;
     [EnumFlag] public MapInputFilterType allowedInputTypes = MapInputFilterType.All;
 
-    /// <summary>The point of the view that has to stay inside, from its middle; 1 is its edge.</summary>
+    /// <summary>Point of the view that must stay inside the area, relative to its centre; 1 is the edge.</summary>
     public Vector2 colliderOffset;
 
-    /// <summary>The area grows by as much as the camera has come nearer.</summary>
+    /// <summary>Enlarges the area when the camera is zoomed in.</summary>
     public bool expandBoundsForZoomLevel = true;
 
-    /// <summary>Null until it has started.</summary>
+    /// <summary>Null before the component has started.</summary>
     public CompositeCollider? boundsCollider { get; private set; }
 
     public static void EnableUsedByComposite(Transform root)
@@ -37,7 +37,7 @@ public sealed class MapPanZoomLimits : Component
 
     public float Clamp(float size) => Math.Min(Math.Max(size, minCameraZoom), maxCameraZoom);
 
-    /// <summary>0 at the nearest view, 1 at the widest.</summary>
+    /// <summary>Returns the relative zoom, from 0 (closest) to 1 (widest).</summary>
     public float ShareOf(float size) =>
         maxCameraZoom > minCameraZoom ? (size - minCameraZoom) / (maxCameraZoom - minCameraZoom) : 0;
 

@@ -3,7 +3,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Puts other limits in force while the camera is over a part of the town.</summary>
+/// <summary>Applies different limits while the camera is over a part of the town.</summary>
 public sealed class MapPanZoomOverride : Component
 {
     [Authored] internal MapPanZoomLimits mapPanZoomLimit = null!;

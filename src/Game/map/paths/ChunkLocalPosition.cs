@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>A cell of the grid on which characters find their way.</summary>
-/// <param name="chunk">None: there is no such cell.</param>
-/// <param name="position">In the chunk.</param>
+/// <summary>Cell of the pathfinding grid.</summary>
+/// <param name="chunk">Null when the cell does not exist.</param>
+/// <param name="position">Position within the chunk.</param>
 public readonly record struct ChunkLocalPosition(PathingChunk? chunk, TileCell position);

@@ -2,25 +2,25 @@ using System.Numerics;
 
 namespace Marrowick.Game;
 
-/// <remarks>The town is seen from above at an angle: up and down, things stand closer than they look.</remarks>
+/// <remarks>Avoidance between characters. Vertical distances count more, since the town is seen at an angle.</remarks>
 public sealed partial class MapPathfinder
 {
     private const float Squash = 0.7f;
     private const float NoLength = 0.00001f;
 
-    /// <summary>Points from the ends of a way up to which others are avoided less.</summary>
+    /// <summary>Number of points at each end of a path over which avoidance is gradually reduced.</summary>
     internal const int FullAvoidance = 4;
 
-    /// <summary>Moves a point aside from whoever is near.</summary>
-    /// <param name="fwd">Where somebody is heading, of length 1; zero when he is not.</param>
-    /// <param name="currentPt">Where he is: he passes others on that side.</param>
-    /// <param name="maxDisplacement">How far the result may be from <paramref name="pt"/>.</param>
+    /// <summary>Moves a point away from nearby characters.</summary>
+    /// <param name="fwd">Direction of movement as a unit vector; zero when standing.</param>
+    /// <param name="currentPt">Current position, which decides the side on which to pass.</param>
+    /// <param name="maxDisplacement">Maximum distance of the result from <paramref name="pt"/>.</param>
     public static Vector2 AdjustForAvoidance(
         IReadOnlyList<Vector2> avoidanceObjects, Vector2 pt, Vector2 fwd, Vector2 currentPt, float objectRadius,
         float maxDisplacement)
     {
         var adjusted = pt;
-        // Everybody who walks asks in every frame.
+        // Runs every frame for each walking character, so avoid allocations.
         for (var i = 0; i < avoidanceObjects.Count; i++)
         {
             var thing = avoidanceObjects[i];
@@ -50,7 +50,7 @@ public sealed partial class MapPathfinder
         return adjusted;
     }
 
-    /// <summary>The same for a whole way, whose ends stay where they are.</summary>
+    /// <summary>Moves the points of a path away from nearby characters, except for its ends.</summary>
     public static void AdjustForAvoidance(
         List<Vector2> path, IReadOnlyList<Vector2> avoidanceObjects, float objectRadius, float maxDisplacement)
     {

@@ -3,22 +3,22 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Finds ways through the town, and keeps those who follow them out of each other's way.</summary>
+/// <summary>Finds paths through the town and keeps characters from colliding.</summary>
 public sealed partial class MapPathfinder : SingletonBehaviour<MapPathfinder>
 {
     private const int SmoothIterations = 3;
 
-    /// <summary>Slightly too much: of equally long ways the search then follows one.</summary>
-    private const float Impatience = 1.001f;
+    /// <summary>Factor slightly above 1, so that among equally long paths the search follows only one.</summary>
+    private const float HeuristicFactor = 1.001f;
 
-    /// <summary>How much a way that leaves the straight line counts.</summary>
-    private const float Straightness = 0.001f;
+    /// <summary>Weight of the distance from the straight line.</summary>
+    private const float StraightnessWeight = 0.001f;
 
     private const int WalkbackSteps = 3;
 
     public float characterRadius = 0.75f;
 
-    /// <summary>How far somebody steps aside at most.</summary>
+    /// <summary>Maximum sidestep.</summary>
     public float maxAvoidanceDisplacement = 1;
 
     private readonly Stack<SearchNode> m_SearchNodePool = [];
@@ -28,7 +28,7 @@ public sealed partial class MapPathfinder : SingletonBehaviour<MapPathfinder>
 
     public MapPathingGrid? PathingGrid { get; private set; }
 
-    /// <returns>Points of the world. Where there is no way, the last part is a straight line.</returns>
+    /// <returns>World positions. If there is no path, the last part is a straight line.</returns>
     public List<Vector2> FindPath(PathingChunk.LayerType layerType, Vector2 worldSrcPos, Vector2 worldDstPos)
     {
         var grid = PathingGrid;
@@ -53,7 +53,7 @@ public sealed partial class MapPathfinder : SingletonBehaviour<MapPathfinder>
         return path;
     }
 
-    /// <summary>The ends stay where they are.</summary>
+    /// <summary>Smooths the path, keeping its ends.</summary>
     public static void MidpointSmooth(List<Vector2> path, int iterations)
     {
         for (; iterations > 0; iterations--)
@@ -70,19 +70,19 @@ public sealed partial class MapPathfinder : SingletonBehaviour<MapPathfinder>
     protected override void Enabled() => PathingGrid = GetComponent<MapPathingGrid>();
 
     private static float GetHeuristic(TileCell cell, TileCell goal) =>
-        Impatience * (Math.Abs(cell.X - goal.X) + Math.Abs(cell.Y - goal.Y));
+        HeuristicFactor * (Math.Abs(cell.X - goal.X) + Math.Abs(cell.Y - goal.Y));
 
-    /// <summary>Prefers what lies on a line with the last few steps.</summary>
+    /// <summary>Estimates the remaining cost, preferring cells in line with the last few steps.</summary>
     private static float GetHeuristic_Walkback(TileCell cell, SearchNode from, TileCell goal)
     {
         for (var i = 0; i < WalkbackSteps && from.from is { } earlier; i++)
             from = earlier;
         var reference = MapPathingGrid.ChunkToGrid(from.position);
         var area = (cell.X - goal.X) * (reference.Y - goal.Y) - (cell.Y - goal.Y) * (reference.X - goal.X);
-        return GetHeuristic(cell, goal) + Straightness * Math.Abs(area);
+        return GetHeuristic(cell, goal) + StraightnessWeight * Math.Abs(area);
     }
 
-    /// <summary>The first or last point is left out where somebody would have to turn back for it.</summary>
+    /// <summary>Adds the exact ends, replacing the first or last point where it would require turning back.</summary>
     private static void FitEnds(List<Vector2> path, Vector2 source, Vector2 goal)
     {
         if (path.Count < 2)
@@ -101,7 +101,7 @@ public sealed partial class MapPathfinder : SingletonBehaviour<MapPathfinder>
             path[^1] = goal;
     }
 
-    /// <returns>The goal, or the last cell that was looked at.</returns>
+    /// <returns>The goal, or the last cell examined if the goal cannot be reached.</returns>
     private SearchNode Search(PathingChunk.LayerType layerType, ChunkLocalPosition source, ChunkLocalPosition goal)
     {
         var goalCell = MapPathingGrid.ChunkToGrid(goal);
@@ -148,7 +148,7 @@ public sealed partial class MapPathfinder : SingletonBehaviour<MapPathfinder>
         return node;
     }
 
-    /// <summary>Beyond the edge of the grid they have no chunk.</summary>
+    /// <summary>Finds the neighbours. Those beyond the edge of the grid have no chunk.</summary>
     private void FindNeighbors(ChunkLocalPosition cell)
     {
         const int last = PathingChunk.CHUNK_SIZE - 1;

@@ -3,27 +3,29 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Tells where in town one can walk, fly and swim. Its cells are those of a tile map.</summary>
+/// <summary>
+/// Pathfinding grid of the town, with layers for walking, flying and swimming. Its cells match those of a tile map.
+/// </summary>
 public sealed class MapPathingGrid : Component
 {
-    private const int FarthestRing = 4;
+    private const int MaxRing = 4;
 
     private static readonly (int X, int Y)[] s_Directions =
         [(1, 0), (0, 1), (-1, 0), (0, -1), (1, 1), (1, -1), (-1, -1), (-1, 1)];
 
-    /// <summary>None: the first one below.</summary>
+    /// <summary>Null for the first tile map below this object.</summary>
     [Authored] internal TileMap? tileMap;
 
     [Authored] internal float worldScale = 1;
 
-    /// <summary>Of the point that stands for a cell, in cells from its corner.</summary>
+    /// <summary>Offset of a cell's reference point from its corner, in cells.</summary>
     [Authored] internal float worldOffset;
 
     public PathingChunk[] chunks = [];
 
     private Vector3 m_AxisOffset;
 
-    /// <summary>Halves go up.</summary>
+    /// <summary>Rounds to the nearest cell, with halves rounded up.</summary>
     public static TileCell GridToNearestInt(Vector2 gridPosition) =>
         new((int)MathF.Floor(gridPosition.X + 0.5f), (int)MathF.Floor(gridPosition.Y + 0.5f));
 
@@ -41,14 +43,13 @@ public sealed class MapPathingGrid : Component
     public static Vector2 ChunkToGrid(TileCell chunkOffset, Vector2 localPosition) =>
         new Vector2(chunkOffset.X, chunkOffset.Y) * PathingChunk.CHUNK_SIZE + localPosition;
 
-    /// <param name="position">With a chunk.</param>
+    /// <param name="position">Must have a chunk.</param>
     public static TileCell ChunkToGrid(ChunkLocalPosition position) =>
         ChunkToGrid(position.chunk!.offset, position.position);
 
     public PathingChunk? FindChunk(TileCell chunkOffset) =>
         Array.Find(chunks, chunk => chunk.offset.X == chunkOffset.X && chunk.offset.Y == chunkOffset.Y);
 
-    /// <summary>The cell at a point of the world.</summary>
     public ChunkLocalPosition FindNode(Vector2 worldPosition)
     {
         var cell = GridToNearestInt(WorldToGrid(worldPosition));
@@ -57,7 +58,7 @@ public sealed class MapPathingGrid : Component
             : default;
     }
 
-    /// <summary>Outside of the grid one at its edge.</summary>
+    /// <summary>Returns the cell at a world position, or the nearest one at the edge of the grid.</summary>
     public ChunkLocalPosition FindClosestNode(Vector2 worldPosition)
     {
         if (FindNode(worldPosition) is { chunk: not null } found)
@@ -72,14 +73,14 @@ public sealed class MapPathingGrid : Component
         return new ChunkLocalPosition(nearest, new TileCell(Math.Clamp(local.X, 0, last), Math.Clamp(local.Y, 0, last)));
     }
 
-    /// <summary>Null when there is no free cell near that point.</summary>
+    /// <summary>Returns the nearest free cell, or null if there is none nearby.</summary>
     public ChunkLocalPosition? FindClosestNonblockedNode(Vector2 worldPosition, PathingChunk.LayerType layerType)
     {
         var start = FindClosestNode(worldPosition);
         if (start.chunk is null || !IsBlocked(start, layerType))
             return start;
         var middle = ChunkToGrid(start);
-        for (var ring = 1; ring <= FarthestRing; ring++)
+        for (var ring = 1; ring <= MaxRing; ring++)
         {
             foreach (var (x, y) in s_Directions)
             {
@@ -100,7 +101,7 @@ public sealed class MapPathingGrid : Component
         return new Vector2(cell.X, cell.Y);
     }
 
-    /// <summary>The cell that holds the point, as the tile map sees it.</summary>
+    /// <summary>Returns the tile map cell that contains the position.</summary>
     public TileCell WorldToGridInt(Vector2 worldPosition)
     {
         var cell = tileMap!.WorldToCell(Unscale(worldPosition));

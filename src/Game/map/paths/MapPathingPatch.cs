@@ -3,7 +3,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Opens or closes ways as soon as it is there. They stay so.</summary>
+/// <summary>Changes the path cost of certain cells permanently when it is loaded.</summary>
 public sealed class MapPathingPatch : Component
 {
     [Authored] internal PathingChunk.LayerType layerType;
@@ -15,7 +15,7 @@ public sealed class MapPathingPatch : Component
     {
         if (m_Grid == null)
             m_Grid = SceneObject.FindAbove<MapPathingGrid>();
-        // Parts of the town that come with the camera do not lie below it.
+        // Streamed map chunks are not children of the grid.
         if (m_Grid == null)
             m_Grid = Runtime.Scenes.Find<MapPathingGrid>();
         if (m_Grid == null)
@@ -38,13 +38,13 @@ public sealed class MapPathingPatch : Component
 
     protected override void Enabled() => Apply();
 
-    /// <summary>Cells of one chunk that become equally hard to get over.</summary>
+    /// <summary>Cells of a chunk that get the same path cost.</summary>
     public sealed class ChunkPatch
     {
         public TileCell chunkOffset;
         public int weightIdx;
 
-        /// <summary>A number for each column, with a bit for each row.</summary>
+        /// <summary>Bit mask of rows for each column.</summary>
         public uint[] locationBits = new uint[PathingChunk.CHUNK_SIZE];
 
         public void ForEachLocation(Action<TileCell> action)

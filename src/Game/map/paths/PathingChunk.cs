@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>A square of cells that tell how hard it is to get over them.</summary>
+/// <summary>Square block of cells with their path costs.</summary>
 public sealed class PathingChunk
 {
     public const int CHUNK_SHIFT = 5;
@@ -29,10 +29,12 @@ public sealed class PathingChunk
             Enumerable.Range(0, WALK_MASK + 1).Select(i => MathF.Pow(WeightBase(layer), i)).ToArray()),
     ];
 
-    /// <summary>In chunks.</summary>
+    /// <summary>Position in chunks.</summary>
     public TileCell offset;
 
-    /// <summary>Row by row; each holds an index for each layer. The highest index of a layer blocks the cell.</summary>
+    /// <summary>
+    /// Cells row by row. Each byte contains a weight index per layer; a layer's highest index blocks the cell.
+    /// </summary>
     [Authored] internal byte[] nodes = new byte[CHUNK_SIZE * CHUNK_SIZE];
 
     internal PathingChunk? neighborChunkPlusX;
@@ -40,7 +42,7 @@ public sealed class PathingChunk
     internal PathingChunk? neighborChunkPlusY;
     internal PathingChunk? neighborChunkMinusY;
 
-    /// <summary>What the present search knows of each cell.</summary>
+    /// <summary>State of the current search for each cell.</summary>
     private readonly SearchNode?[] m_SearchNodes = new SearchNode?[CHUNK_SIZE * CHUNK_SIZE];
 
     public enum LayerType
@@ -74,14 +76,14 @@ public sealed class PathingChunk
         node = (byte)((node & ~mask) | ((weightIdx << shift) & mask));
     }
 
-    /// <summary>Nobody gets through there.</summary>
+    /// <summary>Returns whether the cell is blocked.</summary>
     public bool IsMaxLayerWeight(LayerType layerType, int x, int y)
     {
         var (_, mask) = BitsOf(layerType);
         return mask != 0 && (nodes[IndexOf(x, y)] & mask) == mask;
     }
 
-    /// <summary>Null where nobody gets through.</summary>
+    /// <summary>Returns null for a blocked cell.</summary>
     internal float? WeightAt(LayerType layerType, TileCell cell)
     {
         var (shift, mask) = BitsOf(layerType);

@@ -1,23 +1,23 @@
 namespace Marrowick.Game;
 
-/// <summary>A cell that a search has come to.</summary>
+/// <summary>Cell reached by a search.</summary>
 internal sealed class SearchNode : IComparable<SearchNode>
 {
     public ChunkLocalPosition position;
 
-    /// <summary>The cell before it on the best way that is known; none at the start.</summary>
+    /// <summary>Previous cell on the best known path; null at the start.</summary>
     public SearchNode? from;
 
-    /// <summary>Of the cell.</summary>
+    /// <summary>Path cost of this cell.</summary>
     public float weight;
 
-    /// <summary>Of the way so far.</summary>
+    /// <summary>Cost of the path so far.</summary>
     public float cost;
 
-    /// <summary>What is left, at a guess.</summary>
+    /// <summary>Estimated remaining cost.</summary>
     public float heuristic;
 
-    /// <summary>It has not been left yet.</summary>
+    /// <summary>True until the cell has been processed.</summary>
     public bool isOpen;
 
     public int CompareTo(SearchNode? other)

@@ -1,11 +1,11 @@
 namespace Marrowick.Game;
 
-/// <summary>Lets the search change its mind about cells that it has not looked at yet.</summary>
+/// <summary>Priority queue that supports changing the cost of queued cells.</summary>
 internal sealed class UpdatableSearchHeap() : BinaryHeap<SearchNode>(static (a, b) => a.CompareTo(b))
 {
     public void UpdateCost(SearchNode node, float newCost)
     {
-        // It has mostly come a moment ago.
+        // The node was usually added recently, so search from the end.
         var place = heap.LastIndexOf(node);
         if (place < 0 || newCost == node.cost)
             return;

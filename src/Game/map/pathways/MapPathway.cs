@@ -3,16 +3,15 @@ using Marrowick.Engine;
 namespace Marrowick.Game;
 
 /// <summary>
-/// A way through town along which things drive round and round. Below it lie its points, in their order, and between
-/// them what happens there.
+/// Closed path along which vehicles drive in town. Its children are the points in order, with actions between them.
 /// </summary>
 public sealed class MapPathway : Component
 {
     private PathwayData? m_PathwayData;
 
-    /// <summary>Read when first asked for. None: it has no two points.</summary>
+    /// <summary>Parsed on first use. Null when there are fewer than two points.</summary>
     public PathwayData? pathwayData => m_PathwayData ??= PathwayData.ParsePathwayData(this);
 
-    /// <summary>Its points have moved.</summary>
+    /// <summary>Discards the parsed data after points have moved.</summary>
     public void RebuildPathwayData() => m_PathwayData = null;
 }

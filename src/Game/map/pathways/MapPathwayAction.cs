@@ -2,16 +2,16 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Something that happens when somebody passes a place on a pathway.</summary>
+/// <summary>Action triggered when a follower passes a certain point of a pathway.</summary>
 public abstract class MapPathwayAction : Component
 {
-    /// <summary>Where on its part of the way, 0 to 1.</summary>
+    /// <summary>Position on the segment, from 0 to 1.</summary>
     public float distanceAlongSegment01;
 
     public abstract void DoAction(MapPathwayFollower mapPathwayFollower);
 
-    /// <summary>Plays a scene for whoever passes, unless that would have to be fetched first.</summary>
-    /// <param name="character">Who rides with him, if that matters.</param>
+    /// <summary>Plays a cutscene for the passing follower, unless it would have to be downloaded first.</summary>
+    /// <param name="character">Passenger involved in the cutscene, if any.</param>
     protected void PlayCutscene(
         MapCutsceneContainer cutscene, MapPathwayFollower follower, MapCharacter? character = null)
     {

@@ -2,10 +2,10 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>A sound.</summary>
+/// <summary>Plays a sound.</summary>
 public sealed class MapPathwayActionAudio : MapPathwayAction
 {
-    /// <summary>It is heard from whoever passes, not from the place.</summary>
+    /// <summary>True to play the sound from the follower instead of the action's position.</summary>
     [Authored] internal bool attachToPathwayFollower;
 
     [Authored] internal string fmodEventRef = "";

@@ -3,10 +3,10 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Whoever stands in its area may get on: that of the first collider on its object or below.</summary>
+/// <summary>Lets a waiting character board. The area is the first collider on the object or its descendants.</summary>
 public sealed class MapPathwayActionCharacterLoader : MapPathwayAction
 {
-    /// <summary>−1: any.</summary>
+    /// <summary>−1 for any seat.</summary>
     [Authored] internal int seatIdx = -1;
 
     [Authored] internal MapCutsceneContainer onLoad = new();

@@ -3,10 +3,10 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Here riders get off, somewhere in the area of the first collider on its object or below.</summary>
+/// <summary>Lets passengers get off within the first collider on the object or its descendants.</summary>
 public sealed class MapPathwayActionCharacterUnloader : MapPathwayAction
 {
-    /// <summary>−1: any.</summary>
+    /// <summary>−1 for any seat.</summary>
     [Authored] internal int seatIdx = -1;
 
     [Authored] internal MapCutsceneContainer onUnload = new();

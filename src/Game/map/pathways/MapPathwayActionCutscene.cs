@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>A scene with whoever passes.</summary>
+/// <summary>Plays a cutscene with the passing follower.</summary>
 public sealed class MapPathwayActionCutscene : MapPathwayAction
 {
     [Authored] internal MapCutsceneContainer cutscene = new();

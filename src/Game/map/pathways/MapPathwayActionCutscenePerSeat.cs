@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>A scene with each of those who ride past.</summary>
+/// <summary>Plays a cutscene with each passenger.</summary>
 public sealed class MapPathwayActionCutscenePerSeat : MapPathwayAction
 {
     [Authored] internal MapCutsceneContainer cutscene = new();

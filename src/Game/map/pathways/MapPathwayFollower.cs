@@ -3,37 +3,37 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Drives along a pathway for ever, and lets happen what is to happen there.</summary>
+/// <summary>Moves along a pathway endlessly and triggers its actions.</summary>
 public sealed class MapPathwayFollower : Component
 {
-    private const float FarthestStart = 10;
+    private const float MaxStartDistance = 10;
     private const int RandomStarts = 5;
 
-    /// <summary>Shorter ones come out of rounding, and a way of such would never end.</summary>
-    private const float LeastLength = 0.0001f;
+    /// <summary>Minimum segment length. Shorter ones are rounding errors, and could cause an endless loop.</summary>
+    private const float MinLength = 0.0001f;
 
-    /// <summary>Beyond the end of a segment, so that what happens right there is not left out.</summary>
+    /// <summary>Value beyond the end of a segment, so that actions exactly at the end are included.</summary>
     private const float PastTheEnd = 1.1f;
 
     [Authored] internal MapPathway? mapPathway;
     [Authored] internal InitType initType = InitType.FromWorldPos;
 
-    /// <summary>With a random start, how far others on the same pathway should be.</summary>
+    /// <summary>Minimum distance to other followers on the same pathway when starting at a random position.</summary>
     [Authored] internal float randomInitExclusionRadius = 3;
 
     [Authored] internal int segmentIdx;
     [Authored] internal float segmentI;
 
-    /// <summary>Units of the world a second.</summary>
+    /// <summary>World units per second.</summary>
     [Authored] internal float speed = 1;
 
-    /// <summary>Where it begins.</summary>
+    /// <summary>Start position.</summary>
     public enum InitType
     {
-        /// <summary>Where it is authored to be.</summary>
+        /// <summary>Authored position.</summary>
         None,
 
-        /// <summary>At the place nearest to where it stands.</summary>
+        /// <summary>Nearest point of the pathway.</summary>
         FromWorldPos,
 
         Random,
@@ -43,7 +43,7 @@ public sealed class MapPathwayFollower : Component
 
     private PathwayData? Data => mapPathway == null ? null : mapPathway.pathwayData;
 
-    /// <summary>Counter-clockwise from the right, in degrees.</summary>
+    /// <summary>Returns the direction in degrees, counter-clockwise from the right.</summary>
     public float GetForwardAngle() => Data is { } data && segmentIdx >= 0 && segmentIdx < data.Segments.Count
         ? data.GetAngleDegreesAtSegmentDistance01(segmentIdx, segmentI)
         : 0;
@@ -66,11 +66,11 @@ public sealed class MapPathwayFollower : Component
             TriggerActionsOnSegment(segmentIdx, start, PastTheEnd);
             (segmentIdx, segmentI) = ((segmentIdx + 1) % data.Segments.Count, 0);
             distanceToMove -= (1 - start) * length;
-            pointless = length > LeastLength ? 0 : pointless + 1;
+            pointless = length > MinLength ? 0 : pointless + 1;
         }
     }
 
-    /// <summary>The end is left out.</summary>
+    /// <summary>Triggers the actions within the range, excluding its end.</summary>
     public void TriggerActionsOnSegment(int segmentIdx, float startSegmentI, float endSegmentI)
     {
         if (Data?.Find(segmentIdx) is not { } segment)
@@ -100,9 +100,9 @@ public sealed class MapPathwayFollower : Component
         MoveToPlace(data);
     }
 
-    /// <returns>False when the pathway does not come near.</returns>
+    /// <returns>False when the pathway is too far away.</returns>
     public bool MoveToClosest(Vector2 worldPos) => Data is { } data
-        && data.GetClosestSegmentPosition(worldPos, FarthestStart, out segmentIdx, out segmentI);
+        && data.GetClosestSegmentPosition(worldPos, MaxStartDistance, out segmentIdx, out segmentI);
 
     protected override void Started()
     {

@@ -3,13 +3,13 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Turns something the way in which it goes.</summary>
+/// <summary>Rotates an object in the direction of travel.</summary>
 public sealed class MapPathwayFollowerGameObjectAngleController : Component
 {
-    /// <summary>None: the one on its object.</summary>
+    /// <summary>Null for the follower on the same object.</summary>
     [Authored] internal MapPathwayFollower? mapPathwayFollower;
 
-    /// <summary>None: its object.</summary>
+    /// <summary>Null for the component's own object.</summary>
     [Authored] internal SceneObject? targetGameObject;
 
     protected override void Started()

@@ -3,10 +3,10 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Somebody from the town can ride here.</summary>
+/// <summary>Seat in which a character from the town can ride.</summary>
 public sealed class MapPathwayFollowerSeat : Component
 {
-    /// <summary>Lower ones are taken first.</summary>
+    /// <summary>The lowest free index is used first.</summary>
     [Authored] internal int seatIdx;
 
     private List<SortingGroup> m_DisabledOccupantSortingGroups = [];
@@ -15,7 +15,7 @@ public sealed class MapPathwayFollowerSeat : Component
 
     public bool IsOccupied => occupant != null;
 
-    /// <summary>Whoever sits there gets off first.</summary>
+    /// <summary>Seats a character. The previous occupant gets off first.</summary>
     public void OccupyWith(MapCharacter character)
     {
         if (IsOccupied)
@@ -27,12 +27,12 @@ public sealed class MapPathwayFollowerSeat : Component
         character.Transform.LocalPosition = Vector3.Zero;
         character.Transform.LocalScale = Vector3.One;
         character.Transform.LocalAngles = Vector3.Zero;
-        // He is sorted with what carries him.
+        // The character is drawn in the order of the vehicle.
         m_DisabledOccupantSortingGroups = character.SceneObject.FindAllBelow<SortingGroup>();
         m_DisabledOccupantSortingGroups.ForEach(static group => group.IsEnabled = false);
     }
 
-    /// <returns>None when nobody has been riding, or a scene had taken him off already.</returns>
+    /// <returns>Null when the seat was empty or a cutscene had already taken the character.</returns>
     public MapCharacter? ReleaseOccupant()
     {
         var character = occupant;
@@ -51,7 +51,7 @@ public sealed class MapPathwayFollowerSeat : Component
         return character;
     }
 
-    /// <summary>Whoever is wanted elsewhere does not ride on.</summary>
+    /// <summary>Releases the occupant if something else has taken control of the character.</summary>
     protected override void Frame()
     {
         if (occupant != null && !occupant.isPathwaySeatControlled)

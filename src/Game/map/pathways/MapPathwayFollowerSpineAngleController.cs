@@ -2,16 +2,16 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Lets a figure show the pose that belongs to the way in which it goes.</summary>
+/// <summary>Sets a figure's pose according to the direction of travel.</summary>
 public sealed class MapPathwayFollowerSpineAngleController : Component
 {
-    /// <summary>None: the one on its object.</summary>
+    /// <summary>Null for the follower on the same object.</summary>
     [Authored] internal MapPathwayFollower? mapPathwayFollower;
 
-    /// <summary>None: the first one below.</summary>
+    /// <summary>Null for the first figure below this object.</summary>
     [Authored] internal SkeletonAnimation? skeletonAnimation;
 
-    /// <summary>The first that holds counts.</summary>
+    /// <summary>The first matching range is used.</summary>
     [Authored] internal Range[] ranges = [];
 
     protected override void Started()
@@ -49,7 +49,7 @@ public sealed class MapPathwayFollowerSpineAngleController : Component
         return null;
     }
 
-    /// <summary>Angles in degrees, −180 to 180, and the part of an animation that shows them.</summary>
+    /// <summary>Range of angles in degrees, from −180 to 180, with the matching part of an animation.</summary>
     public sealed class Range
     {
         public float angleMin;

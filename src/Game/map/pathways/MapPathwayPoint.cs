@@ -3,19 +3,19 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>A point of a pathway. Its handles bend the way, and turn with its object.</summary>
+/// <summary>Point of a pathway. Its handles shape the curve and rotate with the object.</summary>
 public sealed class MapPathwayPoint : Component
 {
     [Authored] internal Vector2 controlPointOffsetIn;
     [Authored] internal Vector2 controlPointOffsetOut;
 
-    /// <summary>Of whoever comes by, as a share of his own speed.</summary>
+    /// <summary>Factor for the speed of followers at this point.</summary>
     [Authored] internal float speedScale = 1;
 
-    /// <summary>How the speed changes on the way here.</summary>
+    /// <summary>Easing of the speed change towards this point.</summary>
     [Authored] internal ValueTween.Type speedTween = ValueTween.Type.Quad_EaseInOut;
 
-    /// <summary>How closely the way from here is measured: points for each unit of the world.</summary>
+    /// <summary>Sampling density of the segment that starts here, in points per world unit.</summary>
     [Authored] internal float pointCacheCountScale = 1;
 
     public Vector2 Point => Transform.Position.AsVector2();

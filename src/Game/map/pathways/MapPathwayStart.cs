@@ -3,7 +3,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Brings a follower back to this place whenever it appears, so that the player sees him.</summary>
+/// <summary>Moves a follower to this position whenever the object is enabled, so that the player sees it.</summary>
 public sealed class MapPathwayStart : Component
 {
     [Authored] internal MapPathwayFollower? follower;

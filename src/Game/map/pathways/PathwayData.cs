@@ -3,14 +3,16 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>A pathway in figures. A place on it is the number of a segment, and a share of that one's length.</summary>
+/// <summary>
+/// Geometry of a pathway. A position is given by a segment index and a share of that segment's length.
+/// </summary>
 public sealed class PathwayData
 {
     private PathwayData(List<PathwaySegment> segments) => Segments = segments;
 
     public List<PathwaySegment> Segments { get; }
 
-    /// <summary>None for a pathway with fewer than two points.</summary>
+    /// <summary>Returns null for a pathway with fewer than two points.</summary>
     public static PathwayData? ParsePathwayData(MapPathway mapPathway)
     {
         var segments = new List<PathwaySegment>();
@@ -49,7 +51,7 @@ public sealed class PathwayData
         }
     }
 
-    /// <summary>Moves what happens on the way to where it happens.</summary>
+    /// <summary>Moves the objects of the actions to their positions on the path.</summary>
     public static void ResolveNodePositions(PathwayData pathwayData)
     {
         foreach (var segment in pathwayData.Segments)
@@ -71,7 +73,7 @@ public sealed class PathwayData
     public float GetSpeedScaleAtSegmentDistance01(int segmentIdx, float segmentI) =>
         Find(segmentIdx)?.GetSpeedScaleAtDistance01(segmentI) ?? 1;
 
-    /// <returns>Whether it comes closer than <paramref name="maxDistance"/>.</returns>
+    /// <returns>Whether the path is closer than <paramref name="maxDistance"/>.</returns>
     public bool GetClosestSegmentPosition(
         Vector2 worldPos, float maxDistance, out int segmentIdx, out float segmentI)
     {
@@ -84,7 +86,7 @@ public sealed class PathwayData
         return segmentIdx >= 0;
     }
 
-    /// <param name="time01">A share of the whole way.</param>
+    /// <param name="time01">Share of the whole path.</param>
     public void GetSegmentPosition(float time01, out int segmentIdx, out float segmentI)
     {
         (segmentIdx, segmentI) = (0, 0);
@@ -102,7 +104,7 @@ public sealed class PathwayData
         }
     }
 
-    /// <summary>Null, and reported, when there is none of that number.</summary>
+    /// <summary>Returns null and logs an error for an invalid index.</summary>
     public PathwaySegment? Find(int segmentIdx)
     {
         if (segmentIdx >= 0 && segmentIdx < Segments.Count)

@@ -2,19 +2,19 @@ using System.Numerics;
 
 namespace Marrowick.Game;
 
-/// <summary>The way from one point of a pathway to the next. Distances are shares of its length, 0 to 1.</summary>
+/// <summary>Segment between two points of a pathway. Distances are relative to its length, from 0 to 1.</summary>
 public sealed class PathwaySegment(MapPathwayPoint p1, MapPathwayPoint p2, List<MapPathwayAction> actions)
 {
     private const int RoughPieces = 5;
 
-    /// <summary>Evenly spread over the way; z says where on the curve.</summary>
+    /// <summary>Points at equal distances. Z is the curve parameter.</summary>
     private Vector3[]? m_CachedCurvePoints;
 
     private float m_CachedSegmentLength;
 
     public List<MapPathwayAction> Actions { get; } = actions;
 
-    /// <summary>In units of the world.</summary>
+    /// <summary>World units.</summary>
     public float CachedSegmentLength
     {
         get
@@ -41,7 +41,7 @@ public sealed class PathwaySegment(MapPathwayPoint p1, MapPathwayPoint p2, List<
         return Vector2.Lerp(points[i].AsVector2(), points[i + 1].AsVector2(), place - i);
     }
 
-    /// <summary>Counter-clockwise from the right, −180 to 180.</summary>
+    /// <summary>Returns the direction from −180 to 180 degrees, counter-clockwise from the right.</summary>
     public float GetAngleDegreesAtSegmentDistance01(float distanceI)
     {
         var points = CurvePoints;
@@ -58,7 +58,7 @@ public sealed class PathwaySegment(MapPathwayPoint p1, MapPathwayPoint p2, List<
             p1.speedScale, p2.speedScale, Math.Clamp(ValueTween.Get(distanceI, p2.speedTween), 0, 1)),
     };
 
-    /// <returns>Whether it comes closer than <paramref name="maxDistance"/>.</returns>
+    /// <returns>Whether the segment is closer than <paramref name="maxDistance"/>.</returns>
     public bool GetDistanceToSegment(Vector2 worldPos, float maxDistance, out float distance, out float segmentI)
     {
         var points = CurvePoints;
@@ -81,7 +81,7 @@ public sealed class PathwaySegment(MapPathwayPoint p1, MapPathwayPoint p2, List<
         var wanted = MathF.Ceiling(roughLength * p1.pointCacheCountScale);
         var count = float.IsFinite(wanted) ? Math.Max(2, (int)wanted) : 2;
 
-        // Where on the curve how much of the way is done.
+        // Distance covered at each curve parameter.
         var samples = new (float Time, float Length)[count * 3];
         var last = GetPositionAtTime01(0);
         for (var i = 1; i < samples.Length; i++)

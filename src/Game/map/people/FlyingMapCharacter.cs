@@ -3,10 +3,10 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Somebody in town who is drawn frame by frame, and takes off and lands in between.</summary>
+/// <summary>Flying character in town with a frame animation, including take-off and landing.</summary>
 public sealed class FlyingMapCharacter : MapCharacter
 {
-    /// <summary>None: the first one below.</summary>
+    /// <summary>Null for the first one below this object.</summary>
     [Authored] internal FlashAnimController? flashAnimController;
 
     [Authored] internal string idleAnim = "idle";
@@ -30,7 +30,7 @@ public sealed class FlyingMapCharacter : MapCharacter
         base.Init(spawnRule);
     }
 
-    /// <summary>Only the body: words stay readable.</summary>
+    /// <summary>Mirrors only the body, so that speech bubbles stay readable.</summary>
     public override void SetFlipX(bool flipX)
     {
         if (flashAnimController != null)
@@ -46,7 +46,7 @@ public sealed class FlyingMapCharacter : MapCharacter
         var way = Transform.Position.X - before.X;
         if (IsPathing && way != 0)
             SetFlipX(way < 0);
-        // It does not sit on until it has looked around.
+        // Interrupt the idle animation when the character starts to move.
         if (!m_WasMoving && IsPathing)
             flashAnimController.Stop();
         if (flashAnimController.IsPlaying)

@@ -2,15 +2,15 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Adds one more character of a kind to the town for as long as it is there.</summary>
+/// <summary>Adds an extra copy of a character to the town while this component is enabled.</summary>
 public sealed class InstancedMapCharacterSpawn : Component
 {
     [Authored] internal SceneObject? mapCharacterPrefab;
 
-    /// <summary>Where he lives.</summary>
+    /// <summary>Region in which the character lives.</summary>
     [Authored] internal string spawnRegionName = "";
 
-    /// <summary>Empty: he gets a number.</summary>
+    /// <summary>Name of the character; empty for a numbered one.</summary>
     [Authored] internal string spawnedCharacterNameOverride = "";
 
     private MapCharacter? m_Character;
@@ -53,7 +53,7 @@ public sealed class InstancedMapCharacterSpawn : Component
         TrySpawnCharacter();
     }
 
-    /// <summary>Not yet: the rest of the town may just be coming up.</summary>
+    /// <summary>Spawns the character with a delay, since the rest of the town may still be loading.</summary>
     protected override void Enabled() => DelayedCallbackExecutor.Instance.Add(TrySpawnCharacter);
 
     protected override void Disabled() => DespawnCharacter();

@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <remarks>What he says. One bubble is seen at a time in the whole town.</remarks>
+/// <remarks>Speech. Only one bubble is visible in the whole town at a time.</remarks>
 public partial class MapCharacter
 {
     private readonly List<SpeechBubbleData> m_SpeechBubbleQueue = [];
@@ -11,7 +11,7 @@ public partial class MapCharacter
     private SpeechBubbleQueue.Ticket? m_SpeechTicket;
 
     /// <param name="lifetime">Seconds.</param>
-    /// <param name="onComplete">Also when it is never shown.</param>
+    /// <param name="onComplete">Called even if the bubble is never shown.</param>
     public void QueueSpeechBubble(string locId, float lifetime, Action? onComplete = null) =>
         m_SpeechBubbleQueue.Add(new SpeechBubbleData(locId, lifetime, onComplete));
 

@@ -3,21 +3,21 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <remarks>How he gets from place to place.</remarks>
+/// <remarks>Movement from place to place.</remarks>
 public partial class MapCharacter
 {
-    /// <summary>How far he may get in a frame while nobody sees him.</summary>
+    /// <summary>Maximum distance per frame while out of view.</summary>
     private const float Jump = 5;
 
     private static readonly Rect s_Body = new(-0.5f, 0, 1, 2);
 
-    /// <summary>Units a second, for each second.</summary>
+    /// <summary>Units per second squared.</summary>
     [Authored] internal float walkAcceleration = 5;
 
-    /// <summary>Units a second. So fast he rises and sinks, too.</summary>
+    /// <summary>Units per second. Also used for rising and sinking.</summary>
     [Authored] internal float walkSpeed = 1;
 
-    /// <summary>Below 0, like the next, for those who never run.</summary>
+    /// <summary>Negative, like the next field, for characters that never run.</summary>
     [Authored] internal float runAcceleration = -1;
 
     [Authored] internal float runSpeed = -1;
@@ -37,15 +37,15 @@ public partial class MapCharacter
 
     public bool IsPathing => m_PathFollower is not null;
 
-    /// <summary>While he is on his way.</summary>
+    /// <summary>Destination while moving.</summary>
     public Vector2 PathingDest => m_PathFollower?.GetDestPoint() ?? default;
 
     public virtual void SetRunning(bool running) => isRunning = running && runSpeed > 0 && runAcceleration > 0;
 
-    /// <param name="worldPosition">Of the ground, in the world.</param>
+    /// <param name="worldPosition">World position on the ground.</param>
     public void WarpTo(Vector2 worldPosition) => Transform.Position = new Vector3(worldPosition, 0);
 
-    /// <param name="fastForwardIfOffscreen">He hurries while nobody sees him.</param>
+    /// <param name="fastForwardIfOffscreen">True to move faster while out of view.</param>
     public void PathTo(Vector2 worldPosition, bool fastForwardIfOffscreen, Action? onComplete)
     {
         if (IsNear(worldPosition))
@@ -61,7 +61,7 @@ public partial class MapCharacter
         FollowPath(path, fastForwardIfOffscreen, onComplete);
     }
 
-    /// <param name="path">Belongs to him from now on.</param>
+    /// <param name="path">The character takes ownership of the list.</param>
     public void FollowPath(List<Vector2> path, bool fastForwardIfOffscreen, Action? onComplete)
     {
         if (path.Count == 0 || !IsNear(path[0]))
@@ -91,7 +91,10 @@ public partial class MapCharacter
         m_OnPathComplete?.Invoke();
     }
 
-    /// <summary>Least at the ends of the way: there he is to be exactly.</summary>
+    /// <summary>
+    /// Returns the position adjusted to avoid others. The adjustment is reduced at both ends of the path, which must be
+    /// exact.
+    /// </summary>
     private Vector2 Avoid(PathFollower follower)
     {
         var (manager, pathfinder) = (MapCharacterManager.Instance, MapPathfinder.Instance);

@@ -4,33 +4,33 @@ using Marrowick.Engine;
 namespace Marrowick.Game;
 
 /// <summary>
-/// Somebody who lives in town. While he has a spawn rule, he goes from one hardpoint to the next and does what is done
-/// there; without one a scene moves him. Beside him stands a <see cref="MapCutsceneController"/>.
+/// Character in town. With a spawn rule, it moves between spots (hardpoints) and plays their cutscenes; without one, a
+/// cutscene controls it. Requires a <see cref="MapCutsceneController"/> on the same object.
 /// </summary>
 public partial class MapCharacter : Component
 {
-    /// <summary>Square of the distance at which he is there.</summary>
+    /// <summary>Squared distance at which a destination counts as reached.</summary>
     private const float Near = 0.1f;
 
     private static readonly Vector3 s_OutOfSight = new(-9999, 0, 0);
 
-    /// <summary>Read by hardpoints: see <see cref="GetTagValue"/>.</summary>
+    /// <summary>Tags evaluated by hardpoints. See <see cref="GetTagValue"/>.</summary>
     [Authored] internal string[] tags = [];
 
-    /// <summary>Also while he stands somewhere, a tap may interrupt him.</summary>
+    /// <summary>Allows taps to interrupt the character while standing too.</summary>
     [Authored] internal bool canInterruptWhileNotPathing;
 
-    /// <summary>None: above his own object.</summary>
+    /// <summary>Null to place the bubble above the character's own object.</summary>
     [Authored] internal SceneObject? speechBubbleRoot;
 
-    /// <summary>Below him, for those who can fly: it is as high as they are.</summary>
+    /// <summary>Child that is raised to the character's elevation; only for flying characters.</summary>
     [Authored] internal SceneObject? elevationRoot;
 
-    /// <summary>A seat carries him, and he does nothing by himself.</summary>
+    /// <summary>True while the character is a passenger and does nothing on its own.</summary>
     [NonSerialized]
     public bool isPathwaySeatControlled;
 
-    /// <summary>A tap may interrupt what he is doing.</summary>
+    /// <summary>True when a tap can interrupt the current cutscene.</summary>
     [NonSerialized]
     public bool cutsceneIsInterruptible;
 
@@ -43,23 +43,23 @@ public partial class MapCharacter : Component
     private float m_TargetElevation;
     private float m_Elevation;
 
-    /// <summary>None: a scene moves him.</summary>
+    /// <summary>Null while a cutscene controls the character.</summary>
     public SpawnRule? currentSpawnRule { get; private set; }
 
     public bool isQuestCutsceneControlled => currentSpawnRule is null;
 
-    /// <summary>The one that he is at, or on his way to.</summary>
+    /// <summary>Current hardpoint, or the one the character is heading for.</summary>
     public MapHardpoint? Hardpoint => m_Hardpoint;
 
     public bool UsesElevation => elevationRoot != null;
 
-    /// <summary>A tap gets an answer.</summary>
+    /// <summary>True when the character can react to a tap.</summary>
     public bool IsInterruptible => !isQuestCutsceneControlled && !isPathwaySeatControlled
         && (m_CutsceneController.isActive ? cutsceneIsInterruptible : canInterruptWhileNotPathing || IsPathing);
 
     protected bool IsRisingOrSinking => Math.Abs(m_TargetElevation - m_Elevation) > float.Epsilon;
 
-    /// <summary>He has just come.</summary>
+    /// <summary>Initializes a newly spawned character.</summary>
     public virtual void Init(SpawnRule? spawnRule)
     {
         SetSpawnRule(spawnRule);
@@ -80,12 +80,12 @@ public partial class MapCharacter : Component
 
     public bool IsSpawnRule(SpawnRule? spawnRule) => ReferenceEquals(currentSpawnRule, spawnRule);
 
-    /// <summary>True: he looks to the left.</summary>
+    /// <summary>True to face left.</summary>
     public virtual void SetFlipX(bool flipX) => SetFlipX(SceneObject, flipX);
 
-    /// <summary>Plays something in place of walking and standing, until it is cleared.</summary>
-    /// <param name="dontMix">It takes over at once.</param>
-    /// <returns>False when he has no such animation.</returns>
+    /// <summary>Plays an animation in place of walking and idling until it is cleared.</summary>
+    /// <param name="dontMix">True to skip blending.</param>
+    /// <returns>False when the character does not have the animation.</returns>
     public virtual bool PlayOverrideAnimation(
         string animName, float timeScale, bool loop, bool silentFail = false, bool dontMix = false) => false;
 
@@ -99,7 +99,7 @@ public partial class MapCharacter : Component
 
     public virtual bool HasAnimation(string animName) => false;
 
-    /// <summary>Lets go of whatever he has been doing.</summary>
+    /// <summary>Cancels all current activities.</summary>
     public virtual void Reset()
     {
         if (m_Hardpoint != null)
@@ -117,7 +117,7 @@ public partial class MapCharacter : Component
         cutsceneIsInterruptible = false;
     }
 
-    /// <summary>Each frame while his object is active.</summary>
+    /// <summary>Updates the character. Called every frame while its object is active.</summary>
     public virtual void DoUpdate(float dt)
     {
         LowLevelUpdate(dt);
@@ -127,7 +127,7 @@ public partial class MapCharacter : Component
             HighLevelIdleUpdate(warpToHardpoint: false);
     }
 
-    /// <summary>Soon, in place of what he does now.</summary>
+    /// <summary>Sends the character to a hardpoint in one of the next frames, replacing the current activity.</summary>
     public void GotoAndBeginHardpoint(MapHardpoint nextHardpoint, bool warpToHardpoint) =>
         (m_QueuedNextHardpoint, m_QueuedWarpToHardpoint) = (nextHardpoint, warpToHardpoint);
 
@@ -142,7 +142,7 @@ public partial class MapCharacter : Component
 
     public void SetCutsceneInterruptible(bool isInterruptible) => cutsceneIsInterruptible = isInterruptible;
 
-    /// <summary>Until one is free.</summary>
+    /// <summary>Hides the character until a hardpoint is free.</summary>
     public void HideBecauseOfNoHardpoint()
     {
         m_HiddenBecauseOfNoHardpoint = true;
@@ -157,7 +157,7 @@ public partial class MapCharacter : Component
 
     public void EndCutsceneHide() => SceneObject.IsActive = true;
 
-    /// <returns>1 when the tag holds for him, else 0.</returns>
+    /// <returns>1 when the character has the tag, otherwise 0.</returns>
     public float GetTagValue(string tagName)
     {
         const string hasAnimation = "HasAnim:";
@@ -177,13 +177,13 @@ public partial class MapCharacter : Component
         static MapQuestState StateOf(string questLookup) => MapQuestStateManager.Instance.GetMapQuestState(questLookup);
     }
 
-    /// <summary>He stops for a moment, and then goes on.</summary>
-    /// <param name="hitPt">Of the tap, in the world.</param>
+    /// <summary>Interrupts the character for a reaction, after which the previous activity continues.</summary>
+    /// <param name="hitPt">World position of the tap.</param>
     public void StartTapReaction(MapCutsceneContainer cutscene, Vector2 hitPt)
     {
         var interrupted = m_Hardpoint;
         Reset();
-        // Nobody else is to take it meanwhile.
+        // Keep the hardpoint reserved during the reaction.
         if (interrupted != null)
             MapHardpointManager.Instance.ReserveHardpoint(interrupted);
         m_IsPlayingTapReaction = true;
@@ -193,7 +193,7 @@ public partial class MapCharacter : Component
             Reset();
             if (interrupted == null)
                 return;
-            // Whoever has broken it off has other plans for him.
+            // If the reaction was cancelled, something else has taken control.
             if (result != SuccessFailCancel.UserCancel && IsNear(interrupted.Transform.Position.AsVector2()))
             {
                 m_Hardpoint = interrupted;
@@ -230,7 +230,7 @@ public partial class MapCharacter : Component
 
     private void HighLevelIdleUpdate(bool warpToHardpoint)
     {
-        // Somebody else may have taken it since.
+        // The hardpoint may have been taken in the meantime.
         if (m_QueuedNextHardpoint != null && MapHardpointManager.Instance.IsReserved(m_QueuedNextHardpoint))
             m_QueuedNextHardpoint = null;
         if (m_QueuedNextHardpoint != null)
@@ -307,14 +307,14 @@ public partial class MapCharacter : Component
         m_CutsceneController.Play();
     }
 
-    /// <summary>Puts a scene into his own controller, with him in it.</summary>
+    /// <summary>Sets a cutscene on the character's own controller, with the character as a binding.</summary>
     private void Take(MapCutsceneContainer source, params ReadOnlySpan<RuntimeBinding> bindings) =>
         m_CutsceneController.cutscene = new MapCutsceneContainer
         {
             cutscene = source.cutscene,
             cutsceneBundleName = source.cutsceneBundleName,
             cutsceneAssetName = source.cutsceneAssetName,
-            // Scenes write into what they are given.
+            // Copied, because cutscenes write to their bindings.
             runtimeBindings =
             [
                 new RuntimeBinding("character", new BindingValue(SceneObject)), .. bindings,

@@ -2,12 +2,12 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Says what somebody in town calls the movements that scenes ask everybody for.</summary>
+/// <summary>Maps common animation names to the character's own.</summary>
 public sealed class MapCharacterAnimationNameLookups : Component
 {
     [Authored] internal AnimationNameLookup[] animationNameLookups = [];
 
-    /// <summary>Null when he has nothing of his own for it.</summary>
+    /// <summary>Returns null when the character has no animation of its own for the name.</summary>
     public string? GetAnimNameForLookup(string lookupName) =>
         Array.Find(animationNameLookups, lookup => lookup.lookupName == lookupName)?.animationName;
 

@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Who may live in town, and when.</summary>
+/// <summary>Characters that can appear in town, with their rules.</summary>
 public sealed class MapCharacterList : Component
 {
     [Authored] internal CharacterDefinition[] mapCharacters = [];
@@ -16,18 +16,18 @@ public sealed class MapCharacterList : Component
 
     public sealed class CharacterDefinition
     {
-        /// <summary>Its name is that of the character.</summary>
+        /// <summary>The template's name is the character's name.</summary>
         [Authored] internal SceneObject? characterPrefab;
 
         [Authored] internal bool tempDisabled;
 
-        /// <summary>The first that holds counts.</summary>
+        /// <summary>The first matching rule is used.</summary>
         [Authored] internal SpawnRule[] spawnRules = [];
 
-        /// <summary>Empty: there is nobody to be seen.</summary>
+        /// <summary>Empty when there is no template.</summary>
         public string Name => characterPrefab == null ? "" : characterPrefab.Name;
 
-        /// <summary>Null: he is not to be seen.</summary>
+        /// <summary>Returns null when the character should not be in town.</summary>
         public SpawnRule? GetFirstValidSpawnRule() =>
             !tempDisabled && Array.Find(spawnRules, static rule => rule.IsValid()) is { IsNoSpawn: false } found
                 && found.SpawnRegionExistsInWorld

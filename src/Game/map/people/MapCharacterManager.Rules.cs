@@ -2,18 +2,18 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <remarks>When characters come and go.</remarks>
+/// <remarks>Rules by which characters appear and leave.</remarks>
 public sealed partial class MapCharacterManager
 {
-    /// <summary>The same wherever the player is: away from the town nothing happens.</summary>
+    /// <summary>Updates the characters in town. Does nothing outside the town.</summary>
     public static void Refresh(bool updateEvenDuringStoryMode = false)
     {
         if (InstanceExists)
             Instance!.UpdateSpawnRules(updateEvenDuringStoryMode);
     }
 
-    /// <summary>Something has changed that may bring characters, or send them away.</summary>
-    /// <param name="updateEvenDuringStoryMode">Otherwise it waits for the end of the story.</param>
+    /// <summary>Updates the characters after a change that affects the rules.</summary>
+    /// <param name="updateEvenDuringStoryMode">False to wait until story scenes have ended.</param>
     public void UpdateSpawnRules(bool updateEvenDuringStoryMode)
     {
         if (!GameState.Of<Knowledge>().HasQuestInfo || StaticConfigController.InstanceOrNull?.Config is null
@@ -33,7 +33,7 @@ public sealed partial class MapCharacterManager
         }
     }
 
-    /// <returns>Null: he is not to be seen.</returns>
+    /// <returns>Null when the character should not be in town.</returns>
     public SpawnRule? FindSpawnRuleForCharacter(MapCharacterList.CharacterDefinition definition)
     {
         var overrides = m_SpawnRuleQuestOverrides.GetValueOrDefault(definition.Name);
@@ -62,7 +62,7 @@ public sealed partial class MapCharacterManager
                     UpdateSpawnRules(updateEvenDuringStoryMode: true);
             });
         }
-        // Nobody may have news of a quest while the player is in town. Without an answer they live as if he had none.
+        // Quest data may not be loaded yet. If the request fails, the rules apply as if there were no quests.
         QuestManager.Instance.RefreshQuests(_ =>
         {
             if (this != null)
@@ -82,7 +82,7 @@ public sealed partial class MapCharacterManager
         if (SceneManager.InstanceOrNull is { } scenes)
             scenes.OnStoryInProgressUpdated -= OnStoryInProgressUpdated;
         if (LocalSaveManager.InstanceOrNull is { } save && ServerTimeController.InstanceOrNull is { } time)
-            save.CleanAndSaveMapHardpoints(time.GetServerTimeMS() - LongestCooldownMS);
+            save.CleanAndSaveMapHardpoints(time.GetServerTimeMS() - MaxCooldownMS);
     }
 
     private void Update(MapCharacterList.CharacterDefinition definition, SceneObject template)

@@ -4,13 +4,13 @@ using Marrowick.Engine;
 namespace Marrowick.Game;
 
 /// <summary>
-/// Decides who is to be seen in town. Characters live by the rules of its <see cref="MapCharacterList"/>, until a scene
-/// takes them over.
+/// Decides which characters are in town. They follow the rules of the <see cref="MapCharacterList"/> until a cutscene
+/// takes control.
 /// </summary>
 public sealed partial class MapCharacterManager : SingletonBehaviour<MapCharacterManager>
 {
     private const int FirstInstance = 1001;
-    private const long LongestCooldownMS = 2_592_000_000;
+    private const long MaxCooldownMS = 2_592_000_000;
 
     [Authored] internal SceneObject? mapSpeechBubblePrefab;
 
@@ -27,17 +27,17 @@ public sealed partial class MapCharacterManager : SingletonBehaviour<MapCharacte
     public IReadOnlyDictionary<string, List<SpawnRuleQuestOverride>> SpawnRuleQuestOverrides =>
         m_SpawnRuleQuestOverrides;
 
-    /// <summary>Another player may log in: nobody comes before his quests are known.</summary>
+    /// <summary>Prevents characters from appearing until the quests of the next player are known.</summary>
     public static void Reset() => GameState.Of<Knowledge>().HasQuestInfo = false;
 
-    /// <summary>With a number for a name.</summary>
+    /// <summary>Spawns an additional character with a numbered name.</summary>
     public MapCharacter SpawnInstancedCharacter(SceneObject template, SpawnRule? rule) =>
         SpawnCharacter(template, $"Instance {GameState.Of<Knowledge>().InstancedCharacterIdx++} ({template.Name})", rule);
 
     public MapCharacter SpawnNamedCharacter(SceneObject template, SpawnRule? rule) =>
         SpawnCharacter(template, template.Name, rule);
 
-    /// <param name="rule">None: a scene moves him.</param>
+    /// <param name="rule">Null if a cutscene controls the character.</param>
     public MapCharacter SpawnCharacter(SceneObject template, string instanceName, SpawnRule? rule)
     {
         var made = template.CopyUnder(SceneObject);
@@ -57,7 +57,6 @@ public sealed partial class MapCharacterManager : SingletonBehaviour<MapCharacte
                 $"Character [{character.SceneObject.Name}] not in manager, can't unspawn!? ", maxRepetitions: 1);
     }
 
-    /// <summary>He begins anew.</summary>
     public void ResetCharacter(string characterName)
     {
         if (GetCharacterDefinitionByPrefabName(characterName) is not { } definition)
@@ -78,7 +77,7 @@ public sealed partial class MapCharacterManager : SingletonBehaviour<MapCharacte
     public MapCharacterList.CharacterDefinition? GetCharacterDefinitionByPrefabName(string name) =>
         m_MapCharacterList == null ? null : m_MapCharacterList.FindDefinition(name);
 
-    /// <summary>For a scene, which moves him from now on.</summary>
+    /// <summary>Returns a character for a cutscene, which controls it from now on.</summary>
     public MapCharacter FindOrSpawnCutsceneCharacter(SceneObject template)
     {
         var character = FindCharacter(template);
@@ -88,7 +87,7 @@ public sealed partial class MapCharacterManager : SingletonBehaviour<MapCharacte
         return character;
     }
 
-    /// <summary>The scene is over. He goes on as his rules say, or leaves.</summary>
+    /// <summary>Releases a character after a cutscene. It follows its rules again, or leaves.</summary>
     public void ReleaseCutsceneCharacter(SceneObject template)
     {
         var character = FindCharacter(template);
@@ -101,7 +100,9 @@ public sealed partial class MapCharacterManager : SingletonBehaviour<MapCharacte
             UnspawnCharacter(character);
     }
 
-    /// <summary>Until <see cref="ShowAllCharacters"/>; those of scenes stay.</summary>
+    /// <summary>
+    /// Hides all characters that are not in a cutscene, until <see cref="ShowAllCharacters"/> is called.
+    /// </summary>
     public void HideNonQuestCharacters()
     {
         foreach (var character in GetActiveCharacters().Where(static character => !character.isQuestCutsceneControlled))
@@ -110,7 +111,7 @@ public sealed partial class MapCharacterManager : SingletonBehaviour<MapCharacte
 
     public void ShowAllCharacters() => GetActiveCharacters().ForEach(static character => character.EndCutsceneHide());
 
-    /// <param name="positionsOut">Is emptied first.</param>
+    /// <param name="positionsOut">Cleared first.</param>
     public void GetCharacterPositions(MapCharacter? ignored, List<Vector2> positionsOut)
     {
         positionsOut.Clear();
@@ -128,7 +129,7 @@ public sealed partial class MapCharacterManager : SingletonBehaviour<MapCharacte
         return positions;
     }
 
-    /// <summary>The list itself: it changes as characters come and go.</summary>
+    /// <summary>Returns the live list, which changes as characters appear and leave.</summary>
     public List<MapCharacter> GetActiveCharacters()
     {
         m_RuntimeCharacters.RemoveAll(static character => character == null);
@@ -182,7 +183,7 @@ public sealed partial class MapCharacterManager : SingletonBehaviour<MapCharacte
     {
         var seconds = Runtime.Clock.FrameTime;
         var characters = GetActiveCharacters();
-        // They may come and go meanwhile.
+        // Characters may be added or removed during the loop.
         for (var i = 0; i < characters.Count; i++)
         {
             if (characters[i] != null && characters[i].SceneObject.IsActive)
@@ -192,7 +193,7 @@ public sealed partial class MapCharacterManager : SingletonBehaviour<MapCharacte
 
     private sealed class Knowledge
     {
-        /// <summary>The server has told of quests, if only that there are none.</summary>
+        /// <summary>True once the server has sent the quests, even if there are none.</summary>
         public bool HasQuestInfo;
 
         public int InstancedCharacterIdx = FirstInstance;

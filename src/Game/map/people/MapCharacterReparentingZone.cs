@@ -3,14 +3,14 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Whoever walks into it moves, and is sorted, with its object until he leaves.</summary>
+/// <summary>Attaches characters inside the zone to its object, so that they move and are sorted with it.</summary>
 public sealed class MapCharacterReparentingZone : Component
 {
     private List<Collider> m_Colliders = [];
 
     public bool PointInZone(Vector2 point) => m_Colliders.Exists(area => area.Contains(point));
 
-    /// <summary>They go on without it.</summary>
+    /// <summary>Detaches all characters.</summary>
     public void RemoveAnyReparentedCharacters()
     {
         var manager = MapCharacterManager.Instance;

@@ -3,12 +3,12 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Lets somebody in town answer a tap. It stands on him or below.</summary>
+/// <summary>Makes a character react to taps. Belongs on the character or a child.</summary>
 public sealed class MapCharacterTapHandler : MapTap
 {
     [Authored] internal MapInputFilterContext inputContext = MapInputFilterContext.Default;
 
-    /// <summary>His answer.</summary>
+    /// <summary>Reaction to the tap.</summary>
     [Authored] internal MapCutsceneContainer cutscene = new();
 
     private MapCharacter? m_Character;

@@ -3,39 +3,39 @@ using Marrowick.Engine;
 namespace Marrowick.Game;
 
 /// <summary>
-/// A spot in town where somebody can stop and do something. Below a <see cref="SpawnRegion"/> it belongs to that;
-/// others belong to the regions that they lie in.
+/// Spot (hardpoint) in town where a character can stop and do something. It belongs to the <see cref="SpawnRegion"/>
+/// above it, or otherwise to the regions that contain it.
 /// </summary>
 public sealed class MapHardpoint : Component
 {
-    /// <summary>Its chance among others.</summary>
+    /// <summary>Weight in the random choice.</summary>
     [Authored] internal float weight = 1;
 
-    /// <summary>At which those who can fly sit here.</summary>
+    /// <summary>Elevation at which flying characters sit.</summary>
     [Authored] internal float elevation;
 
-    /// <summary>Who may come: see <see cref="TagsEval"/>.</summary>
+    /// <summary>Condition for characters that can use the hardpoint. See <see cref="TagsEval"/>.</summary>
     [Authored] internal string characterTagExpression = "";
 
-    /// <summary>After somebody has left.</summary>
+    /// <summary>Cooldown after a character has left.</summary>
     [Authored] internal int cooldownTimeSeconds = 300;
 
-    /// <summary>After it has appeared.</summary>
+    /// <summary>Cooldown after the hardpoint has appeared.</summary>
     [Authored] internal int initialCooldownTimeSeconds;
 
-    /// <summary>Whoever comes here walks on at this speed. 0: at his own.</summary>
+    /// <summary>Speed of characters after leaving the hardpoint; 0 for their own speed.</summary>
     [Authored] internal float speedOverride;
 
-    /// <summary>Whoever is here moves with it.</summary>
+    /// <summary>Attaches the character while it is here.</summary>
     [Authored] internal bool reparentToThis;
 
-    /// <summary>Also after he has left.</summary>
+    /// <summary>Keeps the character attached afterwards.</summary>
     [Authored] internal bool reparentToThisIsPermanent;
 
-    /// <summary>What is done here.</summary>
+    /// <summary>Cutscene that characters play here.</summary>
     [Authored] internal MapCutsceneContainer cutscene = new();
 
-    /// <summary><see cref="characterTagExpression"/>, compiled by the build.</summary>
+    /// <summary><see cref="characterTagExpression"/> in postfix order, compiled by the content build.</summary>
     [Authored] internal string[] cachedRpnTags = [];
 
     private TagsEval.ParsedTagExpression? m_ParsedTagExpression;
@@ -43,7 +43,7 @@ public sealed class MapHardpoint : Component
     private bool m_IsRegisteredWithManager;
     private bool m_OnOpenedCallbackSet;
 
-    /// <summary>By which the save knows it.</summary>
+    /// <summary>Key under which the cooldown is saved.</summary>
     public string saveKey => field ??= GetSaveKey(SceneObject);
 
     public float Weight => weight;
@@ -64,14 +64,13 @@ public sealed class MapHardpoint : Component
 
     public float CooldownTimeLeftSeconds() => Math.Max(0, (CooldownEnd - ServerTimeMS) / 1000f);
 
-    /// <summary>Somebody has just come or left.</summary>
     public void BeginCooldown()
     {
         m_LastUsedTimeMS = ServerTimeMS;
         SaveLastUsedTime();
     }
 
-    /// <summary>Whether somebody may come here.</summary>
+    /// <summary>Returns whether a character with these tags can use the hardpoint.</summary>
     public bool IsFor(Func<string, float> getTagValue) => m_ParsedTagExpression?.Evaluate(getTagValue) > 0;
 
     public void LoadLastUsedTime() =>
@@ -80,7 +79,7 @@ public sealed class MapHardpoint : Component
     public void SaveLastUsedTime() =>
         LocalSaveManager.Instance.SetMapHardpointLastUsedTime(saveKey, m_LastUsedTimeMS);
 
-    /// <summary>Nobody comes before what is done here can be played.</summary>
+    /// <summary>Registers the hardpoint once its cutscene can be played.</summary>
     public void TryToRegisterWithManager()
     {
         if (m_IsRegisteredWithManager)

@@ -3,7 +3,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Knows who has taken which spot in town, and finds free ones.</summary>
+/// <summary>Tracks which hardpoints are taken, and finds free ones.</summary>
 public sealed class MapHardpointManager : ASingleton<MapHardpointManager>
 {
     private readonly HashSet<MapHardpoint> m_Hardpoints = [];
@@ -27,9 +27,9 @@ public sealed class MapHardpointManager : ASingleton<MapHardpointManager>
 
     public bool IsReserved(MapHardpoint hardpoint) => m_ReservedHardpoints.Contains(hardpoint);
 
-    /// <summary>Rather one that nobody has used for a while.</summary>
-    /// <param name="getTagValue">How much a tag holds for whoever looks for it.</param>
-    /// <param name="spawnRegion">None: anywhere.</param>
+    /// <summary>Returns a random free hardpoint, preferring those without a cooldown.</summary>
+    /// <param name="getTagValue">Returns the value of a tag for the character.</param>
+    /// <param name="spawnRegion">Null for anywhere.</param>
     public MapHardpoint? GetRandomHardpoint(Func<string, float> getTagValue, SpawnRegion? spawnRegion)
     {
         var found = GetHardpointsInSpawnRegion(getTagValue, spawnRegion, ignoreCooldowns: false);
@@ -47,7 +47,7 @@ public sealed class MapHardpointManager : ASingleton<MapHardpointManager>
         return found[0];
     }
 
-    /// <summary>Twice in the list is what lies in two of the region's areas.</summary>
+    /// <summary>Lists hardpoints of a region. Those inside several of its colliders are listed several times.</summary>
     public List<MapHardpoint> GetHardpointsInSpawnRegion(
         Func<string, float> getTagValue, SpawnRegion? spawnRegion, bool ignoreCooldowns)
     {
@@ -63,7 +63,7 @@ public sealed class MapHardpointManager : ASingleton<MapHardpointManager>
         Func<string, float> getTagValue, SceneObject root, bool ignoreCooldowns) =>
         root.FindAllBelow<MapHardpoint>().FindAll(hardpoint => IsFree(hardpoint, getTagValue, ignoreCooldowns));
 
-    /// <param name="collider">None: anywhere.</param>
+    /// <param name="collider">Null for anywhere.</param>
     public List<MapHardpoint> FindRegisteredHardpointsInsideCollider(
         Func<string, float> getTagValue, Collider? collider, bool ignoreCooldowns) =>
     [

@@ -3,20 +3,20 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Goes along a row of points of the world.</summary>
-/// <param name="path">Belongs to it from now on.</param>
+/// <summary>Moves along a list of world positions.</summary>
+/// <param name="path">The follower takes ownership of the list.</param>
 public sealed class PathFollower(List<Vector2> path)
 {
     private int m_PtIdx;
 
-    /// <summary>Of the part that it is on, 0 to 1.</summary>
+    /// <summary>Progress on the current segment, from 0 to 1.</summary>
     private float m_SegI;
 
     public Vector2 position => IsAtEnd
         ? path[^1]
         : Vector2.Lerp(path[m_PtIdx], path[m_PtIdx + 1], Math.Clamp(m_SegI, 0, 1));
 
-    /// <summary>Of length 1; zero at the end.</summary>
+    /// <summary>Unit vector; zero at the end.</summary>
     public Vector2 forward
     {
         get
@@ -34,7 +34,7 @@ public sealed class PathFollower(List<Vector2> path)
 
     public Vector2 GetDestPoint() => path[^1];
 
-    /// <returns>False when there was nowhere left to go.</returns>
+    /// <returns>False when the end had already been reached.</returns>
     public bool StepForward(float distance)
     {
         while (distance > 0)
@@ -53,8 +53,8 @@ public sealed class PathFollower(List<Vector2> path)
         return true;
     }
 
-    /// <summary>Never jumps into view.</summary>
-    /// <param name="localRect">What whoever follows takes up around his place.</param>
+    /// <summary>Skips part of the path while out of view, but never jumps into view.</summary>
+    /// <param name="localRect">Bounds of the character relative to its position.</param>
     /// <returns>Whether it has jumped.</returns>
     public bool JumpForwardWhileOffscreen(float distance, Rect localRect, Rect cameraRect)
     {

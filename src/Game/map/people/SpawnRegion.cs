@@ -4,8 +4,8 @@ using Marrowick.Engine;
 namespace Marrowick.Game;
 
 /// <summary>
-/// A part of the town in which characters live, known by the name of its object. To it belong the hardpoints below it
-/// and those inside of its colliders.
+/// Region in which characters live, identified by its object's name. It includes the hardpoints below it and those
+/// inside its colliders.
 /// </summary>
 public sealed class SpawnRegion : Component
 {

@@ -2,41 +2,41 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Says when somebody or something is to be seen in town, and where.</summary>
+/// <summary>Condition under which a character or object appears in town, and its region.</summary>
 public sealed class SpawnRule
 {
-    /// <summary>In place of a region: not at all.</summary>
+    /// <summary>Region name for characters that should not appear.</summary>
     public const string NotSpawned = "<Not Spawned>";
 
     [Authored] internal When when;
 
-    /// <summary>Names, by <see cref="when"/>.</summary>
+    /// <summary>Names whose meaning depends on <see cref="when"/>.</summary>
     [Authored] internal string[] argStrings = [];
 
-    /// <summary>Ids, by <see cref="when"/>.</summary>
+    /// <summary>Ids whose meaning depends on <see cref="when"/>.</summary>
     [Authored] internal int[] argInts = [];
 
-    /// <summary>Empty: anywhere.</summary>
+    /// <summary>Empty for anywhere.</summary>
     [Authored] internal string spawnRegionName = "";
 
-    /// <summary>The numbers stand in the scenes.</summary>
+    /// <summary>Condition types. The values are stored in scenes.</summary>
     public enum When
     {
         Always,
 
-        /// <summary>One of these.</summary>
+        /// <summary>Any of the quests is active.</summary>
         QuestActive,
 
-        /// <summary>Something has been built at a place.</summary>
+        /// <summary>Something has been built at the place.</summary>
         MapGroupNotDefault,
 
-        /// <summary>The place shows a certain look.</summary>
+        /// <summary>The place shows a certain design.</summary>
         MapGroupInState,
 
         VenueChapterLevelUnlocked,
         QuestComplete,
 
-        /// <summary>With the id 0 any.</summary>
+        /// <summary>The event is running; id 0 for any event.</summary>
         EventActive,
 
         DEPRECATED,

@@ -2,18 +2,18 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>While it is there and its quests are active, somebody follows its rule instead of his own.</summary>
+/// <summary>Replaces a character's spawn rule while this component is enabled and its quests are active.</summary>
 public sealed class SpawnRuleQuestOverride : Component
 {
-    /// <summary>As his template is called.</summary>
+    /// <summary>Name of the character's template.</summary>
     [Authored] internal string characterPrefabName = "";
 
     [Authored] internal string[] questLookups = [];
 
-    /// <summary>Whatever its quests say.</summary>
+    /// <summary>Applies regardless of the quests.</summary>
     [Authored] internal bool alwaysOverrideIfEnabled;
 
-    /// <summary>He stays away. Otherwise this object is the region that he lives in.</summary>
+    /// <summary>True to remove the character. Otherwise this object is the character's region.</summary>
     [Authored] internal bool notSpawned;
 
     public SpawnRule? spawnRule { get; private set; }

@@ -1,12 +1,12 @@
 namespace Marrowick.Game;
 
-/// <summary>Lets those who have something to say in town speak one after the other.</summary>
+/// <summary>Queue that lets characters in town speak one after the other.</summary>
 public sealed class SpeechBubbleQueue : ASingleton<SpeechBubbleQueue>
 {
-    /// <summary>Who is gone loses his turn.</summary>
+    /// <summary>Weak references, so that destroyed characters leave the queue.</summary>
     private readonly List<WeakReference<Ticket>> m_Tickets = [];
 
-    /// <summary>At the end of the row.</summary>
+    /// <summary>Adds a ticket at the end of the queue.</summary>
     public Ticket GetTicket()
     {
         var ticket = new Ticket();
@@ -25,7 +25,7 @@ public sealed class SpeechBubbleQueue : ASingleton<SpeechBubbleQueue>
     private static bool IsOf(WeakReference<Ticket> entry, Ticket ticket) =>
         entry.TryGetTarget(out var owner) && ReferenceEquals(owner, ticket);
 
-    /// <summary>A place in the row, for as long as somebody keeps it.</summary>
+    /// <summary>Place in the queue, valid as long as the caller keeps a reference to it.</summary>
     public sealed class Ticket
     {
         public bool IsActiveTicket() => Instance.IsActiveTicket(this);

@@ -3,21 +3,21 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <remarks>His figure comes after him, and may be exchanged for another one.</remarks>
+/// <remarks>Figure of the character, which is loaded separately and can be replaced.</remarks>
 public abstract partial class SpineMapCharacter
 {
-    /// <summary>Seconds for which a new figure stays out of sight.</summary>
+    /// <summary>Seconds for which a new figure stays hidden.</summary>
     private const float HiddenTime = 0.05f;
 
     private static readonly Vector3 s_FarAway = new(10_000);
 
-    /// <summary>The shader for all of his figure; empty for its own.</summary>
+    /// <summary>Shader for the whole figure; empty for its own.</summary>
     [Authored] internal string shaderOverride = "";
 
-    /// <summary>In place of all materials of the figure.</summary>
+    /// <summary>Replaces all materials of the figure.</summary>
     [Authored] internal Material? materialOverride;
 
-    /// <summary>Where to get it, if it is not here.</summary>
+    /// <summary>Bundle of the material, if it is not set directly.</summary>
     [Authored] internal string materialOverrideBundle = "";
 
     [Authored] internal string materialOverrideAsset = "";
@@ -28,10 +28,12 @@ public abstract partial class SpineMapCharacter
     private float m_ZeroTransformTimer;
     private bool? m_PendingFlipX;
 
-    /// <summary>None until it is there.</summary>
+    /// <summary>Null until the figure is loaded.</summary>
     public SkeletonAnimation? skeletonAnimation => m_SkeletonAnimation;
 
-    /// <summary>The old figure stays until the new one is there, and that goes on with what the old one did.</summary>
+    /// <summary>
+    /// Replaces the figure. The old one stays until the new one is loaded, which then continues its animation.
+    /// </summary>
     public void ReloadSpineCharacter() => LoadSpinePrefab(template =>
     {
         if (this == null || ReferenceEquals(template, m_SpinePrefab))
@@ -47,7 +49,7 @@ public abstract partial class SpineMapCharacter
         });
     });
 
-    /// <summary>Nothing happens when there is no such shader.</summary>
+    /// <summary>Replaces the shader. Does nothing if it does not exist.</summary>
     public static void ChangeSpineShader(SkeletonAnimation skeleton, string shaderName)
     {
         if (skeleton.Data == null || Shader.Find(shaderName) is not { } shader)
@@ -70,7 +72,7 @@ public abstract partial class SpineMapCharacter
             skeleton.MaterialOverrides[own] = material;
     }
 
-    /// <param name="onComplete">Gets the template of his figure, or none.</param>
+    /// <param name="onComplete">Receives the figure's template, or null.</param>
     protected abstract void LoadSpinePrefab(Action<SceneObject?> onComplete);
 
     private void Show(SceneObject template)
@@ -131,7 +133,7 @@ public abstract partial class SpineMapCharacter
         }
     }
 
-    /// <summary>Its first poses are not to be seen.</summary>
+    /// <summary>Keeps a new figure hidden during its first frames, whose poses are not final.</summary>
     private void UpdateFresh(float dt)
     {
         if (m_ZeroTransformTimer <= 0)

@@ -2,13 +2,13 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <remarks>What scenes let him do in place of walking and standing.</remarks>
+/// <remarks>Animations set by cutscenes in place of walking and idling.</remarks>
 public abstract partial class SpineMapCharacter
 {
     private bool m_HasOverrideAnimation;
     private bool m_WasOverrideAnimationError;
 
-    /// <summary>It waits for his figure.</summary>
+    /// <summary>Override that is applied when the figure has been loaded.</summary>
     private (string Name, float TimeScale, bool Loop, bool SilentFail)? m_PendingOverride;
 
     public override bool PlayOverrideAnimation(
@@ -49,7 +49,7 @@ public abstract partial class SpineMapCharacter
     public override void ClearOverrideAnimation() =>
         (m_HasOverrideAnimation, m_PendingOverride, m_WasOverrideAnimationError) = (false, null, false);
 
-    /// <param name="animName">His own name for it, or one that everybody knows.</param>
+    /// <param name="animName">Name of the character's own animation, or a common name.</param>
     public override bool HasAnimation(string animName)
     {
         var lookups = GetComponent<MapCharacterAnimationNameLookups>();

@@ -4,14 +4,17 @@ using Marrowick.Engine;
 namespace Marrowick.Game;
 
 /// <summary>
-/// Somebody in town who is a figure with bones. It walks, runs or stands by itself, and looks where it goes.
+/// Character in town with a skeletal figure. It chooses walking, running and idle animations and faces its direction of
+/// travel.
 /// </summary>
 public abstract partial class SpineMapCharacter : MapCharacter
 {
     private const float cNewFacingTimeRequiredToTurn = 0.1f;
     private const float cNewAnimTimeRequiredToSwitch = 0.1f;
 
-    /// <summary>Down the screen. The twins with "Back" are for all other ways, and for after those.</summary>
+    /// <summary>
+    /// Used for moving down the screen. The "Back" versions are for all other directions, and for standing afterwards.
+    /// </summary>
     [Authored] internal string animWalk = "";
 
     [Authored] internal string animWalkBack = "";
@@ -22,10 +25,10 @@ public abstract partial class SpineMapCharacter : MapCharacter
     [Authored] internal string animRun = "";
     [Authored] internal string animRunBack = "";
 
-    /// <summary>Where he shows his figure; none: at himself.</summary>
+    /// <summary>Parent of the figure; null for the character's own object.</summary>
     [Authored] internal SceneObject? spawnTransform;
 
-    /// <summary>Further figures, such as a reflection, that do what his does.</summary>
+    /// <summary>Additional figures, such as a reflection, that copy the animation.</summary>
     [Authored] internal SceneObject[] spineObjectClones = [];
 
     private float m_NewFacingDir;
@@ -33,7 +36,7 @@ public abstract partial class SpineMapCharacter : MapCharacter
     private string m_NewAnimName = "";
     private float m_NewAnimTime;
 
-    /// <summary>How he stands since he was last left to himself.</summary>
+    /// <summary>Idle animation since the last override was cleared.</summary>
     public string previousState { get; set; } = "";
 
     private IEnumerable<SkeletonAnimation> Figures => spineObjectClones
@@ -105,7 +108,7 @@ public abstract partial class SpineMapCharacter : MapCharacter
         return isGoingDown ? animWalk : animWalkBack;
     }
 
-    /// <summary>He does not change his mind in every frame.</summary>
+    /// <summary>Changes the animation, but only after the wanted one has stayed the same for a moment.</summary>
     private void Animate(string wanted, float dt)
     {
         if (wanted != m_NewAnimName)
@@ -138,7 +141,7 @@ public abstract partial class SpineMapCharacter : MapCharacter
             SetFlipX(way < 0);
     }
 
-    /// <summary>Goes over into it; what plays already begins anew.</summary>
+    /// <summary>Plays an animation with blending, restarting it if it is already playing.</summary>
     private static void Play(SkeletonAnimation figure, string animation, bool isLooped)
     {
         figure.loop = isLooped;
@@ -147,7 +150,7 @@ public abstract partial class SpineMapCharacter : MapCharacter
         figure.AnimationName = animation;
     }
 
-    /// <summary>No two of a kind move in step.</summary>
+    /// <summary>Randomizes position and speed, so that identical characters do not move in sync.</summary>
     private static void Randomize(SkeletonAnimation figure)
     {
         if (figure.State?.GetCurrent(0) is not { } entry)

@@ -2,10 +2,10 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Somebody in town who always looks the same.</summary>
+/// <summary>Character in town with a fixed look.</summary>
 public sealed class SpinePrefabMapCharacter : SpineMapCharacter
 {
-    /// <summary>None: the one from the bundle.</summary>
+    /// <summary>Null to load the template from the bundle.</summary>
     [Authored] internal SceneObject? spineCharacterPrefab;
 
     [Authored] internal string assetBundle = "";

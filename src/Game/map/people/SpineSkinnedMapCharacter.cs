@@ -2,13 +2,13 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>A guest in town, in the clothes that the player has chosen for him.</summary>
+/// <summary>Guest in town, in the outfit chosen by the player.</summary>
 public sealed class SpineSkinnedMapCharacter : SpineMapCharacter
 {
-    /// <summary>Of the guest.</summary>
+    /// <summary>Id of the guest.</summary>
     [Authored] internal int serverCharacterId;
 
-    /// <summary>What he wears whatever the player has chosen; 0 for that.</summary>
+    /// <summary>Fixed outfit; 0 for the one chosen by the player.</summary>
     [Authored] internal int serverCharacterSkinOverride;
 
     private AssetInfo? m_LoadedAssetInfo;
@@ -23,7 +23,7 @@ public sealed class SpineSkinnedMapCharacter : SpineMapCharacter
         return status == null ? null : status.GetOverrideStatus();
     }
 
-    /// <param name="skinId">0: what the player has chosen. Below 0 nothing changes.</param>
+    /// <param name="skinId">0 for the outfit chosen by the player. Negative values change nothing.</param>
     public void UpdateSkin(int skinId)
     {
         if (skinId < 0)

@@ -2,7 +2,9 @@ using System.Text.RegularExpressions;
 
 namespace Marrowick.Game;
 
-/// <summary>Reads expressions such as "a &amp; !b | HasAnim:x", and says how well somebody fits them.</summary>
+/// <summary>
+/// Parses tag expressions such as "a &amp; !b | HasAnim:x" and calculates how well a character matches.
+/// </summary>
 public static partial class TagsEval
 {
     private const string Not = "~";
@@ -10,8 +12,8 @@ public static partial class TagsEval
     private const string Or = "|";
     private const string Open = "(";
 
-    /// <summary>In the order in which they are to be applied: first what they apply to, then the operators.</summary>
-    /// <exception cref="FormatException">Its brackets do not match.</exception>
+    /// <summary>Converts an expression to postfix order (reverse Polish notation).</summary>
+    /// <exception cref="FormatException">The brackets do not match.</exception>
     public static string[] ParseToRPN(string? tagExpression)
     {
         var (output, operators) = (new List<string>(), new Stack<string>());
@@ -58,7 +60,7 @@ public static partial class TagsEval
         FormatException Unmatched() => new($"The brackets in \"{tagExpression}\" do not match.");
     }
 
-    /// <summary>The first one is to be applied before the second.</summary>
+    /// <summary>Returns whether the first operator is applied before the second.</summary>
     private static bool HigherPrecedence(string op1, string op2) => op1 switch
     {
         Not => op2 != Not,
@@ -70,7 +72,7 @@ public static partial class TagsEval
     [GeneratedRegex(@"(!|~|-|&&|&|\|\||\||,|\(|\))")]
     private static partial Regex Delimiters();
 
-    /// <summary>Applies an expression to one after the other, but never to two at once.</summary>
+    /// <summary>Compiled expression. Not thread-safe, since evaluations share a stack.</summary>
     public sealed class ParsedTagExpression(string[] rpnTagExpressionTokens)
     {
         private readonly List<EvalToken> m_RpnTokens = [.. rpnTagExpressionTokens.Select(static token => token switch
@@ -83,8 +85,8 @@ public static partial class TagsEval
 
         private readonly Stack<float> m_EvalStack = [];
 
-        /// <summary>Everybody fits an empty expression.</summary>
-        /// <param name="getTagValue">How much a tag holds for somebody, 0 to 1.</param>
+        /// <summary>Returns how well the tags match. An empty expression always matches.</summary>
+        /// <param name="getTagValue">Returns the value of a tag, from 0 to 1.</param>
         public float Evaluate(Func<string, float> getTagValue)
         {
             if (m_RpnTokens.Count == 0)

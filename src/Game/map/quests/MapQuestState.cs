@@ -1,9 +1,9 @@
 namespace Marrowick.Game;
 
-/// <summary>How the town looks at a quest.</summary>
+/// <summary>State of a quest as shown in town.</summary>
 public enum MapQuestState
 {
-    /// <summary>It has not begun, or nobody knows it.</summary>
+    /// <summary>Not started, or unknown.</summary>
     Default,
     Active,
     Complete,

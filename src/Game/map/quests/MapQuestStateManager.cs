@@ -1,13 +1,14 @@
 namespace Marrowick.Game;
 
 /// <summary>
-/// Tells the town how its quests stand. A scene may run ahead: what it says holds until the server tells of that quest.
+/// Reports quest states to the town. A cutscene can set a state in advance, which applies until the server reports on
+/// that quest.
 /// </summary>
 public sealed class MapQuestStateManager : MapSceneSingleton<MapQuestStateManager>
 {
     private readonly Dictionary<int, Override> m_QuestStateOverrides = [];
 
-    /// <summary>Those that the town knows to be complete.</summary>
+    /// <summary>Quests already reported as completed.</summary>
     private readonly HashSet<int> m_Completed = [];
 
     public MapQuestStateManager()
@@ -70,7 +71,7 @@ public sealed class MapQuestStateManager : MapSceneSingleton<MapQuestStateManage
     internal void HandleQuestFinished(int questId, RewardForClient[] rewards, ItemQuantity[] items) =>
         HandleNews(questId, MapQuestState.Complete);
 
-    /// <summary>What is complete may not be in any list of quests.</summary>
+    /// <summary>Reports newly completed quests, which may no longer be in any quest list.</summary>
     internal void HandleQuestUpdates()
     {
         foreach (var questId in QuestManager.Instance.CompletedQuestIds.Where(m_Completed.Add))
@@ -96,7 +97,9 @@ public sealed class MapQuestStateManager : MapSceneSingleton<MapQuestStateManage
         }
     }
 
-    /// <summary>Nobody needs to hear what a scene has said before.</summary>
+    /// <summary>
+    /// Updates a quest's state. Listeners are not notified if a cutscene has already set the same state.
+    /// </summary>
     private void HandleNews(int questId, MapQuestState state)
     {
         if (!m_QuestStateOverrides.Remove(questId, out var known) || known.State != state)

@@ -3,7 +3,7 @@ using Marrowick.Engine;
 namespace Marrowick.Game;
 
 /// <summary>
-/// Shows those of its children whose names tell how its quests stand: "default", "active" or "complete" stands in them.
+/// Shows the children whose names contain the current state of its quests: "default", "active" or "complete".
 /// </summary>
 public sealed class QuestSelector : Component
 {
@@ -18,7 +18,7 @@ public sealed class QuestSelector : Component
 
     public bool ContainsQuestId(int questId) => m_QuestIds.Contains(questId);
 
-    /// <summary>Several quests count as one that is active as soon as they differ.</summary>
+    /// <summary>Updates the children. Several quests in different states count as active.</summary>
     public void UpdateChildrenFromQuestStates()
     {
         if (questLookups.Length == 0)

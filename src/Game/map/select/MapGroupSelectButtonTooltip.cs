@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Tells what a look is called, what it costs, or why it has no price.</summary>
+/// <summary>Shows a design's name and price, or why it has no price.</summary>
 public sealed class MapGroupSelectButtonTooltip : Component
 {
     [Authored] internal Image m_BG = null!;

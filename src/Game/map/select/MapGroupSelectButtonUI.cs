@@ -2,12 +2,12 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>One look of a place. A press shows it in town.</summary>
+/// <summary>Button of a design. A tap previews the design in town.</summary>
 public sealed class MapGroupSelectButtonUI : Component
 {
     [Authored] internal MapGroupSelectButtonTooltip tooltipNormal = null!;
 
-    /// <summary>For looks that raise what a venue earns.</summary>
+    /// <summary>Used for designs that increase a venue's earnings.</summary>
     [Authored] internal MapGroupSelectButtonTooltip tooltipBonus = null!;
 
     [Authored] internal Material? lockedMaterial;
@@ -25,17 +25,17 @@ public sealed class MapGroupSelectButtonUI : Component
 
     public MapItem? MapItem { get; private set; }
 
-    /// <summary>The town keeps it back for now.</summary>
+    /// <summary>True when the town temporarily blocks the design.</summary>
     public bool ForceDisabled { get; private set; }
 
-    /// <summary>The id of the text that says why.</summary>
+    /// <summary>Text id of the reason.</summary>
     public string ForceDisabledMsg { get; set; } = "";
 
     public bool IsMapItemEnabled => m_MapItemEnabled;
 
     private IEnumerable<MapGroupSelectButtonTooltip> Tooltips => [tooltipNormal, tooltipBonus];
 
-    /// <summary>Shows an event in which the looks of the place can be won.</summary>
+    /// <summary>Opens the event in which the place's designs can be won.</summary>
     public static void OpenCookingEvent(string mapGroupName)
     {
         if (MapGroupManager.InstanceExists)
@@ -50,11 +50,11 @@ public sealed class MapGroupSelectButtonUI : Component
             CookEventComingSoonModal.Open(instance?.eventId ?? usualEvent);
     }
 
-    /// <param name="startMapItemName">The look that shows first.</param>
+    /// <param name="startMapItemName">Design to select first.</param>
     public void Init(MapItemGroup group, MapItem item, string? startMapItemName, bool forceDisabled)
     {
         (MapGroup, MapItem, ForceDisabled) = (group, item, forceDisabled);
-        // Tutorials know the button by that name.
+        // Name that tutorials refer to.
         var button = buttonBGImage.SceneObject.FindAbove<Button>();
         buttonBGImage.SceneObject.Name = item.name + "_mapgroupselect_button";
         if (button != null)
@@ -79,7 +79,7 @@ public sealed class MapGroupSelectButtonUI : Component
 
     public void AccessToolTip(bool enable) => EnableToolTip(enable);
 
-    /// <summary>Makes it the chosen one, or no longer.</summary>
+    /// <summary>Selects or deselects the design.</summary>
     public void EnableToolTip(bool enable)
     {
         if (!enable)
@@ -103,7 +103,7 @@ public sealed class MapGroupSelectButtonUI : Component
     public void SetButtonHighlighted(bool highlighted) =>
         buttonBGImage.Sprite = highlighted ? buttonBGSprite_Selected : buttonBGSprite_NotSelected;
 
-    /// <summary>While the player buys it, it stays, whatever its time.</summary>
+    /// <summary>Pauses updates during a purchase, so that the button stays even if the design expires.</summary>
     public void PauseUpdate(bool pause) => m_IsUpdatePaused = pause;
 
     public void ShowLockedReasonPopup()

@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <remarks>What happens when the player takes the look that he sees.</remarks>
+/// <remarks>Purchase of the selected design.</remarks>
 public sealed partial class MapGroupSelectUI
 {
     private const float BalanceChangeTime = 1.2f;

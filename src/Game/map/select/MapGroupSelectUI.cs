@@ -4,8 +4,8 @@ using Marrowick.Engine;
 namespace Marrowick.Game;
 
 /// <summary>
-/// Lets the player choose a look for a place in town. He sees each one there before he buys it. The screen is the first
-/// object of its scene.
+/// Selection of a design for a place in town, with a preview of each one. Belongs on the first root object of its
+/// scene.
 /// </summary>
 public sealed partial class MapGroupSelectUI : Component
 {
@@ -14,8 +14,8 @@ public sealed partial class MapGroupSelectUI : Component
     private const float PulseStrength = 0.2f;
     private const float FadeTime = 0.2f;
 
-    /// <summary>More have to scroll.</summary>
-    private const int MostStill = 4;
+    /// <summary>Maximum number of buttons without scrolling.</summary>
+    private const int MaxWithoutScrolling = 4;
 
     private static readonly Colour s_Tint = new(0.3f, 0.3f, 0.3f, 1);
 
@@ -23,7 +23,7 @@ public sealed partial class MapGroupSelectUI : Component
     [Authored] internal CanvasGroup m_All = null!;
     [Authored] internal SceneObject m_BalanceChangeEffectsCanvas = null!;
 
-    /// <summary>Shows the price that was taken, and goes by itself.</summary>
+    /// <summary>Shows the price that was paid, and removes itself.</summary>
     [Authored] internal SceneObject m_BalanceChangeEffectPrefab = null!;
 
     [Authored] internal CanvasTransform buttonsRoot = null!;
@@ -44,7 +44,7 @@ public sealed partial class MapGroupSelectUI : Component
     private bool m_RefreshQuestsOnSuccess;
     private GroupTransition.TransitionSpeed m_FinalTransition;
 
-    /// <summary>What the place showed when the screen opened.</summary>
+    /// <summary>State of the place when the screen was opened.</summary>
     private string m_GroupStateAtInit = "";
 
     private MapGroupSelectButtonUI? m_ActiveButton;
@@ -55,7 +55,10 @@ public sealed partial class MapGroupSelectUI : Component
     private bool m_FadeOutStarted;
     private bool m_IsEnding;
 
-    /// <summary>Null when it is not open.</summary>
+    /// <summary>True once the screen is closing its scene itself. It then reports when the scene is gone.</summary>
+    private bool m_IsLeaving;
+
+    /// <summary>Null when the screen is not open.</summary>
     public static MapGroupSelectUI? Instance => GameState.Of<Seat>().Instance;
 
     private IEnumerable<GroupSelector> Selectors =>
@@ -67,8 +70,8 @@ public sealed partial class MapGroupSelectUI : Component
 
     public int GetTriggerQuestId() => m_TriggerQuestId;
 
-    /// <param name="startMapItemName">The look that shows first; null for the present one.</param>
-    /// <param name="triggerQuestId">That has led here; 0 for none.</param>
+    /// <param name="startMapItemName">Design to select first; null for the current one.</param>
+    /// <param name="triggerQuestId">Quest that opened the selection; 0 for none.</param>
     public void Init(
         string mapGroupName, string? startMapItemName, int triggerQuestId, Action<SuccessFailCancel>? onComplete,
         bool refreshQuestsOnSuccess, GroupTransition.TransitionSpeed finalTransition)
@@ -79,7 +82,7 @@ public sealed partial class MapGroupSelectUI : Component
         m_GroupStateAtInit = MapSceneManager.Instance.GetGroupState(mapGroupName) ?? "";
         if (m_IsEnding)
             m_ReturnValueOnPop = SuccessFailCancel.UserCancel;
-        // The catalogue and links lead here too while a place is still being built.
+        // The catalogue and deep links may open this screen for a place that is still under construction.
         if (m_IsEnding || MapManager.IsGroupBuilding(m_MapGroupId)
             || Selectors.Any(static one => one.IsOn && one.GetComponent<MapGroupSelectUIBlockFlag>() != null))
         {
@@ -118,7 +121,7 @@ public sealed partial class MapGroupSelectUI : Component
             MapItemShownCurrencyEvent.Post(item);
     }
 
-    /// <summary>Its time is over.</summary>
+    /// <summary>Removes the button of an expired design.</summary>
     public void RemoveButton(MapGroupSelectButtonUI button)
     {
         m_MapGroupButtons.Remove(button);
@@ -134,20 +137,20 @@ public sealed partial class MapGroupSelectUI : Component
 
     public void OnCancelButton() => CancelAndClose(SuccessFailCancel.UserCancel);
 
-    /// <summary>The place gets back the look that it had.</summary>
+    /// <summary>Restores the original design and closes the screen.</summary>
     public void CancelAndClose(SuccessFailCancel result)
     {
         if (m_IsEnding)
             return;
         m_IsEnding = true;
-        // The player did not wait until the camera was there: it ends as soon as it begins.
+        // The player left before the camera arrived. The screen closes as soon as it is initialized.
         if (m_MapGroupName.Length == 0)
             return;
         RestoreState();
         CloseWith(result);
     }
 
-    /// <summary>Called when it can no longer be seen.</summary>
+    /// <summary>Called when the screen has faded out.</summary>
     public void OnFadeOutComplete() => m_IsFadedOut = true;
 
     protected override void Created()
@@ -164,19 +167,21 @@ public sealed partial class MapGroupSelectUI : Component
         if (!m_IsFadedOut || !m_PopOnFadeOut)
             return;
         m_PopOnFadeOut = false;
-        if (SceneManager.Instance.IsSceneInStack(SceneObject.Scene))
-            SceneManager.Instance.PopScene(SceneObject.Scene, allowWhenTransitioning: true, _ => Report());
-        else
+        var scene = SceneObject.Scene;
+        if (!SceneManager.Instance.IsSceneInStack(scene))
             Complete(SuccessFailCancel.Failure);
+        else if (scene!.IsLoaded)
+            m_IsLeaving = SceneManager.Instance.PopScene(scene, allowWhenTransitioning: true, _ => Report());
     }
 
     protected override void Destroyed()
     {
         if (!m_IsEnding)
-        {
             CancelAndClose(SuccessFailCancel.UserCancel);
-            Complete(SuccessFailCancel.UserCancel);
-        }
+        // A scene of the story clears the town for itself.
+        if (!m_IsLeaving)
+            Complete(
+                m_ReturnValueOnPop == SuccessFailCancel.NONE ? SuccessFailCancel.UserCancel : m_ReturnValueOnPop);
         if (ReferenceEquals(GameState.Of<Seat>().Instance, this))
             GameState.Of<Seat>().Instance = null;
         AndroidBackButtonManager.UnregisterBackButtonAction(OnCancelButton);
@@ -244,10 +249,10 @@ public sealed partial class MapGroupSelectUI : Component
             $"MapGroupSelectUI shown for map group [{m_MapGroupName}] that has no visible playerSelectable map items.");
     }
 
-    /// <summary>A short row stands in the middle.</summary>
+    /// <summary>Arranges the buttons, centring a short row.</summary>
     private void ArrangeRow()
     {
-        var isStill = m_MapGroupButtons.Count <= MostStill;
+        var isStill = m_MapGroupButtons.Count <= MaxWithoutScrolling;
         buttonsView.IsEnabled = !isStill;
         var side = isStill ? 0.5f : 0;
         buttonsRoot.AnchorMin = buttonsRoot.AnchorMax = buttonsRoot.Pivot = new Vector2(side, 0.5f);
@@ -281,7 +286,7 @@ public sealed partial class MapGroupSelectUI : Component
         m_All.TweenAlpha(0, FadeTime).OnEnd(OnFadeOutComplete);
     }
 
-    /// <summary>To see all of a large place it may have gone further away than the player can.</summary>
+    /// <summary>Zooms back into the player's range, since showing a large place may have exceeded it.</summary>
     private void ReturnCamera()
     {
         var input = MapSceneManager.InstanceOrNull?.mapInput;

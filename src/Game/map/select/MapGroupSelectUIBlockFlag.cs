@@ -2,5 +2,5 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>As long as its place shows, the player cannot choose a look for it.</summary>
+/// <summary>Blocks the selection of a design while its object is active.</summary>
 public sealed class MapGroupSelectUIBlockFlag : Component;

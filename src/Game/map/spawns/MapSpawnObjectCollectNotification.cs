@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Says for a moment what the player has found.</summary>
+/// <summary>Brief notice about a collected object.</summary>
 public sealed class MapSpawnObjectCollectNotification : Component
 {
     [Authored] internal Label? m_NotificationText;
@@ -13,6 +13,6 @@ public sealed class MapSpawnObjectCollectNotification : Component
             m_NotificationText.Text = notificationText;
     }
 
-    /// <summary>Its clip calls it at the end.</summary>
+    /// <summary>Called at the end of the animation clip.</summary>
     public void OnFinish() => SceneObject.Destroy();
 }

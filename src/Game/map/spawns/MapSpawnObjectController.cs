@@ -4,15 +4,15 @@ using Marrowick.Engine;
 namespace Marrowick.Game;
 
 /// <summary>
-/// Gives each thing that has turned up in town a free spot: by chance, and yet always the same one, and never close to
-/// another.
+/// Assigns collectable objects to free locations in town. The choice is random but repeatable, and keeps a distance
+/// between objects.
 /// </summary>
 public sealed class MapSpawnObjectController : AService<MapSpawnObjectController>
 {
     private readonly List<MapSpawnObjectLocation> m_MapSpawnObjectLocations = [];
     private MapSpawnObject[]? m_MapSpawnObjects;
 
-    /// <summary>Something has changed since the last look.</summary>
+    /// <summary>True when something has changed since the last update.</summary>
     private bool m_Dirty = true;
 
     public MapSpawnObjectController() => ServicesManager.Instance.StartService(this);
@@ -47,7 +47,7 @@ public sealed class MapSpawnObjectController : AService<MapSpawnObjectController
         SpawnMapSpawnObjects();
     }
 
-    /// <summary>Those whose time has come and that no spot has yet.</summary>
+    /// <summary>Returns objects that are due and have no location yet.</summary>
     private List<MapSpawnObject> GetNextMapSpawnObjectCandidates() =>
     [
         .. (m_MapSpawnObjects ?? []).Where(thing => thing.CanSpawn()
@@ -76,7 +76,7 @@ public sealed class MapSpawnObjectController : AService<MapSpawnObjectController
             found.Spawn(candidate);
         }
         random.State = stateBefore;
-        // The town takes no taps while rewards are being collected.
+        // Send the request soon, since input in town is blocked until the rewards are collected.
         RewardManager.Instance.HurryRequestBatch();
     }
 

@@ -3,7 +3,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Something in town that a tap collects.</summary>
+/// <summary>Object in town that is collected by a tap.</summary>
 public sealed class MapSpawnObjectDoober : MapTap
 {
     [Authored] internal string collectSfx = "";

@@ -3,13 +3,13 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>A spot in town where something can turn up for the player to collect.</summary>
+/// <summary>Location in town for collectable objects.</summary>
 public sealed class MapSpawnObjectLocation : Component
 {
     private static readonly AssetPath s_MapSpawnObjectCollectNotificationPrefab =
         new("bundle_common_ui", "MapSpawnObjectCollectNotification");
 
-    /// <summary>Units of the world. Nothing else turns up so close to it.</summary>
+    /// <summary>World units. No other object appears within this distance.</summary>
     [Authored] internal float m_AntispawnRadius = 5;
 
     private MapSpawnObjectDoober? m_SpawnObjectDoober;
@@ -22,7 +22,7 @@ public sealed class MapSpawnObjectLocation : Component
 
     public float AntispawnRadius => m_AntispawnRadius;
 
-    /// <summary>What has turned up, or is about to.</summary>
+    /// <summary>Object at this location, or about to appear.</summary>
     public MapSpawnObject? MapSpawnObject { get; private set; }
 
     public bool CanSpawn => m_SpawnObjectDoober == null && !m_Spawning;
@@ -123,7 +123,7 @@ public sealed class MapSpawnObjectLocation : Component
         m_SpawnObjectDoober.SceneObject.IsActive = false;
         if (FindConfig(thing) is not { } config || !IsInSeason(config))
         {
-            // Its time is over. Others may turn up here.
+            // The object has expired, so free the location.
             Clear();
             return;
         }
@@ -173,7 +173,7 @@ public sealed class MapSpawnObjectLocation : Component
 
     private void Free() => (MapSpawnObject, m_SpawnObjectDoober, m_Spawning) = (null, null, false);
 
-    /// <summary>The spot is free again, and says so.</summary>
+    /// <summary>Removes the object and frees the location.</summary>
     private void Clear()
     {
         if (m_SpawnObjectDoober != null)

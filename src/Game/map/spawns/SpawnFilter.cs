@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Takes its object out of town for good as soon as one of its rules says so.</summary>
+/// <summary>Removes its object from the town permanently as soon as one of its rules applies.</summary>
 public sealed class SpawnFilter : Component
 {
     [Authored] internal SpawnRuleFilter[] spawnFilters = [];

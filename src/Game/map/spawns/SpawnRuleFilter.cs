@@ -2,11 +2,11 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>What becomes of a thing while a rule holds.</summary>
+/// <summary>Effect of a rule on the object.</summary>
 public sealed class SpawnRuleFilter
 {
     [Authored] internal SpawnRule? spawnRule;
 
-    /// <summary>False takes the thing away.</summary>
+    /// <summary>False to remove the object.</summary>
     [Authored] internal bool enable;
 }

@@ -4,19 +4,19 @@ using Marrowick.Engine;
 namespace Marrowick.Game;
 
 /// <summary>
-/// Hangs over a place that can be built up and never was. A tap lets the player choose its look, with a scene before
-/// and after where there is one.
+/// Marker above a place that has not been built up yet. A tap opens the selection of a design, with optional cutscenes
+/// before and after.
 /// </summary>
 public sealed class ExtraMapChange : MapTap
 {
     private const string CutsceneBank = "SFX_Common_Cutscene";
 
-    /// <summary>By their names: the town comes up without their bundle.</summary>
+    /// <summary>Referenced by name, because the town must load without the cutscene's bundle.</summary>
     [Authored] internal MapCutsceneContainer introCutscene = new();
 
     [Authored] internal MapCutsceneContainer outroCutscene = new();
 
-    /// <summary>The nearest one above.</summary>
+    /// <summary>Nearest selector above this object.</summary>
     [Authored] internal GroupSelector? groupSelector;
 
     private string m_GroupName = "";
@@ -26,7 +26,7 @@ public sealed class ExtraMapChange : MapTap
 
     public MapItemGroup? MapItemGroup => m_MapItemGroup ??= MapManager.GetMapItemGroupFromName(m_GroupName);
 
-    /// <summary>For a place of an event only within that event.</summary>
+    /// <summary>Context in which the marker can be tapped. Places of an event are limited to that event.</summary>
     public override MapInputFilterContext InputFilterContext
     {
         get
@@ -66,8 +66,8 @@ public sealed class ExtraMapChange : MapTap
         SceneObject.FindAllBelow<Collider>().ForEach(collider => collider.IsEnabled = isVisible);
     }
 
-    /// <param name="questId">That has led here; 0 for none.</param>
-    /// <param name="onMapGroupSelectionShown">The player can choose.</param>
+    /// <param name="questId">Quest that opened the selection; 0 for none.</param>
+    /// <param name="onMapGroupSelectionShown">Called when the player can choose.</param>
     public void PlayInitialSelectionSequence(
         string? startMapItemName, int questId, bool refreshQuestsOnSuccess,
         GroupTransition.TransitionSpeed finalTransition, Action<SuccessFailCancel>? onComplete,
@@ -140,7 +140,7 @@ public sealed class ExtraMapChange : MapTap
             return;
         }
         MapSceneManager.Instance.RegisterExtraMapChange(m_GroupName, this);
-        // A step of the story may open the place while the player is in town.
+        // Quest progress may unlock the place while the player is in town.
         QuestManager.Instance.OnQuestUpdates += UpdateVisibility;
         UpdateVisibility();
         var input = MapSceneManager.Instance.mapInput;

@@ -3,31 +3,31 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>A strength tester. Each tap drives its puck up; whoever taps fast enough rings the bell.</summary>
+/// <summary>High striker. Each tap drives the puck up; fast tapping rings the bell.</summary>
 public sealed class HammerGameTap : MapTap
 {
     private const float SlowestBounce = -1;
     private const float Bounce = -0.4f;
 
-    /// <summary>Seconds of one step of the physics.</summary>
+    /// <summary>Time step of the simulation in seconds.</summary>
     private const float StepLength = 0.02f;
 
-    /// <summary>Time stands still: the height says what shows.</summary>
+    /// <summary>Nearly stops the animation, whose position is set from the puck's height.</summary>
     private const float HeldTimeScale = 0.01f;
 
     [Authored] internal string idleAnim = "Idle";
     [Authored] internal string hitAnim = "HitTop";
 
-    /// <summary>The part of <see cref="hitAnim"/> at which the puck is at the top.</summary>
+    /// <summary>Relative time in <see cref="hitAnim"/> at which the puck is at the top.</summary>
     [Authored] internal float hitAnimMaxT = 0.16f;
 
-    /// <summary>The part at which it is at the bottom.</summary>
+    /// <summary>Relative time at which the puck is at the bottom.</summary>
     [Authored] internal float hitAnimMinT = 0.001f;
 
-    /// <summary>Nobody else stands there during the game.</summary>
+    /// <summary>Hardpoint that is kept free during the game.</summary>
     [Authored] internal MapHardpoint? characterHardpoint;
 
-    /// <summary>Heights of the tower a second.</summary>
+    /// <summary>Tower heights per second.</summary>
     [Authored] internal float speedOnHit = 1;
 
     [Authored] internal float acceleration = -10;
@@ -41,7 +41,7 @@ public sealed class HammerGameTap : MapTap
 
     public bool isVictory { get; private set; }
 
-    /// <summary>1 is the top.</summary>
+    /// <summary>Height of the puck; 1 is the top.</summary>
     public float currentHeight { get; private set; }
 
     public override bool OnMapTap(Event tapEvent, Vector2 hitPt)

@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Has to hold, or the <see cref="MapTap"/> on its object hears of nothing.</summary>
+/// <summary>Condition for the <see cref="MapTap"/> on the same object, which ignores taps while it is false.</summary>
 public abstract class MapCondition : Component
 {
     public static bool CheckConditions(IEnumerable<MapCondition>? conditions) =>

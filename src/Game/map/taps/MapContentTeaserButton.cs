@@ -3,7 +3,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>The sign of a restaurant that is still closed. A tap tells what it is going to be.</summary>
+/// <summary>Sign of a restaurant that is not open yet. A tap announces it.</summary>
 public sealed class MapContentTeaserButton : MapTap
 {
     [Authored] internal int venueId;

@@ -3,7 +3,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>The van on the quay: it leads to its levels, or tells when it opens.</summary>
+/// <summary>Food truck of the cooking event. A tap opens its levels, or tells when it opens.</summary>
 public sealed class MapCookEventButton : MapTap
 {
     private const float PunchTime = 0.3f;
@@ -45,7 +45,7 @@ public sealed class MapCookEventButton : MapTap
         return true;
     }
 
-    /// <summary>A tutorial that could not begin may try again.</summary>
+    /// <summary>Allows a retry of the event's tutorial, which may have failed to start.</summary>
     protected override void Enabled()
     {
         if (LTEventManager.Instance.FindActiveOrUpcomingGroupForEventId(m_EventId)?.GetActiveEventStage(Now)

@@ -3,12 +3,12 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Something in town that leads to what its scene says.</summary>
+/// <summary>Object in town whose action is defined in its scene.</summary>
 public sealed class MapGenericButton : MapTap
 {
     private const float PunchTime = 0.3f;
 
-    /// <summary>Seconds in which the player sees it give.</summary>
+    /// <summary>Delay in seconds that lets the player see the punch animation.</summary>
     private const float ActionDelay = 0.25f;
 
     [Authored] internal MapInputFilterContext inputContext = MapInputFilterContext.Default;
@@ -21,7 +21,7 @@ public sealed class MapGenericButton : MapTap
     [Authored] internal SceneObject? punchRoot;
     [Authored] internal AssetRequirementSet[] m_RequiredBundles = [];
 
-    /// <summary>Empty for the usual one.</summary>
+    /// <summary>Empty for the default sound.</summary>
     [Authored] internal string m_ButtonSfx = "";
 
     public override MapInputFilterContext InputFilterContext => inputContext;

@@ -4,7 +4,7 @@ using Marrowick.Engine;
 namespace Marrowick.Game;
 
 /// <summary>
-/// Lets the player choose another look for a place by holding it. A tap starts its reactions. It sits on the
+/// Place in town: holding it opens the selection of a design, a tap starts its reactions. Belongs on the
 /// <see cref="GroupSelector"/>.
 /// </summary>
 public sealed class MapGroupButton : MapTap
@@ -12,7 +12,7 @@ public sealed class MapGroupButton : MapTap
     private const string Sounds = "event:/sfx/map/common_ui/";
     private const float LoopFadeTime = 0.5f;
 
-    /// <summary>It reacts before anything is built, too.</summary>
+    /// <summary>Enables reactions before anything is built.</summary>
     [Authored] internal bool allowTapReactionInDefault;
     [Authored] internal FeatureUnlockType enabledOnFeature;
 
@@ -46,7 +46,7 @@ public sealed class MapGroupButton : MapTap
     {
         if (tapEvent == Event.Tap && allowTapReactionInDefault)
             return StartReactions(hitPt);
-        // Also when the place can no longer be chosen.
+        // End the hold even if the place has become unavailable in the meantime.
         if (tapEvent is Event.HoldCancel or Event.HoldComplete)
             EndHold();
         if (!IsFeatureOpen() || !CanBeChosen())

@@ -3,13 +3,13 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>The mailbox in town. It opens the player's letters; an empty one only opens its lid.</summary>
+/// <summary>Mailbox in town. It opens the inbox; if there are no messages, only its lid opens.</summary>
 public sealed class MapInboxButton : MapTap
 {
     [Authored] internal SceneObject? punchRoot;
     [Authored] internal Animator? animator;
 
-    /// <summary>The town is held until the letters have come.</summary>
+    /// <summary>Input that is blocked until the messages are loaded.</summary>
     private MapInput? m_HeldInput;
     private bool m_IsWaiting;
 

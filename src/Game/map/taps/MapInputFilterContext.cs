@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>The situations in which something in town can be tapped.</summary>
+/// <summary>Situations in which objects in town can be tapped.</summary>
 [Flags]
 public enum MapInputFilterContext
 {

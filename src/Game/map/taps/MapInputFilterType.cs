@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>The kinds of things that can be tapped in town.</summary>
+/// <summary>Types of tappable objects in town.</summary>
 [Flags]
 public enum MapInputFilterType
 {

@@ -2,7 +2,7 @@ namespace Marrowick.Game;
 
 public static class MapInputFilterUtils
 {
-    /// <summary>In which situations a place can be tapped.</summary>
+    /// <summary>Returns the situations in which a place can be tapped.</summary>
     public static MapInputFilterContext GetContextForMapGroup(string groupName)
     {
         var groupId = MapManager.GetMapItemGroupIdFromName(groupName);

@@ -4,19 +4,19 @@ using static Marrowick.Game.VeskaAdsManager;
 
 namespace Marrowick.Game;
 
-/// <summary>The pillar with posters. It is there while a clip can be watched for a reward.</summary>
+/// <summary>Advertising column in town, shown while a rewarded ad is available.</summary>
 public sealed class MapRVAButton : MapTap
 {
     private const string mapRVAPlacement = "map_rva";
 
-    /// <summary>Who has spent more is not asked to watch clips here.</summary>
-    private const float HighestLtv = 50;
+    /// <summary>Maximum lifetime spending of players who are offered ads here.</summary>
+    private const float MaxLtv = 50;
 
     [Authored] internal SceneObject? rvaObject;
     [Authored] internal SceneObject? punchObject;
 
     public static bool CanDisplayAd() =>
-        PlayerDataController.Instance.Player is { Ltv: <= HighestLtv }
+        PlayerDataController.Instance.Player is { Ltv: <= MaxLtv }
         && VeskaAdsManager.Instance.DailyRewardedAdsRemaining > 0
         && VeskaAdsManager.Instance.AdAllowedForPlacement(AdPlacement.kAdPlacementMap) == AdPermission.kAdPermission_Allowed;
 

@@ -3,10 +3,10 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Hears of taps on the collider of its object in town.</summary>
+/// <summary>Receives taps on the collider of its object in town.</summary>
 public class MapTap : Component
 {
-    /// <summary>Higher ones are asked first; of equal ones, those in front.</summary>
+    /// <summary>Higher values receive taps first; among equal ones, the object in front.</summary>
     public int mapTapPriority;
 
     public enum Event
@@ -23,8 +23,8 @@ public class MapTap : Component
 
     public virtual MapInputFilterType InputFilterType => MapInputFilterType.WorldUIButton;
 
-    /// <param name="hitPt">Of the world.</param>
-    /// <returns>True when nobody else is to hear of it.</returns>
+    /// <param name="hitPt">World position.</param>
+    /// <returns>True to stop other objects from receiving the event.</returns>
     public virtual bool OnMapTap(Event tapEvent, Vector2 hitPt) => false;
 
     protected override void Started() => enableConditions = SceneObject.GetComponents<MapCondition>();

@@ -3,7 +3,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Answers a tap with the reactions on its object, and leads nowhere.</summary>
+/// <summary>Starts the reactions on its object when tapped, and nothing else.</summary>
 public sealed class MapTapReactionButton : MapTap
 {
     [Authored] internal MapInputFilterContext inputContext = MapInputFilterContext.Default;

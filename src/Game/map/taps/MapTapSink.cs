@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Marrowick.Game;
 
-/// <summary>Keeps taps from all that has a lower priority.</summary>
+/// <summary>Blocks taps for all objects with a lower priority.</summary>
 public sealed class MapTapSink : MapTap
 {
     public override MapInputFilterContext InputFilterContext => MapInputFilterContext.All;

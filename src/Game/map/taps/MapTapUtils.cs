@@ -2,10 +2,10 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>What all things in town have in common that lead somewhere.</summary>
+/// <summary>Code shared by all buttons in town.</summary>
 public static class MapTapUtils
 {
-    /// <returns>False for one that gives already.</returns>
+    /// <returns>False when the object is already being animated.</returns>
     public static bool Punch(SceneObject? target, float time, float strength = 1)
     {
         if (target == null || target.GetComponent<PunchScale>() != null)
@@ -16,7 +16,7 @@ public static class MapTapUtils
         return true;
     }
 
-    /// <summary>Keeps other taps off until the action begins.</summary>
+    /// <summary>Plays a sound and runs the action after a delay. Other taps are blocked meanwhile.</summary>
     /// <param name="delay">Seconds.</param>
     public static void Announce(string sound, float delay, Action action)
     {

@@ -3,7 +3,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>A restaurant in town. A tap opens its levels, once the player may go there.</summary>
+/// <summary>Restaurant in town. A tap opens its levels once it is unlocked.</summary>
 public sealed class MapVenueButton : MapTap
 {
     private const string AcceptSound = "event:/sfx/map/common_ui/tap_green_play_on_map";
@@ -11,10 +11,10 @@ public sealed class MapVenueButton : MapTap
     private const string LockedSound = "event:/sfx/general_ui/tap_generic_negative_2";
     private const float PunchTime = 0.3f;
 
-    /// <summary>Seconds in which the player sees the house give before its menu covers it.</summary>
+    /// <summary>Delay in seconds that shows the punch animation before the menu covers the building.</summary>
     private const float ActionDelay = 0.25f;
 
-    /// <summary>Houses are large, and would hardly be seen to give.</summary>
+    /// <summary>Higher than usual, since the effect is hardly visible on large buildings.</summary>
     private const float PunchStrength = 1.8f;
 
     [Authored] internal int venueId;
@@ -23,7 +23,7 @@ public sealed class MapVenueButton : MapTap
     [Authored] internal Vector2 zoomToCenter;
     [Authored] internal float zoomToOrthoSize = 8;
 
-    /// <summary>One of the story. Others are lent by an episode, or bought.</summary>
+    /// <summary>True for story restaurants. Others are bought, or available during an episode.</summary>
     public bool IsFiniteVenue => venueId is >= 1 and <= 7;
 
     public static MapVenueButton? Find(int venueId) =>
@@ -61,7 +61,7 @@ public sealed class MapVenueButton : MapTap
 
     public void WasTapped()
     {
-        // While the house gave, the back key may have asked whether to quit.
+        // The back key may have opened the quit dialog during the animation.
         if (!SceneManager.Instance.TakesTaps(SceneObject.Scene))
             return;
         if (IsFiniteVenue)
@@ -83,7 +83,7 @@ public sealed class MapVenueButton : MapTap
         VeskaAnalyticsManager.Instance.LogPassthroughEvent("PROG", "ENTER_VENUE", $"{venueId}");
     }
 
-    /// <summary>Or tells when it can be had.</summary>
+    /// <summary>Offers the venue for sale, or tells when it will be available.</summary>
     private void OfferVenue(StorePackage? package)
     {
         if (!Live.Exists(this))
@@ -98,7 +98,7 @@ public sealed class MapVenueButton : MapTap
         AudioManager.Instance.PlaySound(LockedSound);
     }
 
-    /// <summary>Where the player was last, if that was a level of this venue's story.</summary>
+    /// <summary>Selects the level that the player last visited, if it is in this venue's story.</summary>
     private bool TrySelectSavedLevel()
     {
         var save = LocalSaveManager.Instance;

@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Holds while something is on its way.</summary>
+/// <summary>True while an object is moving.</summary>
 public sealed class MovementMapCondition : MapCondition
 {
     [Authored] internal CarMovement? carMovement;

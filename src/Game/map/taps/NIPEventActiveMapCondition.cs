@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>Holds while the event runs in whose area it lies.</summary>
+/// <summary>True while the area's event is running.</summary>
 public sealed class NIPEventActiveMapCondition : MapCondition
 {
     public override bool CheckCondition()

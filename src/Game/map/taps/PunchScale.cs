@@ -3,12 +3,12 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Squashes and stretches its object once, and takes itself away. Large things give less.</summary>
+/// <summary>Squash-and-stretch animation that plays once and removes itself. It is weaker for large objects.</summary>
 public sealed class PunchScale : Component
 {
     private const float Depth = 0.1f;
 
-    /// <summary>Width and height together of the largest thing that gives fully.</summary>
+    /// <summary>Width plus height up to which objects get the full effect.</summary>
     private const float FullSize = 5;
 
     private Vector3 m_InitialScale;

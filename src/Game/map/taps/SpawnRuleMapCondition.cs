@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Holds while a rule by which characters come does.</summary>
+/// <summary>True while a spawn rule applies.</summary>
 public sealed class SpawnRuleMapCondition : MapCondition
 {
     [Authored] internal SpawnRule? spawnRule;

@@ -3,7 +3,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>What a thing in town does when it is tapped. Those of one tap begin all together, or not at all.</summary>
+/// <summary>Reaction of an object in town to a tap. Chained reactions all start, or none.</summary>
 public abstract class TapReaction : Component
 {
     [Authored] internal TapReaction? chainedTapReaction;

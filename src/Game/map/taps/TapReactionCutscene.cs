@@ -3,16 +3,16 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Plays a little scene.</summary>
+/// <summary>Plays a short cutscene.</summary>
 public sealed class TapReactionCutscene : TapReaction
 {
-    /// <summary>So many at a time; below 1 any number.</summary>
+    /// <summary>Maximum number of simultaneous cutscenes; below 1 for no limit.</summary>
     [Authored] internal int maxInstances = 1;
 
-    /// <summary>Each on an object of its own, which goes with it.</summary>
+    /// <summary>Gives each cutscene an object of its own, which is destroyed with this one.</summary>
     [Authored] internal bool spawnControllerAtRoot;
 
-    /// <summary>What the scene knows as "target"; the object itself when none is named.</summary>
+    /// <summary>Object bound as "target"; null for the component's own object.</summary>
     [Authored] internal SceneObject? targetOverride;
 
     [Authored] internal MapCutsceneContainer cutscene = new();

@@ -3,10 +3,10 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Squashes what was tapped.</summary>
+/// <summary>Plays a punch animation.</summary>
 public sealed class TapReactionPunch : TapReaction
 {
-    /// <summary>None: its own object.</summary>
+    /// <summary>Null for the component's own object.</summary>
     [Authored] internal SceneObject? punchTarget;
 
     /// <summary>Empty for none.</summary>

@@ -3,20 +3,20 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Lets figures change places. Whoever comes to the middle shows off.</summary>
+/// <summary>Makes figures swap places. The one in the middle plays a special animation.</summary>
 public sealed class TapReactionShuffle : TapReaction
 {
     private const float MoveTime = 1;
 
-    /// <summary>Seconds from the end of the first animation to the second.</summary>
+    /// <summary>Seconds between the end of the first animation and the start of the second.</summary>
     private const float AnimationPause = 1.5f;
 
-    /// <summary>So near is the same place, in units of the world.</summary>
+    /// <summary>Distance in world units below which two positions count as the same.</summary>
     private const float SamePlace = 0.05f;
 
     [Authored] internal SceneObject[] animsObjects = [];
 
-    /// <summary>The first one once, the second for good.</summary>
+    /// <summary>The first plays once, the second in a loop.</summary>
     [Authored] internal string[] animsToPlay = [];
 
     private readonly List<(Vector3 Position, SkeletonAnimation? Figure)> m_Starts = [];
@@ -43,7 +43,7 @@ public sealed class TapReactionShuffle : TapReaction
     protected override void Started() => m_Starts.AddRange(animsObjects.Select(
         static thing => (thing.Transform.Position, thing.FindBelow<SkeletonAnimation>())));
 
-    /// <summary>Another than where it is, if one is left.</summary>
+    /// <summary>Takes a random free place, preferring one other than the current position.</summary>
     private int TakePlace(List<int> free, Vector3 present)
     {
         var others = free.FindAll(place => Vector3.Distance(m_Starts[place].Position, present) >= SamePlace);

@@ -3,10 +3,10 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Lets figures fidget.</summary>
+/// <summary>Makes figures play their short animations.</summary>
 public class TapReactionSpineFidget : TapReaction
 {
-    /// <summary>Not only the one on its own object.</summary>
+    /// <summary>Includes figures on descendants.</summary>
     [Authored] internal bool recurseToChildren;
 
     private List<SpineFidget> Fidgets =>

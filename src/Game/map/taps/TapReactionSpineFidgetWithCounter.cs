@@ -3,12 +3,12 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Counts moreover how often the player has tapped, in all of its kind together.</summary>
+/// <summary>Also shows the player's total number of taps on all objects of this type.</summary>
 public sealed class TapReactionSpineFidgetWithCounter : TapReactionSpineFidget
 {
     [Authored] internal WorldLabel? CounterTextMeshPro;
 
-    /// <summary>Asks for a tap, until there was one.</summary>
+    /// <summary>Arrow that points at the object until the first tap.</summary>
     [Authored] internal SceneObject? ArrowObj;
 
     public override void StartReaction(Vector2 hitPt)

@@ -3,13 +3,13 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Flashes and sounds like a drum.</summary>
+/// <summary>Flashes a tile and plays a drum sound.</summary>
 public sealed class TapReactionTileBlinkDrumPad : TapReaction
 {
     /// <summary>Empty for none.</summary>
     [Authored] internal string soundId = "";
 
-    /// <summary>None: that on its own object.</summary>
+    /// <summary>Null for the component on the same object.</summary>
     [Authored] internal TileBlink? tileBlink;
 
     public override bool CouldStartReaction() => true;

@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>The sign over the town hall leads into it.</summary>
+/// <summary>Sign above the town hall that opens it.</summary>
 public sealed class TownHallButton : Component
 {
     public void OpenTownHall()

@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Shows at the town hall that a memento can be earned only for a while.</summary>
+/// <summary>Badge on the town hall for a memento that can be earned for a limited time.</summary>
 public sealed class TownHallLTBadge : Component
 {
     [Authored] internal SceneObject? m_LTBadge;

@@ -3,7 +3,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Each look of the roof has its own place for the badge.</summary>
+/// <summary>Positions the badge according to the design of the roof.</summary>
 public sealed class TownHallLTBadgePositioner : Component
 {
     [Authored] internal SceneObject? m_LTBadgeParent;

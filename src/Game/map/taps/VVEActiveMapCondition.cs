@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Holds while the event runs, or is to come, in whose area it lies.</summary>
+/// <summary>True while the area's event is running or upcoming.</summary>
 public sealed class VVEActiveMapCondition : MapCondition
 {
     public override bool CheckCondition()

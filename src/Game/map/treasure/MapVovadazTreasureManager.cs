@@ -3,12 +3,12 @@ using Marrowick.Engine;
 namespace Marrowick.Game;
 
 /// <summary>
-/// Chooses where in town the chest is. The server only tells when there is another one; its place is drawn here, and kept
-/// on this device.
+/// Chooses the location of the treasure chest in town. The server only reports a new chest; the location is chosen here
+/// and saved on the device.
 /// </summary>
 public sealed class MapVovadazTreasureManager : MapSceneSingleton<MapVovadazTreasureManager>
 {
-    /// <summary>By their unique ids.</summary>
+    /// <summary>Locations by unique id.</summary>
     private readonly Dictionary<string, VovadazTreasureLocation> m_Locations = [];
 
     public MapVovadazTreasureManager()
@@ -27,7 +27,7 @@ public sealed class MapVovadazTreasureManager : MapSceneSingleton<MapVovadazTrea
         var (current, chosen) =
             (VovadazTreasureManager.Instance.GetMapLocation(), Saves.GetMapVovadazTreasureClientId());
         var isNew = current != Saves.GetMapVovadazTreasureServerId();
-        // A place that this town does not have any more is none.
+        // The saved location may no longer exist.
         if (!isNew && (current < 0 || m_Locations.ContainsKey(chosen)))
             return;
         var next = current < 0 ? "" : PickRandomClientId(Saves.GetMapVovadazTreasureClientIdNonNull());
@@ -63,7 +63,7 @@ public sealed class MapVovadazTreasureManager : MapSceneSingleton<MapVovadazTrea
         }
     }
 
-    /// <summary>Another one than that, if there is any.</summary>
+    /// <summary>Returns a random location other than the old one, if possible.</summary>
     public string PickRandomClientId(string oldClientId)
     {
         string[] others = [.. m_Locations.Keys.Where(id => id != oldClientId)];

@@ -3,7 +3,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <remarks>The ring over the chest, and what pops out of it when it is full.</remarks>
+/// <remarks>Progress ring above the chest, and what appears when it is full.</remarks>
 public sealed partial class VovadazTreasureChest
 {
     private const float DooberTime = 0.25f;
@@ -11,7 +11,7 @@ public sealed partial class VovadazTreasureChest
     [Authored] internal SceneObject? uiDooberRoot;
     [Authored] internal Image? uiMeterFill;
 
-    /// <summary>Turns with the end of the filling.</summary>
+    /// <summary>Rotates with the end of the filling.</summary>
     [Authored] internal SceneObject? uiMeterTrailRotation;
 
     public void SetUIMeter(int digCount)

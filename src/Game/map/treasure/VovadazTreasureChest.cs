@@ -2,23 +2,25 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>The chest in the sand, with the one who digs for it.</summary>
+/// <summary>Treasure chest in the sand, with the character who digs for it.</summary>
 public sealed partial class VovadazTreasureChest : Component
 {
     private const int cVovadazCharacterId = 25;
 
-    /// <summary>The place before the first dig.</summary>
+    /// <summary>Ground before the first dig.</summary>
     [Authored] internal SceneObject? chest0;
 
     [Authored] internal SkeletonAnimation? chestSpine;
     [Authored] internal string chestAnim_dig0 = "";
     [Authored] internal string chestAnim_dig1 = "";
 
-    /// <summary>From the second dig to the last but one. It does not play: each dig has its share of it.</summary>
+    /// <summary>
+    /// Animation from the second dig to the last but one. It is not played through; each dig shows its share of it.
+    /// </summary>
     [Authored] internal string chestAnim_rising = "";
     [Authored] internal string chestAnim_complete = "";
 
-    /// <summary>Where the digger stands.</summary>
+    /// <summary>Position of the digger.</summary>
     [Authored] internal SceneObject? vovadazLocation;
     [Authored] internal string vovadazAnim_idle = "";
 
@@ -32,7 +34,7 @@ public sealed partial class VovadazTreasureChest : Component
 
     private static int DigTarget => Math.Max(Status?.digTarget ?? 1, 1);
 
-    /// <summary>The digger is there, or will never be.</summary>
+    /// <summary>Calls back when the digger is loaded, or has failed to load.</summary>
     public void WaitUntilLoaded(Action onComplete)
     {
         if (m_VovadazInstance != null || m_IsWithoutVovadaz)
@@ -61,8 +63,8 @@ public sealed partial class VovadazTreasureChest : Component
             ShowRising(chestSpine, digCount);
     }
 
-    /// <summary>Digs once, as the server has counted already. The last dig opens the chest.</summary>
-    /// <param name="onComplete">Whether it has come to its end.</param>
+    /// <summary>Plays one dig, which the server has already counted. The last dig opens the chest.</summary>
+    /// <param name="onComplete">Receives whether the sequence was completed.</param>
     public void DoDigSequence(Action<bool>? onComplete)
     {
         var controller = GetComponent<MapCutsceneController>();
@@ -98,7 +100,7 @@ public sealed partial class VovadazTreasureChest : Component
                 .. digCutscene.runtimeBindings,
             ],
         };
-        // A scene that breaks off before the chest is opened must not keep the player either.
+        // Report the end even if the cutscene stops before the chest is opened.
         controller.onComplete = _ =>
         {
             if (!isClaiming)
@@ -123,7 +125,7 @@ public sealed partial class VovadazTreasureChest : Component
         }
     }
 
-    /// <summary>The next shift brings biscuits.</summary>
+    /// <summary>Starts the next quick-play shift, which earns biscuits.</summary>
     public void OnTap()
     {
         AudioManager.Instance.PlaySound("event:/sfx/general_ui/tap_generic_positive_1");
@@ -138,7 +140,7 @@ public sealed partial class VovadazTreasureChest : Component
         SetUIMeter(digCount);
     }
 
-    /// <summary>It may be picked up right after the first, without a passage.</summary>
+    /// <summary>Shows the first dig without blending, since the animation may continue right away.</summary>
     private void ShowFirstDig(SkeletonAnimation chest)
     {
         chest.AnimationName = chestAnim_dig1;

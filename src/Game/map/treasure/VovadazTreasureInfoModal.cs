@@ -2,12 +2,12 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Shows how biscuits become a chest.</summary>
+/// <summary>Explains how biscuits lead to a treasure chest.</summary>
 public sealed class VovadazTreasureInfoModal : Component
 {
     private AudioEventInstance? m_AudioEventInstance;
 
-    /// <summary>Also for the back key.</summary>
+    /// <summary>Closes the window. Also used for the back key.</summary>
     public void DismissModal()
     {
         AndroidBackButtonManager.UnregisterBackButtonAction(DismissModal);
@@ -17,7 +17,7 @@ public sealed class VovadazTreasureInfoModal : Component
         SceneManager.Instance.PopScene(SceneObject.Scene);
     }
 
-    /// <summary>Its clip calls it.</summary>
+    /// <summary>Called by the animation clip.</summary>
     public void PlaySfxForAnimSequence() =>
         m_AudioEventInstance = AudioManager.Instance.PlaySound("event:/sfx/nip_events/streak_info_sequence");
 

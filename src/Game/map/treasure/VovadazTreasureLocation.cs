@@ -2,10 +2,10 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>A place in town where the chest can lie.</summary>
+/// <summary>Possible location of the chest in town.</summary>
 public sealed class VovadazTreasureLocation : Component
 {
-    /// <summary>Under which the place is remembered.</summary>
+    /// <summary>Id under which the location is saved.</summary>
     [Authored] internal string uniqueId = "";
 
     private readonly List<Action<VovadazTreasureChest?>> m_OnChestLoadedAndInitialized = [];
@@ -20,7 +20,7 @@ public sealed class VovadazTreasureLocation : Component
             ? VovadazTreasureManager.Instance.GetCurrentMapAsset()
             : null);
 
-    /// <param name="assetInfo">The chest; null for none.</param>
+    /// <param name="assetInfo">Asset of the chest; null for none.</param>
     public void RefreshPrefab(AssetInfo? assetInfo)
     {
         if (assetInfo?.Path == m_PrefabAsset?.Path)
@@ -29,7 +29,7 @@ public sealed class VovadazTreasureLocation : Component
         {
             m_PrefabInstance.IsActive = false;
             m_PrefabInstance.Destroy();
-            // Whoever was at the chest may go elsewhere again.
+            // Characters who were at the chest are free again.
             MapCharacterManager.Refresh();
         }
         (m_PrefabInstance, m_PrefabAsset) = (null, assetInfo);
@@ -49,7 +49,7 @@ public sealed class VovadazTreasureLocation : Component
     public VovadazTreasureChest? GetChestInstance() =>
         m_PrefabInstance == null ? null : m_PrefabInstance.GetComponent<VovadazTreasureChest>();
 
-    /// <param name="onComplete">Hears of no chest when none lies here.</param>
+    /// <param name="onComplete">Receives null when there is no chest at this location.</param>
     public void GetChestInstanceOrWaitUntilLoaded(Action<VovadazTreasureChest?> onComplete)
     {
         if (isLoadingChest)
@@ -88,7 +88,7 @@ public sealed class VovadazTreasureLocation : Component
         FinishLoading(GetChestInstance());
     }
 
-    /// <summary>Whoever waits hears also when nothing has come.</summary>
+    /// <summary>Notifies all waiting callbacks, even if loading has failed.</summary>
     private void FinishLoading(VovadazTreasureChest? chest)
     {
         m_LoadingChestCnt--;

@@ -2,10 +2,10 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <remarks>Leads the player to the chest. Nothing else comes up in town meanwhile.</remarks>
+/// <remarks>Takes the player to the chest. Other popups in town are paused meanwhile.</remarks>
 public sealed partial class VovadazTreasureManager
 {
-    /// <summary>Half of the height that the camera sees then.</summary>
+    /// <summary>Half the visible height at the chest.</summary>
     private const float ChestZoom = 5;
 
     public void ShowCurrentChestLocationOnMap() => GoToMap(
@@ -20,7 +20,7 @@ public sealed partial class VovadazTreasureManager
         },
         null);
 
-    /// <param name="onComplete">Whether the digger has dug, and the player has what was in the chest.</param>
+    /// <param name="onComplete">Receives whether the dig was shown and any reward collected.</param>
     public void ShowNextDigOnMap(Action<bool>? onComplete) => GoToMap(
         MapQueuePauseSource.VovadazShowNextDigOnMap,
         (hasArrived, finish) =>
@@ -52,11 +52,11 @@ public sealed partial class VovadazTreasureManager
         },
         onComplete);
 
-    /// <param name="act">Hears whether the player is in town, and tells how it has ended.</param>
+    /// <param name="act">Receives whether the player is in town, and a callback for the result.</param>
     private static void GoToMap(
         MapQueuePauseSource source, Action<bool, Action<bool>> act, Action<bool>? onComplete)
     {
-        // From a shift the player comes into another town than he has left.
+        // Coming from a shift, the town and its queue are created anew.
         var queue = MapContentQueue.InstanceExists ? MapContentQueue.Instance : null;
         if (queue != null)
             queue.Pause(source);

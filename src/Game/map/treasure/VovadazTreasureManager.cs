@@ -1,14 +1,12 @@
 namespace Marrowick.Game;
 
-/// <summary>
-/// The treasure for which quick play digs: how near it is, as the server has last said, and how it is dug out.
-/// </summary>
+/// <summary>Treasure hunt of quick play: its progress as last reported by the server, and the digs.</summary>
 public sealed partial class VovadazTreasureManager : ASingleton<VovadazTreasureManager>
 {
     private static readonly AssetInfo s_UsualChest = new("bundle_map_vovadaz_treasure", "vovadazChestSmall");
     private static readonly TutorialTrigger s_TutorialTrigger = new(TutorialTriggerType.EnterMap, "VovadazMode");
 
-    /// <summary>From where the meters start while the tutorial explains them.</summary>
+    /// <summary>Initial meter values while the tutorial explains them.</summary>
     private static readonly VovadazTreasureStatus s_CachedTutorialTreasureStatus = new(biscuitsTarget: 10, digTarget: 2);
 
     private readonly VovadazPlaySessionResponseParser m_VovadazPlaySession = new();
@@ -27,10 +25,10 @@ public sealed partial class VovadazTreasureManager : ASingleton<VovadazTreasureM
 
     public event Action? OnDigStatusUpdated;
 
-    /// <summary>Null when nothing can be dug for.</summary>
+    /// <summary>Null when there is no treasure hunt.</summary>
     public VovadazTreasureStatus? Status { get; private set; }
 
-    /// <summary>What the meters have last shown.</summary>
+    /// <summary>Values last shown by the meters.</summary>
     public VovadazTreasureStatus? CachedStatus
     {
         get => m_CachedVovadazTreasureStatus
@@ -46,21 +44,20 @@ public sealed partial class VovadazTreasureManager : ASingleton<VovadazTreasureM
         InvokeUtils.ProtectedInvoke(OnDigStatusUpdated);
     }
 
-    /// <summary>Quick play digs for treasure.</summary>
+    /// <summary>Returns whether the treasure hunt is available in quick play.</summary>
     public bool IsVovadazModeActive() =>
         m_VovadazPlaySessionEnabled && InfiniteQuickPlayCache.Instance.IsUnlockedAndPopulated();
 
-    /// <summary>The level that is chosen or runs does.</summary>
+    /// <summary>Returns whether the selected or running level belongs to the treasure hunt.</summary>
     public bool IsInVovadazLevel() =>
         IsDigging(LevelSelectionController.Instance.SelectedLevelType);
 
     public bool WasInVovadazLevel() =>
         IsDigging(LevelSelectionController.Instance.PreviousFinishedLevelType);
 
-    /// <summary>The chest can be opened.</summary>
     public bool IsDigIsReadyToClaim() => Status is { isReadyToClaim: true };
 
-    /// <summary>The server's number of the place; −1 for none.</summary>
+    /// <summary>Returns the server's location number; −1 for none.</summary>
     public int GetMapLocation() => Status?.location ?? -1;
 
     public AssetInfo? GetCurrentMapAsset()
@@ -75,8 +72,8 @@ public sealed partial class VovadazTreasureManager : ASingleton<VovadazTreasureM
         return s_UsualChest;
     }
 
-    /// <summary>Opens the chest. Until the next level is chosen there is no other.</summary>
-    /// <param name="onComplete">Hears, after the player has seen what was in it, whether there was anything.</param>
+    /// <summary>Opens the chest. There is no new one until the next level is selected.</summary>
+    /// <param name="onComplete">Receives whether there was a reward, after the player has seen it.</param>
     public void ClaimDig(Action<bool>? onComplete)
     {
         m_HttpController ??= VovadazTreasureHttpController.Instance;
@@ -141,7 +138,8 @@ public sealed partial class VovadazTreasureManager : ASingleton<VovadazTreasureM
     }
 
     /// <summary>
-    /// First the player hears of quick play itself. Then this waits for its turn in town, and keeps all else waiting.
+    /// Queues the tutorial in town, unless the one for quick play itself is still to come. Other popups wait until it
+    /// has ended.
     /// </summary>
     private void OfferTutorial()
     {

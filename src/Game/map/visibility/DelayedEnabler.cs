@@ -2,12 +2,12 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Switches something on later, once.</summary>
+/// <summary>Enables an object once after a delay.</summary>
 public sealed class DelayedEnabler : Component
 {
     [Authored] internal SceneObject? objectToEnable;
 
-    /// <summary>Both must have gone by.</summary>
+    /// <summary>Both delays must have passed.</summary>
     [Authored] internal int delayFrames;
 
     [Authored] internal float delaySeconds;

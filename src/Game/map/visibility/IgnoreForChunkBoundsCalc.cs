@@ -2,5 +2,5 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>What is on its object does not count for the size of a part of the town.</summary>
+/// <summary>Excludes its object from the bounds of a map chunk.</summary>
 public sealed class IgnoreForChunkBoundsCalc : Component;

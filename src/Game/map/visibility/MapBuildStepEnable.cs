@@ -2,5 +2,5 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Marks what is there only while the town is put together.</summary>
+/// <summary>Marks objects that exist only while the town is being built.</summary>
 public sealed class MapBuildStepEnable : Component;

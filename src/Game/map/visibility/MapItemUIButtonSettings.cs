@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>The same for one look, for those who author the town.</summary>
+/// <summary>Visibility settings of a single design, for authoring.</summary>
 public sealed class MapItemUIButtonSettings : Component
 {
     [Authored] internal MapItemVisibilitySettings mapItemVisibilitySettings = new();

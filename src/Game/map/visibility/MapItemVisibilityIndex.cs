@@ -2,12 +2,12 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Which looks of the town the player may not choose for now.</summary>
+/// <summary>Designs that the player temporarily cannot choose.</summary>
 public sealed class MapItemVisibilityIndex : DataAsset
 {
     public PerGroup[] groups = [];
 
-    /// <param name="disabledMsg">The id of the text that says why; empty for none.</param>
+    /// <param name="disabledMsg">Text id of the reason; empty for none.</param>
     public MapItemVisibilitySettings.Status GetStatus(string groupName, string itemName, out string disabledMsg)
     {
         disabledMsg = "";
@@ -42,7 +42,7 @@ public sealed class MapItemVisibilityIndex : DataAsset
 
     public sealed class Setting
     {
-        /// <summary>For those who author it.</summary>
+        /// <summary>Used for authoring only.</summary>
         public string name = "";
 
         public MapItemVisibilitySettings setting = new();

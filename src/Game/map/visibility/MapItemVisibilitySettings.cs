@@ -1,22 +1,22 @@
 namespace Marrowick.Game;
 
-/// <summary>Hides a look from the player's choice, or keeps it back, as long as all of its conditions hold.</summary>
+/// <summary>Hides or disables a design while all conditions are met.</summary>
 public sealed class MapItemVisibilitySettings
 {
     public Status status = Status.Disabled;
 
-    /// <summary>The id of the text that says why.</summary>
+    /// <summary>Text id of the reason.</summary>
     public string disabledPopupMsg = "";
 
-    /// <summary>A quest that must have begun. Empty for none.</summary>
+    /// <summary>Quest that must have started. Empty for none.</summary>
     public string questRangeStart = "";
 
-    /// <summary>A quest that must not be complete. Empty for none.</summary>
+    /// <summary>Quest that must not be completed. Empty for none.</summary>
     public string questRangeEnd = "";
 
     public OwnershipStatus ownershipStatus;
 
-    /// <summary>One of these tags must hold now. Empty for none.</summary>
+    /// <summary>Tags of which at least one must be active. Empty for none.</summary>
     public string tagString = "";
 
     public enum Status

@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Something that is only there while the player chooses a look for a quest.</summary>
+/// <summary>Object shown only while the player is choosing a design for a quest.</summary>
 public sealed class QuestPreview : Component
 {
     [Authored] internal int questId;

@@ -2,16 +2,16 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Lets something be there while another thing is.</summary>
+/// <summary>Activates an object while another one is active.</summary>
 public sealed class SlaveEnabler : Component
 {
     [Authored] internal SceneObject? source;
     [Authored] internal SceneObject? target;
 
-    /// <summary>While it is not.</summary>
+    /// <summary>Activates it while the other one is inactive.</summary>
     [Authored] internal bool invert;
 
-    /// <summary>Whatever is above the source.</summary>
+    /// <summary>Ignores whether the source's parents are active.</summary>
     [Authored] internal bool sourceActiveSelf;
 
     protected override void Frame()

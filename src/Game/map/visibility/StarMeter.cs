@@ -3,14 +3,14 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Shows how many of a restaurant's stars the player has, and bounces when it comes into view.</summary>
+/// <summary>Shows the player's stars of a restaurant, with a bounce when it comes into view.</summary>
 public sealed class StarMeter : Component
 {
     private const float ViewToAppear = 0.8f;
     private const float ViewToVanish = 1.1f;
     private const float SecondsToAppear = 0.5f;
 
-    /// <summary>0 leaves everything as it is.</summary>
+    /// <summary>0 to leave everything unchanged.</summary>
     [Authored] internal int venueNumber;
 
     [Authored] internal SceneObject[] bars = [];

@@ -2,12 +2,13 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Shows things at certain times of the year. It decides when the town comes up.</summary>
+/// <summary>Shows objects at certain times of the year, determined when the town is loaded.</summary>
 public sealed class TagSelector : Component
 {
     [Authored] internal ChildTags[] childParams = [];
 
-    /// <param name="tagString">Ids, separated by commas. Without any that is limited in time they always are.</param>
+    /// <param name="tagString">Comma-separated ids. If none of them is limited in time, they always count as
+    /// active.</param>
     public static bool AreTagsActive(string tagString)
     {
         if (string.IsNullOrEmpty(tagString) || StaticConfigController.Instance.Config is not { } config)
@@ -28,7 +29,7 @@ public sealed class TagSelector : Component
         public SceneObject? obj;
         public string tags = "";
 
-        /// <summary>The other way round.</summary>
+        /// <summary>Inverts the condition.</summary>
         public bool enableIfNotActive;
     }
 }

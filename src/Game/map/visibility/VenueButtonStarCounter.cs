@@ -3,10 +3,10 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Writes how many stars the player has earned in a restaurant.</summary>
+/// <summary>Shows the number of stars that the player has earned in a restaurant.</summary>
 public sealed class VenueButtonStarCounter : Component
 {
-    /// <summary>None: that of its own object.</summary>
+    /// <summary>Null for the label on the same object.</summary>
     [Authored] internal WorldLabel? countText;
 
     [Authored] internal int venueId;

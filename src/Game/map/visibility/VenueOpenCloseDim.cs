@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Keeps a restaurant dark until it is open.</summary>
+/// <summary>Darkens a restaurant until it is open.</summary>
 public sealed class VenueOpenCloseDim : Component
 {
     private const double SecondsBetweenUpdates = 5;

@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Shows a restaurant open, closed, or for sale.</summary>
+/// <summary>Shows a restaurant as open, closed or for sale.</summary>
 public sealed class VenueOpenClosedSelector : Component
 {
     [Authored] internal int venueId;

@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>There while the player has letters to read.</summary>
+/// <summary>Visible while there are unread messages.</summary>
 public sealed class VisibleOnInbox : Component
 {
     public void InboxUpdated() => SceneObject.IsActive = InboxManager.Instance.NumUnreadMessages() > 0;

@@ -2,17 +2,17 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>One whose data is an asset that a component of its object shows.</summary>
+/// <summary>Streams an asset that is displayed by a component on the same object.</summary>
 public abstract class AMapAssetStreamingNode<TAsset, TDriven> : MapStreamingNode
     where TAsset : EngineObject
     where TDriven : Component
 {
     private TDriven? m_Driven;
 
-    /// <summary>Null when its object has none; then only the state changes.</summary>
+    /// <summary>Null when the object does not have the component; then only the state changes.</summary>
     protected TDriven? Driven => m_Driven == null ? m_Driven = SceneObject.GetComponent<TDriven>() : m_Driven;
 
-    /// <summary>Never within the call.</summary>
+    /// <summary>True to always load asynchronously.</summary>
     protected abstract bool LoadsAsync { get; }
 
     protected override void AsyncLoadAndSetData(AssetPath assetPath) =>
@@ -20,7 +20,7 @@ public abstract class AMapAssetStreamingNode<TAsset, TDriven> : MapStreamingNode
 
     protected override void ClearData() => SetData(null);
 
-    /// <summary>Lets the component show it, or nothing.</summary>
+    /// <summary>Sets the asset on the component, or clears it.</summary>
     protected abstract void Apply(TAsset? data);
 
     protected void OnLoaded(TAsset? asset)

@@ -3,27 +3,27 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Sends its object on the same way again and again: steam, a cloud, the sails of a mill.</summary>
+/// <summary>Repeats a movement endlessly, for example for steam, clouds or windmill sails.</summary>
 public sealed class Drift : Component
 {
-    /// <summary>From where it was put.</summary>
+    /// <summary>Offset from the original position.</summary>
     [Authored] internal Vector2 m_Way;
 
     /// <summary>Degrees.</summary>
     [Authored] internal float m_Turn;
 
-    /// <summary>The share of its size that it gains.</summary>
+    /// <summary>Growth as a share of the size.</summary>
     [Authored] internal float m_Growth;
 
-    /// <summary>The share of the way, at each end, in which its sprite fades in or out. 0 for none.</summary>
+    /// <summary>Share of the way at each end over which the sprite fades. 0 for none.</summary>
     [Authored] internal float m_Fade;
 
-    /// <summary>Seconds in which its height goes and comes back, as wings do. 0 for never.</summary>
+    /// <summary>Period in seconds of a vertical squash, like beating wings. 0 for none.</summary>
     [Authored] internal float m_Beat;
 
     [Authored] internal float m_Period = 4;
 
-    /// <summary>0 to 1: how far it has come when the scene opens.</summary>
+    /// <summary>Progress when the scene opens, from 0 to 1.</summary>
     [Authored] internal float m_Phase;
 
     private (Vector3 Place, Vector3 Scale, float Alpha) m_Start;

@@ -2,12 +2,12 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>A sound of the town that comes now and then.</summary>
+/// <summary>Ambient sound played at random intervals.</summary>
 public sealed class MapAmbience : Component
 {
     [Authored] internal string m_SoundId = "";
 
-    /// <summary>Seconds between two, as is the next.</summary>
+    /// <summary>Seconds between two sounds, like the next field.</summary>
     [Authored] internal float m_ShortestPause;
 
     [Authored] internal float m_LongestPause;

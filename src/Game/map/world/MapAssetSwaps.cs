@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>At certain times of the year, other pictures stand in for some of the town's.</summary>
+/// <summary>Replaces some of the town's assets at certain times of the year.</summary>
 public sealed class MapAssetSwaps : Component
 {
     [Authored] internal string tags = "";

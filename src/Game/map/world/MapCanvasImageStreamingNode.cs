@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Brings a picture on a canvas in town.</summary>
+/// <summary>Streams the sprite of an image on a canvas.</summary>
 public sealed class MapCanvasImageStreamingNode : AMapAssetStreamingNode<Sprite, Image>
 {
     protected override bool LoadsAsync => MapStreamingManager.UseAsyncLoading_Sprites;

@@ -2,31 +2,31 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>A part of the town, which comes when the camera is near or somebody asks for it.</summary>
+/// <summary>Part of the town that is loaded when the camera is near or when requested.</summary>
 public sealed class MapChunk
 {
     public string prefabName = "";
     public string bundleName = "";
 
-    /// <summary>In the world. An endless x: its things stand in the scene itself.</summary>
+    /// <summary>World bounds. An infinite X means that the objects are in the scene file itself.</summary>
     public Rect bounds;
 
-    /// <summary>Only one page streams with the camera.</summary>
+    /// <summary>Only chunks of the current page are streamed with the camera.</summary>
     public int page;
 
-    /// <summary>Ids, separated by commas. It is there only while one of them is active.</summary>
+    /// <summary>Comma-separated ids. The chunk exists only while one of them is active.</summary>
     public string tags = "";
 
     public MapChunkCachedData? mapChunkCachedData;
 
-    /// <summary>Weak: a lock that its holder has dropped no longer counts.</summary>
+    /// <summary>Weak references, so that forgotten locks expire.</summary>
     private readonly List<WeakReference<LoadLock>> m_LoadLocks = [];
 
     private SceneObject? m_Instance;
 
     public MapChunkState State { get; internal set; }
 
-    /// <summary>Found out when the town comes up.</summary>
+    /// <summary>Determined when the town is loaded.</summary>
     public bool TagsValid { get; internal set; }
 
     public SceneObject? Instance
@@ -43,7 +43,7 @@ public sealed class MapChunk
 
     public bool WasLeftInSceneFile => float.IsPositiveInfinity(bounds.X);
 
-    /// <summary>It has to stay, wherever the camera is.</summary>
+    /// <summary>True when the chunk must stay loaded regardless of the camera.</summary>
     public bool IsLoadLocked
     {
         get
@@ -68,7 +68,7 @@ public sealed class MapChunk
 
     public sealed class LoadLock(MapChunk chunk)
     {
-        /// <summary>Null once it is released.</summary>
+        /// <summary>Null after release.</summary>
         public MapChunk? Chunk { get; private set; } = chunk;
 
         public void Release()

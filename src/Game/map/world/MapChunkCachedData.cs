@@ -1,9 +1,9 @@
 namespace Marrowick.Game;
 
-/// <summary>What stands in a part of the town. All are ascending, names in ordinal order.</summary>
+/// <summary>Contents of a map chunk. All arrays are sorted in ascending order, names in ordinal order.</summary>
 public sealed class MapChunkCachedData
 {
-    /// <summary>Names of places that can be built up.</summary>
+    /// <summary>Names of places.</summary>
     public string[]? groupSelectors;
 
     public int[]? mapNIPEventAreaIds;

@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Brings the frames of an animation in town.</summary>
+/// <summary>Streams the data of a frame animation.</summary>
 public sealed class MapFlashStreamingNode : AMapAssetStreamingNode<FlashAnimRTData, FlashAnimRenderer>
 {
     protected override bool LoadsAsync => MapStreamingManager.UseAsyncLoading_Flash;

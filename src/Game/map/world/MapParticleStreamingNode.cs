@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Brings what particles in town are painted with. Without it none come.</summary>
+/// <summary>Streams the material of particles. None are emitted without it.</summary>
 public sealed class MapParticleStreamingNode : AMapAssetStreamingNode<Material, ParticleEmitter>
 {
     protected override bool LoadsAsync => MapStreamingManager.UseAsyncLoading_Materials;

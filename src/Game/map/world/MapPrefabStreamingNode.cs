@@ -2,10 +2,10 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Brings a whole thing in town.</summary>
+/// <summary>Streams a whole object.</summary>
 public sealed class MapPrefabStreamingNode : AMapAssetStreamingNode<SceneObject, Component>
 {
-    /// <summary>None: it comes from the bundle.</summary>
+    /// <summary>Null to load it from the bundle.</summary>
     [Authored] internal SceneObject? prefab;
 
     private SceneObject? m_Instance;

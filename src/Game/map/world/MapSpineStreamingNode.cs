@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Brings the bones and pictures of a figure in town.</summary>
+/// <summary>Streams the data of a skeletal figure.</summary>
 public sealed class MapSpineStreamingNode : AMapAssetStreamingNode<SkeletonData, SkeletonAnimation>
 {
     protected override bool LoadsAsync => MapStreamingManager.UseAsyncLoading_Spine;

@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Brings the picture of something in town.</summary>
+/// <summary>Streams the sprite of an object.</summary>
 public sealed class MapSpriteStreamingNode : AMapAssetStreamingNode<Sprite, SpriteRenderer>
 {
     protected override bool LoadsAsync => MapStreamingManager.UseAsyncLoading_Sprites;

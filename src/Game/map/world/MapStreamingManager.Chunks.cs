@@ -3,21 +3,21 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <remarks>How the parts of the town come and go.</remarks>
+/// <remarks>Loading and unloading of map chunks.</remarks>
 public sealed partial class MapStreamingManager
 {
-    /// <summary>Seconds out of view.</summary>
-    private const float Patience = 2;
+    /// <summary>Seconds out of view before a chunk is unloaded.</summary>
+    private const float UnloadDelay = 2;
 
     private const int UnloadsUntilCleaning = 40;
 
-    /// <summary>Seconds for which the camera has to stand still before memory is cleaned.</summary>
+    /// <summary>Seconds for which the camera must stand still before unused memory is freed.</summary>
     private const float Rest = 1;
 
-    /// <summary>Seconds after which that is done anyway.</summary>
-    private const float LongestWait = 5;
+    /// <summary>Seconds after which memory is freed in any case.</summary>
+    private const float MaxCleanupDelay = 5;
 
-    private const float LeastMoveSquared = 0.1f;
+    private const float MinMoveSquared = 0.1f;
 
     private bool m_UnloadUnusedAssetsWhenOk;
     private int m_AssetUnloadCount;
@@ -25,7 +25,6 @@ public sealed partial class MapStreamingManager
     private float m_TimeCameraStopped;
     private float m_TotalTimeWaitingToUnload;
 
-    /// <summary>Something has let go of its pictures.</summary>
     public void CountAssetUnloaded()
     {
         if (++m_AssetUnloadCount < UnloadsUntilCleaning)
@@ -33,7 +32,7 @@ public sealed partial class MapStreamingManager
         (m_UnloadUnusedAssetsWhenOk, m_AssetUnloadCount) = (true, 0);
     }
 
-    /// <summary>The machine is short of memory.</summary>
+    /// <summary>Unloads everything outside the view. Called when the system is low on memory.</summary>
     public void UnloadAsMuchAsPossible()
     {
         var near = Take(Tuning.BoundsType.ChunkIn);
@@ -50,7 +49,7 @@ public sealed partial class MapStreamingManager
         DelayedCallbackExecutor.Instance.Add(static () => LowMemoryUtils.UnloadUnusedAssets(null));
     }
 
-    /// <summary>One of them comes or goes in a frame.</summary>
+    /// <summary>Loads or unloads at most one chunk per frame.</summary>
     private void SpawnUnspawnChunks()
     {
         var near = Take(IsInitialLoad ? Tuning.BoundsType.ChunkOut : Tuning.BoundsType.ChunkIn);
@@ -64,7 +63,7 @@ public sealed partial class MapStreamingManager
         ListPool<Rect>.SharedInstance.Return(kept);
     }
 
-    /// <returns>Whether it has.</returns>
+    /// <returns>Whether the chunk was loaded or unloaded.</returns>
     private bool SpawnOrUnspawn(MapChunk chunk, List<Rect> near, List<Rect> kept)
     {
         if (chunk.State == MapChunkState.Unloaded)
@@ -83,7 +82,7 @@ public sealed partial class MapStreamingManager
             return false;
         }
         chunk.UnspawnTimer += Runtime.Clock.FrameTime;
-        if (chunk.UnspawnTimer <= (chunk.page == currentPage ? Patience : 0))
+        if (chunk.UnspawnTimer <= (chunk.page == currentPage ? UnloadDelay : 0))
             return false;
         BeginUnspawn(chunk);
         return true;
@@ -144,7 +143,7 @@ public sealed partial class MapStreamingManager
         });
     }
 
-    /// <summary>Characters that a part of the town has taken over go on without it.</summary>
+    /// <summary>Detaches characters from a chunk before it is unloaded.</summary>
     public static void RemoveAnyReparentedCharacters(SceneObject root)
     {
         foreach (var zone in root.FindAllBelow<MapCharacterReparentingZone>(withInactive: true))
@@ -169,7 +168,9 @@ public sealed partial class MapStreamingManager
 
     private void OnLowMemory(GameEvent shortage) => UnloadAsMuchAsPossible();
 
-    /// <summary>Not while the camera moves, unless it does so for long, and never during a story.</summary>
+    /// <summary>
+    /// Frees unused memory, but not during story scenes, nor while the camera is moving unless that takes too long.
+    /// </summary>
     private void CallUnloadUsedAssetsIfNeeded()
     {
         if (!m_UnloadUnusedAssetsWhenOk)
@@ -181,10 +182,10 @@ public sealed partial class MapStreamingManager
         m_TotalTimeWaitingToUnload += seconds;
         var seen = MapCameraUtils.GetCameraBounds(1);
         var camera = new Vector3(seen.Min + seen.Size / 2, seen.Height / 2);
-        var stands = Vector3.DistanceSquared(camera, m_LastCameraPosition) < LeastMoveSquared;
+        var stands = Vector3.DistanceSquared(camera, m_LastCameraPosition) < MinMoveSquared;
         m_TimeCameraStopped = stands ? m_TimeCameraStopped + seconds : 0;
         m_LastCameraPosition = camera;
-        if ((m_TimeCameraStopped <= Rest && m_TotalTimeWaitingToUnload <= LongestWait)
+        if ((m_TimeCameraStopped <= Rest && m_TotalTimeWaitingToUnload <= MaxCleanupDelay)
             || SceneManager.Instance.StoryInProgress)
             return;
         LowMemoryUtils.UnloadUnusedAssets(null);

@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <remarks>What others ask for, wherever the camera is.</remarks>
+/// <remarks>Locks and loads requested by others, regardless of the camera.</remarks>
 public sealed partial class MapStreamingManager
 {
     private readonly List<WaitForChunkLoads> m_WaitForChunkLoads = [];
@@ -25,7 +25,7 @@ public sealed partial class MapStreamingManager
     public List<MapChunk> GetChunksWithVVEArea(int eventId) =>
         FindChunks(static data => data.mapOdalieVaultEventAreaIds, eventId, Comparer<int>.Default);
 
-    /// <summary>Puts other names in the place of these while a swap for them is in season.</summary>
+    /// <summary>Replaces the names if a seasonal swap applies to the asset.</summary>
     public void TryAssetSwap(ref string bundleName, ref string assetName)
     {
         m_MapAssetSwaps ??= SceneObject.GetComponents<MapAssetSwaps>();
@@ -39,8 +39,8 @@ public sealed partial class MapStreamingManager
         }
     }
 
-    /// <summary>Calls when all are there, at once when they are.</summary>
-    /// <param name="waitingForBundleCountsAsReady">What has to be fetched first is not waited for.</param>
+    /// <summary>Calls back when all locked nodes are loaded, possibly at once.</summary>
+    /// <param name="waitingForBundleCountsAsReady">True to skip nodes whose bundle is not downloaded yet.</param>
     public void WaitForLoadLocksToLoad(
         List<MapStreamingNode.LoadLock>? loadLocks, bool waitingForBundleCountsAsReady, Action? onAllLoaded)
     {
@@ -50,10 +50,9 @@ public sealed partial class MapStreamingManager
             m_WaitForLoadLocks.Add(new WaitForLoadLocks(loadLocks, waitingForBundleCountsAsReady, onAllLoaded));
     }
 
-    /// <param name="onAllLoaded">
-    /// Gets the locks, which it has to release; null when the load is cancelled, or one of the parts cannot come.
-    /// </param>
-    /// <returns>What to cancel it by, from 1.</returns>
+    /// <param name="onAllLoaded">Receives the locks, which it must release; null when the load was cancelled or a chunk
+    /// cannot be loaded.</param>
+    /// <returns>Handle for cancelling, starting at 1.</returns>
     public int ForceLoadChunks(List<MapChunk> chunks, Action<List<MapChunk.LoadLock>?> onAllLoaded)
     {
         var locks = MapStreamingUtils.GetLoadLocksForAllChunks(chunks);
@@ -61,7 +60,7 @@ public sealed partial class MapStreamingManager
         return m_LastForceLoadHandleId;
     }
 
-    /// <returns>False for a load that is over.</returns>
+    /// <returns>False when the load has already ended.</returns>
     public bool CancelForceLoadChunks(int handleId)
     {
         if (m_WaitForChunkLoads.Find(wait => wait.Id == handleId) is not { } cancelled)
@@ -83,7 +82,9 @@ public sealed partial class MapStreamingManager
             && find(data) is { } row && Array.BinarySearch(row, wanted, order) >= 0),
     ];
 
-    /// <summary>Callbacks may cancel loads, or ask for new ones, which wait for the next frame.</summary>
+    /// <summary>
+    /// Updates pending loads. Callbacks may cancel loads or request new ones, which are processed in the next frame.
+    /// </summary>
     private void UpdateWaitForChunkLoads()
     {
         if (m_WaitForChunkLoads.Count == 0)

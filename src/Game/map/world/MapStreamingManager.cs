@@ -4,18 +4,18 @@ using Marrowick.Engine;
 namespace Marrowick.Game;
 
 /// <summary>
-/// Brings the parts of the town around the camera, and what is in them, and lets go of what has been out of view for a
-/// while. Others can lock what they need, wherever the camera is.
+/// Streams the town: loads chunks and their contents near the camera and unloads them after a while out of view. Locks
+/// keep parts loaded regardless of the camera.
 /// </summary>
 public sealed partial class MapStreamingManager : SingletonBehaviour<MapStreamingManager>
 {
-    private const int MostLoads = 10;
-    private const int MostActivations = 30;
+    private const int MaxLoads = 10;
+    private const int MaxActivations = 30;
 
-    /// <summary>In this order they are looked at, one of them each frame.</summary>
+    /// <summary>Processed in this order, at most one per frame.</summary>
     [Authored] internal MapChunk[] mapChunks = [];
 
-    /// <summary>Others are there only while somebody holds a lock.</summary>
+    /// <summary>Chunks of other pages are loaded only while locked.</summary>
     [Authored] internal int currentPage;
 
     [Authored] internal RootActivator? cameraCapturerRootActivator;
@@ -28,7 +28,7 @@ public sealed partial class MapStreamingManager : SingletonBehaviour<MapStreamin
     private Action? m_OnInitialLoadComplete;
     private int m_RootNodesActivationBudget;
 
-    // How things are loaded: within the call if possible, or never.
+    // Whether each asset type is always loaded asynchronously.
     public static bool UseAsyncLoading_Sprites => false;
 
     public static bool UseAsyncLoading_Spine => !IsComingUp;
@@ -41,15 +41,15 @@ public sealed partial class MapStreamingManager : SingletonBehaviour<MapStreamin
 
     public static bool UseAsyncLoading_Cutscenes => false;
 
-    /// <summary>The town has just come up, and not all of it is there.</summary>
+    /// <summary>True until everything in the first view is loaded.</summary>
     public bool IsInitialLoad { get; private set; } = true;
 
-    /// <summary>What waits for its turn.</summary>
+    /// <summary>Number of nodes waiting to be loaded.</summary>
     public int PendingLoadCount => m_LoadingCandidates.Count;
 
     private static bool IsComingUp => InstanceExists && Instance!.IsInitialLoad;
 
-    /// <summary>Calls at once when everything is there.</summary>
+    /// <summary>Registers a callback for the end of the initial load. Called at once if it has already ended.</summary>
     public void AddInitialLoadCompleteCallback(Action? onComplete)
     {
         if (IsInitialLoad)
@@ -58,7 +58,7 @@ public sealed partial class MapStreamingManager : SingletonBehaviour<MapStreamin
             InvokeUtils.ProtectedInvoke(onComplete);
     }
 
-    /// <summary>What is to come, in the world, instead of what the camera sees; null for that.</summary>
+    /// <summary>Sets world areas to stream instead of the camera's view; null to reset.</summary>
     public void SetCameraBoundsOverrides(List<Rect>? cameraBounds)
     {
         if (cameraBounds is null)
@@ -69,7 +69,7 @@ public sealed partial class MapStreamingManager : SingletonBehaviour<MapStreamin
 
     public void ClearCameraBoundsOverrides() => m_CameraBoundsOverrides.Clear();
 
-    /// <summary>Adds what counts as near.</summary>
+    /// <summary>Adds the areas that count as near.</summary>
     public void GetStreamingBoundsList(List<Rect> result, Tuning.BoundsType type)
     {
         var seen = Tuning.BoundsRectOfType(type);
@@ -85,7 +85,7 @@ public sealed partial class MapStreamingManager : SingletonBehaviour<MapStreamin
         }
     }
 
-    /// <summary>Of what the camera sees, 0 to 1.</summary>
+    /// <summary>Returns the loaded share of the current view, from 0 to 1.</summary>
     public float CalculatePercentLoaded()
     {
         var near = Take(Tuning.BoundsType.ChunkIn);
@@ -106,11 +106,11 @@ public sealed partial class MapStreamingManager : SingletonBehaviour<MapStreamin
         }
         if (chunk.State != MapChunkState.Loaded)
             return 0;
-        // Without a root nothing in it has to come.
+        // A chunk without a streaming root has nothing to load.
         return chunk.StreamingRoot == null ? 1 : chunk.StreamingRoot.CalculatePercentLoaded();
     }
 
-    /// <summary>Lets the parts of the town bring and drop what is in them.</summary>
+    /// <summary>Updates the streaming of each chunk's contents.</summary>
     public void UpdateChunkRoots()
     {
         foreach (var chunk in mapChunks)
@@ -121,7 +121,7 @@ public sealed partial class MapStreamingManager : SingletonBehaviour<MapStreamin
         DoChunkRootStreamIns();
     }
 
-    /// <returns>How many things may be switched on now.</returns>
+    /// <returns>Number of objects that may be activated in this frame.</returns>
     internal int TakeActivations(int wanted)
     {
         var count = Math.Min(wanted, m_RootNodesActivationBudget);
@@ -170,7 +170,7 @@ public sealed partial class MapStreamingManager : SingletonBehaviour<MapStreamin
         UpdateWaitForLoadLocks();
         UpdateChunkRoots();
         CallUnloadUsedAssetsIfNeeded();
-        m_RootNodesActivationBudget = MostActivations;
+        m_RootNodesActivationBudget = MaxActivations;
     }
 
     protected override void Destroyed()
@@ -183,7 +183,7 @@ public sealed partial class MapStreamingManager : SingletonBehaviour<MapStreamin
         controller.BundleQueue.OnDownloaded -= OnBundleDownloaded;
     }
 
-    /// <summary>Whoever takes them gives them back to the pool.</summary>
+    /// <summary>Returns a pooled list, which the caller must return to the pool.</summary>
     private List<Rect> Take(Tuning.BoundsType type)
     {
         var rects = ListPool<Rect>.SharedInstance.Take();
@@ -194,11 +194,11 @@ public sealed partial class MapStreamingManager : SingletonBehaviour<MapStreamin
     private List<SceneObject> GetDynamicRoots() =>
         [.. SceneObject.Scene!.Roots.Where(static root => root.GetComponent<MapStreamingRoot>() != null)];
 
-    /// <summary>The most important and nearest first, a few at a time.</summary>
+    /// <summary>Starts a few loads per frame, ordered by priority and distance.</summary>
     private void DoChunkRootStreamIns()
     {
         m_LoadingInProgressNodes.RemoveAll(static node => node == null || node.State != MapStreamingNodeState.Loading);
-        if (m_LoadingInProgressNodes.Count >= MostLoads)
+        if (m_LoadingInProgressNodes.Count >= MaxLoads)
             return;
         m_LoadingCandidates.Clear();
         foreach (var chunk in mapChunks)
@@ -217,7 +217,7 @@ public sealed partial class MapStreamingManager : SingletonBehaviour<MapStreamin
         var next = m_LoadingCandidates
             .OrderByDescending(static node => node.nodeLoadingPriority)
             .ThenBy(node => Vector2.DistanceSquared(node.bounds.Min + node.bounds.Size / 2, middle))
-            .Take(MostLoads - m_LoadingInProgressNodes.Count)
+            .Take(MaxLoads - m_LoadingInProgressNodes.Count)
             .ToList();
         foreach (var node in next)
         {
@@ -236,7 +236,7 @@ public sealed partial class MapStreamingManager : SingletonBehaviour<MapStreamin
             NodeOut,
         }
 
-        /// <summary>What the camera sees, with the same margin on all sides.</summary>
+        /// <summary>Returns the camera's view with a margin that depends on the type.</summary>
         public static Rect BoundsRectOfType(BoundsType type)
         {
             var halfHeight = type switch

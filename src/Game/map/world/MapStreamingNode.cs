@@ -3,21 +3,18 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>
-/// Something in town whose pictures come and go with the camera. It has them while it is near, or for as long as
-/// somebody holds a lock.
-/// </summary>
+/// <summary>Object in town whose assets are streamed. They are loaded while it is near the camera or locked.</summary>
 public abstract class MapStreamingNode : Component
 {
-    /// <summary>What it takes up around its place, in units of the world.</summary>
+    /// <summary>Bounds relative to the object's position, in world units.</summary>
     [Authored] internal Rect localBounds;
 
-    /// <summary>Where its data lies.</summary>
+    /// <summary>Bundle of the asset.</summary>
     [Authored] internal string bundleName = "";
 
     [Authored] internal string assetName = "";
 
-    /// <summary>Weak: a lock that its holder has dropped no longer counts.</summary>
+    /// <summary>Weak references, so that forgotten locks expire.</summary>
     private readonly List<WeakReference<LoadLock>> m_LoadLocks = [];
 
     private MapStreamingRoot? m_StreamingRoot;
@@ -26,14 +23,14 @@ public abstract class MapStreamingNode : Component
     private bool m_IsRegisteredWithRoot;
     private bool m_DoneStart;
 
-    /// <summary>Its data has come.</summary>
+    /// <summary>Raised when the data has been loaded.</summary>
     public event Action<MapStreamingNode>? OnDataLoaded;
 
     public event Action<MapStreamingNode>? OnDataUnloaded;
 
     public enum NodeLoadingPriority
     {
-        /// <summary>Its root loads it at once, outside the queue.</summary>
+        /// <summary>Loaded by the root at once, bypassing the queue.</summary>
         NodeLoadingPriority_Instant = -1,
 
         NodeLoadingPriority_Normal = 100,
@@ -42,7 +39,7 @@ public abstract class MapStreamingNode : Component
 
     public MapStreamingNodeState State { get; private set; }
 
-    /// <summary>Setting it begins the way there.</summary>
+    /// <summary>Setting it starts loading or unloading.</summary>
     public MapStreamingNodeState TargetState
     {
         get => m_TargetState;
@@ -56,7 +53,7 @@ public abstract class MapStreamingNode : Component
         }
     }
 
-    /// <summary>In the world.</summary>
+    /// <summary>World bounds.</summary>
     public Rect bounds => RectUtils.Translate(localBounds, Transform.Position.AsVector2());
 
     public NodeLoadingPriority nodeLoadingPriority { get; set; } = NodeLoadingPriority.NodeLoadingPriority_Normal;
@@ -85,12 +82,12 @@ public abstract class MapStreamingNode : Component
         }
     }
 
-    /// <summary>Seconds out of view, over several absences.</summary>
+    /// <summary>Total seconds out of view, which may be several periods.</summary>
     internal float UnspawnTimer { get; set; }
 
     internal string BundleName => bundleName;
 
-    /// <summary>Its data is at hand without a bundle.</summary>
+    /// <summary>True when the data is available without a bundle.</summary>
     protected virtual bool HasLocalSourceData => false;
 
     protected abstract bool IsDataSet { get; }
@@ -132,7 +129,7 @@ public abstract class MapStreamingNode : Component
         }
     }
 
-    /// <summary>Its data comes at once, and stays until the lock is released.</summary>
+    /// <summary>Returns a lock that loads the data immediately and keeps it until released.</summary>
     public LoadLock GetLoadLock()
     {
         var loadLock = new LoadLock(this);
@@ -162,7 +159,7 @@ public abstract class MapStreamingNode : Component
             DebugUtils.LogError("unexpected state: " + State, maxRepetitions: 1);
     }
 
-    /// <summary>What pulses takes in what has come.</summary>
+    /// <summary>Adds newly loaded renderers to a running pulse effect.</summary>
     public void UpdateMapPulse()
     {
         var pulse = SceneObject.FindAbove<PulseChildSpritesAndTiles>();
@@ -170,14 +167,14 @@ public abstract class MapStreamingNode : Component
             pulse.RefreshChildMeshRenderers();
     }
 
-    /// <summary>It is asked for anew when it is next in view.</summary>
+    /// <summary>Cancels waiting for a bundle. It is requested again when the object is next in view.</summary>
     internal void StopWaitingForBundle()
     {
         if (State == MapStreamingNodeState.WaitingForBundle)
             State = m_TargetState = MapStreamingNodeState.Unloaded;
     }
 
-    /// <summary>Also what still waits for its bundle.</summary>
+    /// <summary>Unloads the data, or cancels waiting for its bundle.</summary>
     internal void Unload()
     {
         m_TargetState = MapStreamingNodeState.Unloaded;
@@ -212,7 +209,7 @@ public abstract class MapStreamingNode : Component
 
     protected override void Destroyed() => UpdateRootRegistration(isEnabled: false, isLoadLocked: false);
 
-    /// <summary>The data is there, or gone.</summary>
+    /// <summary>Updates the state after data has been set or removed.</summary>
     protected void SettleData()
     {
         State = IsDataSet ? MapStreamingNodeState.Loaded : MapStreamingNodeState.Unloaded;
@@ -229,7 +226,9 @@ public abstract class MapStreamingNode : Component
             StreamIn();
     }
 
-    /// <summary>A lock can come before the object has ever been active.</summary>
+    /// <summary>
+    /// Initializes the node on first use, since a lock may be requested before the object has ever been active.
+    /// </summary>
     private void Prepare()
     {
         if (m_IsPrepared)
@@ -256,10 +255,10 @@ public abstract class MapStreamingNode : Component
         }
     }
 
-    /// <summary>Keeps the data there.</summary>
+    /// <summary>Keeps the data loaded.</summary>
     public sealed class LoadLock(MapStreamingNode node)
     {
-        /// <summary>Null once it is released.</summary>
+        /// <summary>Null after release.</summary>
         public MapStreamingNode? Node { get; private set; } = node;
 
         public void Release()

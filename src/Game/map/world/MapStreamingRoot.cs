@@ -2,13 +2,13 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Stands on top of each part of the town, and looks after what streams in it.</summary>
+/// <summary>Root of a map chunk, which manages the streaming of its contents.</summary>
 public sealed class MapStreamingRoot : Component
 {
-    /// <summary>Seconds out of view until something goes.</summary>
-    private const float Patience = 2;
+    /// <summary>Seconds out of view before data is unloaded.</summary>
+    private const float UnloadDelay = 2;
 
-    /// <summary>What is switched off in the template, and comes a few at a time.</summary>
+    /// <summary>Objects that are inactive in the template and are activated a few at a time.</summary>
     [Authored] internal List<SceneObject?> childrenToEnable = [];
 
     private readonly List<MapStreamingNode> m_MapStreamingNodes = [];
@@ -40,11 +40,11 @@ public sealed class MapStreamingRoot : Component
                 node.TargetState = MapStreamingNodeState.Loaded;
         }
         ListPool<MapStreamingNode>.SharedInstance.Return(nodes);
-        UnspawnNodes(near, Patience);
+        UnspawnNodes(near, UnloadDelay);
         ListPool<Rect>.SharedInstance.Return(near);
     }
 
-    /// <summary>Adds those that are to be loaded in their turn.</summary>
+    /// <summary>Adds the nodes that should be loaded through the queue.</summary>
     public void GetStreamInCandidates(List<MapStreamingNode> streamInCandidates)
     {
         var near = TakeNearRects();
@@ -56,7 +56,7 @@ public sealed class MapStreamingRoot : Component
         ListPool<Rect>.SharedInstance.Return(near);
     }
 
-    /// <summary>Of what is near, 0 to 1.</summary>
+    /// <summary>Returns the loaded share of nearby nodes, from 0 to 1.</summary>
     public float CalculatePercentLoaded()
     {
         if (childrenToEnable.Count > 0)
@@ -93,7 +93,7 @@ public sealed class MapStreamingRoot : Component
         controller.BundleQueue.OnDownloaded -= OnBundleDownloaded;
     }
 
-    /// <summary>Whoever takes them gives them back to the pool.</summary>
+    /// <summary>Returns a pooled list, which the caller must return to the pool.</summary>
     private static List<Rect> TakeNearRects()
     {
         var near = ListPool<Rect>.SharedInstance.Take();
@@ -109,7 +109,7 @@ public sealed class MapStreamingRoot : Component
     private static bool IsWanted(MapStreamingNode node, List<Rect> near) =>
         node.State == MapStreamingNodeState.Unloaded && (RectUtils.Overlaps(node.bounds, near) || node.IsLoadLocked);
 
-    /// <summary>A copy for the pool: whoever hears of data may register others.</summary>
+    /// <summary>Returns a pooled copy of the nodes, since callbacks may register new ones.</summary>
     private List<MapStreamingNode> TakeNodes()
     {
         var nodes = ListPool<MapStreamingNode>.SharedInstance.Take();

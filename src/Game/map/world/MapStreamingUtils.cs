@@ -7,7 +7,7 @@ public static class MapStreamingUtils
 {
     private static readonly Rect s_Everywhere = new(-99_999, -99_999, 199_998, 199_998);
 
-    /// <summary>Grows to whatever it takes in first.</summary>
+    /// <summary>Inverted bounds, which become those of the first rectangle merged into them.</summary>
     private static readonly Rect s_Nothing = new(
         float.PositiveInfinity, float.PositiveInfinity, float.NegativeInfinity, float.NegativeInfinity);
 
@@ -29,21 +29,21 @@ public static class MapStreamingUtils
         loadLocks?.Clear();
     }
 
-    /// <summary>Null when the object itself does not stream.</summary>
+    /// <summary>Returns null when the object itself is not streamed.</summary>
     public static MapStreamingNode.LoadLock? GetLoadLock(SceneObject obj)
     {
         var node = obj.GetComponent<MapStreamingNode>();
         return node == null ? null : node.GetLoadLock();
     }
 
-    /// <summary>What is gone, switched off or cannot come is not waited for.</summary>
+    /// <summary>Returns whether all locked nodes are loaded. Destroyed, inactive and failed ones are ignored.</summary>
     public static bool AreAllLoadLocksReady(
         List<MapStreamingNode.LoadLock> loadLocks, bool waitingForBundleCountsAsReady) =>
         loadLocks.TrueForAll(held => held.Node == null || !held.Node.SceneObject.IsActiveInTree
             || held.Node.State is MapStreamingNodeState.Loaded or MapStreamingNodeState.LoadFailed
             || (waitingForBundleCountsAsReady && held.Node.State == MapStreamingNodeState.WaitingForBundle));
 
-    /// <summary>All tiles of the parts of the town that are there are drawn anew.</summary>
+    /// <summary>Makes all loaded tile maps redraw.</summary>
     public static void TouchAllTilemapsInScene()
     {
         var town = MapStreamingManager.Instance;
@@ -56,11 +56,11 @@ public static class MapStreamingUtils
         }
     }
 
-    /// <summary>Its bundle need not be fetched first.</summary>
+    /// <summary>Returns whether the asset can be loaded without downloading its bundle.</summary>
     public static bool CanLoadSyncImmediately(AssetPath assetPath) =>
         DLCController.Instance.BundleQueue.IsDownloaded(assetPath.bundle);
 
-    /// <param name="loadAsync">Never at once; otherwise the asset comes within the call if its bundle is open.</param>
+    /// <param name="loadAsync">False to load the asset synchronously if its bundle is open.</param>
     public static void LoadSyncOrAsync<T>(bool loadAsync, AssetPath assetPath, Action<AssetPath, T?> onComplete)
         where T : EngineObject
     {
@@ -71,7 +71,7 @@ public static class MapStreamingUtils
             loader.LoadImmediatelyOrAsync(assetPath, onComplete, instantiateIfPrefab: false);
     }
 
-    /// <summary>What an object takes up in the world with all that is drawn below it, seen or not.</summary>
+    /// <summary>Calculates the world bounds of all renderers below an object, including inactive ones.</summary>
     public static Rect CalculateStreamingBounds(SceneObject root)
     {
         if (root.FindBelow<MapChunkAlwaysLoadedFlag>() != null || root.FindBelow<MapInstancedGrid>() != null)

@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Shows tiles only while they are near. They are always there.</summary>
+/// <summary>Shows a tile map only while it is near the camera. Its tiles always stay loaded.</summary>
 public sealed class MapTilemapStreamingNode : MapStreamingNode
 {
     private TileMap? m_Tiles;

@@ -2,13 +2,12 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Takes the boards off a restaurant in town as soon as the player may go there.</summary>
+/// <summary>Removes the boards from a restaurant in town once it is unlocked.</summary>
 public sealed class MapVenueOpening : Component
 {
     [Authored] internal int m_VenueId;
     [Authored] internal SpriteRenderer m_House = null!;
 
-    /// <summary>The house as it looks then.</summary>
     [Authored] internal Sprite m_Open = null!;
 
     [Authored] internal SceneObject m_OpenSign = null!;
@@ -16,7 +15,7 @@ public sealed class MapVenueOpening : Component
 
     private bool m_IsOpen;
 
-    /// <summary>The server may take a report late, while the player is in town.</summary>
+    /// <summary>Checks every frame, since a delayed level report may unlock it while the player is in town.</summary>
     protected override void Frame()
     {
         if (m_IsOpen || !SessionManager.Instance.IsConfigLoaded

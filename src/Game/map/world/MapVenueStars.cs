@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Writes how many stars of a restaurant the player has, on its sign or on the screen.</summary>
+/// <summary>Shows the player's stars of a restaurant, on its sign or on the screen.</summary>
 public sealed class MapVenueStars : Component
 {
     [Authored] internal int m_VenueId;
@@ -11,7 +11,7 @@ public sealed class MapVenueStars : Component
 
     private int m_Shown = -1;
 
-    /// <summary>The server may take a report late, while the player is in town.</summary>
+    /// <summary>Checks every frame, since a delayed level report may add stars while the player is in town.</summary>
     protected override void Frame()
     {
         if (!SessionManager.Instance.IsConfigLoaded)

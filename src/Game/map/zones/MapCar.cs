@@ -2,10 +2,10 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Lets a car wait where somebody crosses the road.</summary>
+/// <summary>Stops a car while somebody is crossing the road.</summary>
 public sealed class MapCar : Component
 {
-    /// <summary>Reaches ahead of the car.</summary>
+    /// <summary>Collider that extends in front of the car.</summary>
     [Authored] internal Collider? detector;
 
     [Authored] internal CarMovement carMovement = null!;

@@ -3,19 +3,19 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>A part of the town: all colliders on its object together.</summary>
+/// <summary>Zone of the town, formed by all colliders on its object.</summary>
 public sealed class MapZone : Component
 {
     [Authored] internal string zoneName = "";
 
-    /// <summary>That of the neighbourhood or of the event.</summary>
+    /// <summary>Id of the district or event.</summary>
     [Authored] internal int id;
 
     [Authored] internal MapZoneType zoneType;
 
     private List<Collider> m_ZoneColliders = [];
 
-    /// <summary>The middle of the view, when it was last looked at.</summary>
+    /// <summary>True when the centre of the view was inside at the last check.</summary>
     public bool cameraIsInside { get; internal set; }
 
     public int ZoneId => id;

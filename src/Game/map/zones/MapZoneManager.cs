@@ -3,7 +3,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Knows in which zones of the town the player looks around. It asks one of them in each frame.</summary>
+/// <summary>Tracks which zones contain the centre of the view, checking one zone per frame.</summary>
 public sealed class MapZoneManager : SingletonBehaviour<MapZoneManager>
 {
     private readonly List<MapZone> m_MapZones = [];

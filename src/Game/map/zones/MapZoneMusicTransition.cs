@@ -3,28 +3,27 @@ using static Marrowick.Game.MusicManager;
 
 namespace Marrowick.Game;
 
-/// <summary>Lets the music of the town follow where the player looks, and keeps it playing.</summary>
+/// <summary>Changes the town's music according to the zone in view, and keeps it playing.</summary>
 public sealed class MapZoneMusicTransition : Component
 {
     private const string MapBank = "SFX_Common_Map";
 
-    /// <summary>Seconds after which no episode takes over any more.</summary>
+    /// <summary>Seconds after arrival within which an episode's music can take over.</summary>
     private const double LatestOverride = 10;
 
-    /// <summary>After so long in town the tune is left out, the next time that music is asked for.</summary>
+    /// <summary>Time in town after which the quieter version of the music is used.</summary>
     [Authored] internal int m_TimeTillMellowModeInSeconds;
 
     [Authored] internal MapZoneToMusic[] m_ZoneToMusicMap = [];
 
-    /// <summary>The first one whose episode runs is heard for a while after the player has come.</summary>
+    /// <summary>Music of episodes. The first active one plays for a while after the player has arrived.</summary>
     [Authored] internal MusicOverride[] m_MusicOverrides = [];
 
-    /// <summary>What they take the place of.</summary>
     [Authored] internal MusicState[] m_MusicStatesToOverride = [];
 
     [Authored] internal bool m_TriggerOnce;
 
-    /// <summary>Seconds, like the next.</summary>
+    /// <summary>Seconds, like the next field.</summary>
     [Authored] internal float m_OverrideCooldown;
 
     [Authored] internal float m_OverrideDurationInSeconds;
@@ -42,7 +41,7 @@ public sealed class MapZoneMusicTransition : Component
     private bool IsOverridePlaying =>
         FindActiveOverride() is { } active && Music.CurrentMusicState == active.musicState && Music.IsMusicPlaying;
 
-    /// <summary>An episode may begin or end while the player is in town.</summary>
+    /// <summary>Updates the mode, since an episode may start or end while the player is in town.</summary>
     public void SetOverrideMode() => m_EpisodeOverrideMode = FindActiveOverride() is not null;
 
     public void OnMapTransition(MapZoneEvent zoneEvent, MapZone zone)
@@ -69,7 +68,7 @@ public sealed class MapZoneMusicTransition : Component
         if (m_DidTrigger)
             Music.LastMusicOverrideTimestamp = Now;
         GameEventManager.AddObserver<OnGameRestart>(OnGameRestarted);
-        // The player may be in one already.
+        // The camera may already be inside a zone.
         foreach (var zone in zones != null ? zones.GetCurrentZones().ToArray() : [])
             OnMapTransition(MapZoneEvent.EnterZone, zone);
     }
@@ -146,13 +145,13 @@ public sealed class MapZoneMusicTransition : Component
 
     private void OnGameRestarted(GameEvent e) => m_GameRestarted = true;
 
-    /// <summary>What is heard where.</summary>
+    /// <summary>Music of a zone.</summary>
     public sealed class MapZoneToMusic
     {
         public MapZone? mapZone;
         public MusicState musicState;
 
-        /// <summary>Only while this tag is active; empty for always.</summary>
+        /// <summary>Tag that must be active; empty for always.</summary>
         public string tagCheck = "";
     }
 

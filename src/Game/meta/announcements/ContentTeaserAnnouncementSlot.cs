@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>A card that tells of something that is on, and leads there.</summary>
+/// <summary>Card that announces something and leads to it.</summary>
 public sealed class ContentTeaserAnnouncementSlot : Component
 {
     [Authored] internal Label m_TitleLabel = null!;

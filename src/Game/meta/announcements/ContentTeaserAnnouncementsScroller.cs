@@ -3,12 +3,12 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Cards that tell of what is on, one below the other. Lengths are units of the canvas.</summary>
+/// <summary>List of announcement cards. Lengths are in canvas units.</summary>
 public sealed class ContentTeaserAnnouncementsScroller : Component
 {
     private const float Top = 10, Left = 5, Bottom = 25;
 
-    /// <summary>Neighbours lie over each other by so much: their drawings have air around them.</summary>
+    /// <summary>Overlap of neighbouring cards, whose pictures have transparent margins.</summary>
     private const float Overlap = 40;
 
     [Authored] internal SceneObject? m_ScrollViewContent;

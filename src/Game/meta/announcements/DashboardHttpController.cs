@@ -1,7 +1,7 @@
 namespace Marrowick.Game;
 
-/// <summary>Sends the calls about the dashboard and announcements, one of each kind at a time.</summary>
-/// <remarks>Whoever has asked gets no answer after a failure.</remarks>
+/// <summary>Sends the requests for the dashboard and announcements, one at a time of each kind.</summary>
+/// <remarks>The callback is not called after a failure.</remarks>
 public sealed class DashboardHttpController
 {
     private HttpRequest? m_GetDashboardRequest;
@@ -21,7 +21,7 @@ public sealed class DashboardHttpController
 
     public bool IsRequestingMultiCollect => m_GetDashboardCollectedRewardsRequest is not null;
 
-    /// <summary>Answers that are still to come belong to another player, and nobody hears of them.</summary>
+    /// <summary>Ignores pending responses, which belong to another player.</summary>
     public void Abandon() => m_IsAbandoned = true;
 
     public void IssueDashboardRequest(Action<bool, GetDashboardResponse?> onEnd)

@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <remarks>Cards that tell of what is on, for each screen that shows some.</remarks>
+/// <remarks>Announcement cards, for each screen that shows some.</remarks>
 public sealed partial class DashboardManager
 {
     private readonly List<(string Location, Action<bool, AnnouncementConfig[]?>? Callback)>
@@ -10,10 +10,10 @@ public sealed partial class DashboardManager
 
     private readonly Dictionary<string, AnnouncementConfig[]> m_CachedAnnouncements = [];
 
-    /// <summary>Seconds since the start.</summary>
+    /// <summary>Seconds since startup.</summary>
     private readonly Dictionary<string, double> m_AnnouncementsLastSyncTimes = [];
 
-    /// <param name="location">Such as "quest".</param>
+    /// <param name="location">Screen such as "quest".</param>
     public void GetAnnouncements(
         string location, Action<bool, AnnouncementConfig[]?>? onComplete, bool forceRefresh = false)
     {
@@ -32,7 +32,7 @@ public sealed partial class DashboardManager
         RequestNextAnnouncements();
     }
 
-    /// <summary>Each answer belongs to the screen that its request has named.</summary>
+    /// <summary>Sends the requests one after another, so that each response can be assigned to its screen.</summary>
     private void RequestNextAnnouncements()
     {
         if (m_OnGetAnnouncementsCompleteActions is not [var (location, _), ..] || m_HttpController.IsRequestingAnnouncements)

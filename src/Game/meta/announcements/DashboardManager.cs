@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>Knows how the player stands with the episode, and what the server offers him today.</summary>
+/// <summary>Player's progress in the episode, and the server's current offers.</summary>
 public sealed partial class DashboardManager : ASingleton<DashboardManager>
 {
     private static readonly string[] s_SecretMenuBundles = ["bundle_secret_menu_ui", "bundle_secret_menu_scenes"];
@@ -16,7 +16,7 @@ public sealed partial class DashboardManager : ASingleton<DashboardManager>
 
     public DashboardManager() => GameEventManager.AddObserver<OnGameRestart>(OnGameRestarted);
 
-    /// <summary>The dashboard has come anew.</summary>
+    /// <summary>Raised after each new response.</summary>
     public event Action? OnUpdatedDashboardResponse;
 
     /// <summary>Null without an episode, and after a failure.</summary>
@@ -31,7 +31,7 @@ public sealed partial class DashboardManager : ASingleton<DashboardManager>
 
     public bool IsSecretMenuStorePackageAvailable => CachedGetResponse is { AvailableSecretMenuPackage: not null };
 
-    /// <param name="force">Asks the server again.</param>
+    /// <param name="force">Ignores the cached response.</param>
     public void GetDashboardData(Action<bool, GetDashboardResponse?>? onComplete, bool force)
     {
         if (CachedGetResponse is { } cached && !force)
@@ -40,7 +40,7 @@ public sealed partial class DashboardManager : ASingleton<DashboardManager>
             RequestDashboard(onComplete);
     }
 
-    /// <summary>Nobody has one before he has logged in.</summary>
+    /// <summary>Requires a login.</summary>
     public void RequestDashboard(Action<bool, GetDashboardResponse?>? onComplete)
     {
         Wait(m_OnRequestDashboardCompleteActions, onComplete);
@@ -51,7 +51,8 @@ public sealed partial class DashboardManager : ASingleton<DashboardManager>
     }
 
     /// <summary>
-    /// What sells a restaurant beside the story. The last level may have brought the offer, so the server is asked again.
+    /// Finds the package for a restaurant outside the story. Always asks the server, because the last level may have
+    /// unlocked the offer.
     /// </summary>
     public void GetStorePackageForVenue(int venueId, Action<StorePackage?> onKnown)
     {
@@ -61,7 +62,7 @@ public sealed partial class DashboardManager : ASingleton<DashboardManager>
             force: canBeSold && CachedGetResponse?.GetRRowStorePackageForVenue(venueId) is null);
     }
 
-    /// <param name="threshold">Of the reward.</param>
+    /// <param name="threshold">Threshold of the reward.</param>
     public void ClaimCurrencyMeterReward(
         int threshold, bool forPaidMeter, bool forSMPPMeter,
         Action<bool, DashboardEpisodeCurrencyMeterResponse?>? onComplete)
@@ -70,7 +71,7 @@ public sealed partial class DashboardManager : ASingleton<DashboardManager>
         ClaimNext();
     }
 
-    /// <summary>Whoever asks counts and shows what there is.</summary>
+    /// <summary>Collects several rewards. The caller adds them to the inventory and shows them.</summary>
     public void GetDashboardMultiCollectRewards(
         int episodeId, Action<bool, GetDashboardCollectedRewardsResponse?>? onComplete)
     {
@@ -95,7 +96,7 @@ public sealed partial class DashboardManager : ASingleton<DashboardManager>
         && cached.AvailableSecretMenuPackage is not null
         && (cached.ShowModal || SecretMenuPreviewModal.TutorialWillStart());
 
-    /// <summary>At once, whatever the server says.</summary>
+    /// <summary>Updates the local state without waiting for the server.</summary>
     public void MarkSecretMenuPreviewViewed(Action<bool>? onComplete)
     {
         if (onComplete is not null)
@@ -107,7 +108,7 @@ public sealed partial class DashboardManager : ASingleton<DashboardManager>
             cached.ShowModal = false;
     }
 
-    /// <summary>For another player, or a new start.</summary>
+    /// <summary>Called when the player changes or the game restarts.</summary>
     public void Reset()
     {
         m_HttpController.Abandon();
@@ -126,7 +127,7 @@ public sealed partial class DashboardManager : ASingleton<DashboardManager>
         base.Destroy();
     }
 
-    /// <summary>Rewards are claimed one after the other.</summary>
+    /// <summary>Claims rewards one at a time.</summary>
     private void ClaimNext()
     {
         if (m_HttpController.IsClaiming || m_OnDashboardClaimCompleteActions is not [var (claim, _), ..])
@@ -156,7 +157,7 @@ public sealed partial class DashboardManager : ASingleton<DashboardManager>
     private static void Tell<T>(List<Action<bool, T?>> waiting, bool succeeded, T? response) =>
         Take(waiting).ForEach(callback => InvokeUtils.ProtectedInvoke(callback, succeeded, response));
 
-    /// <summary>Whoever has asked may ask again at once: then he waits for the next answer.</summary>
+    /// <summary>Clears the list first, so that a callback may request again.</summary>
     private static List<T> Take<T>(List<T> waiting)
     {
         List<T> taken = [.. waiting];
@@ -164,7 +165,7 @@ public sealed partial class DashboardManager : ASingleton<DashboardManager>
         return taken;
     }
 
-    /// <summary>A claim says nothing of the rest.</summary>
+    /// <summary>Keeps the fields that the response to a claim does not contain.</summary>
     private static void Update(GetDashboardResponse cached, DashboardEpisodeCurrencyMeterResponse claim)
     {
         cached.TotalCurrencyCollected = claim.TotalCurrencyCollected;
@@ -193,6 +194,6 @@ public sealed partial class DashboardManager : ASingleton<DashboardManager>
             InvokeUtils.ProtectedInvoke(OnUpdatedDashboardResponse);
     }
 
-    /// <param name="Threshold">Of the reward, which stands for it in its row.</param>
+    /// <param name="Threshold">Threshold that identifies the reward in its row.</param>
     private readonly record struct MeterClaim(int Threshold, bool IsPaid, bool IsPremium);
 }

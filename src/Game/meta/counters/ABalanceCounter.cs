@@ -2,14 +2,14 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Shows how much of something the player has, without what is still flying to it.</summary>
+/// <summary>Shows a balance without the amount that is still flying towards it.</summary>
 public abstract class ABalanceCounter : Component
 {
     [Authored] internal Label? m_CountText;
 
     private int? m_DisplayedQuantity;
 
-    /// <summary>Only asked while there is a player.</summary>
+    /// <summary>Called only while a player is logged in.</summary>
     protected abstract int GetQuantityToShow();
 
     protected void Refresh()

@@ -6,7 +6,7 @@ public sealed class CurrencyAutoUpdate : ABalanceCounter
 {
     [Authored] internal StaticConfig.CurrencyType m_CurrencyType;
 
-    /// <summary>Gets the picture of the running episode's currency, where that is counted.</summary>
+    /// <summary>Shows the icon of the running episode's currency.</summary>
     [Authored] internal Image? m_EpisodeIcon;
 
     /// <summary>Null until the balance is known.</summary>
@@ -14,7 +14,7 @@ public sealed class CurrencyAutoUpdate : ABalanceCounter
 
     public StaticConfig.CurrencyType CurrencyType => m_CurrencyType;
 
-    /// <summary>One currency stands for those of all episodes.</summary>
+    /// <summary>Maps all episode currencies to one.</summary>
     private StaticConfig.CurrencyType CountedType =>
         m_CurrencyType == StaticConfig.CurrencyType.kGenericEpisodeCurrency
         && CurrencyUtils.GetActiveEpisodeCurrency() is { id: var ofEpisode }
@@ -39,7 +39,7 @@ public sealed class CurrencyAutoUpdate : ABalanceCounter
             });
     }
 
-    /// <summary>A balance that has changed is also noted in the player's profile.</summary>
+    /// <summary>Writes a changed balance to the player's profile too.</summary>
     protected override int GetQuantityToShow()
     {
         var counted = CountedType;

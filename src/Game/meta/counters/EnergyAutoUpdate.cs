@@ -2,23 +2,23 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Shows an energy, and how long the next one will take.</summary>
+/// <summary>Shows an energy balance and the time until the next unit.</summary>
 public sealed class EnergyAutoUpdate : Component
 {
     [Authored] internal Label? m_CountText;
     [Authored] internal Label? m_TimerText;
 
-    /// <summary>The timer with what it is written on.</summary>
+    /// <summary>Countdown with its background.</summary>
     [Authored] internal SceneObject? m_TimerRoot;
 
     [Authored] internal EnergyType m_EnergyType;
 
-    /// <summary>Otherwise a full count stands alone, as one above the cap always does.</summary>
+    /// <summary>Otherwise a full balance is shown without the maximum, like one above it.</summary>
     [Authored] internal bool m_ShowsCapWhenFull;
 
     private EnergyReading? m_Displayed;
 
-    /// <summary>While a level start waits for the server, nobody knows yet what it will cost.</summary>
+    /// <summary>Set while a level start is pending, because its cost is not known yet.</summary>
     private bool m_PauseEnergyUpdates;
 
     public EnergyType EnergyType { get => m_EnergyType; set => m_EnergyType = value; }

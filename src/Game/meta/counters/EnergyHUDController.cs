@@ -2,13 +2,13 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Decides whether a counter shows the ordinary energy or that of an event.</summary>
+/// <summary>Switches a counter between ordinary energy and event energy.</summary>
 public sealed class EnergyHUDController : Component
 {
     [Authored] internal Image? m_EnergyIcon;
     [Authored] internal EnergyType m_EnergyType;
 
-    /// <summary>Bursts where energy arrives, in the colours of its type.</summary>
+    /// <summary>Particles for arriving energy, tinted for its type.</summary>
     [Authored] internal ParticleEmitter? burstParticle;
     [Authored] internal Material[] burstParticleMaterials = [];
 
@@ -43,7 +43,10 @@ public sealed class EnergyHUDController : Component
         Runtime.Scenes.ActiveSceneChanged -= OnActiveSceneChanged;
     }
 
-    /// <summary>An event is entered in another scene; this one follows when it is seen again.</summary>
+    /// <summary>
+    /// Handles only deselection. A selected event opens in another scene, and the counter updates when it is shown
+    /// again.
+    /// </summary>
     private void OnSelectionChanged(LTEventInstance? previous, LTEventInstance? next)
     {
         if (next is null)

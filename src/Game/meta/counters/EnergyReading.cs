@@ -1,20 +1,20 @@
 namespace Marrowick.Game;
 
-/// <summary>An energy as the player reads it at this moment: without what is still flying to its counter.</summary>
-/// <param name="SecondsToNext">0 while nothing grows.</param>
+/// <summary>Energy as currently displayed, without the amount that is still flying to the counter.</summary>
+/// <param name="SecondsToNext">0 while the energy does not grow.</param>
 public readonly record struct EnergyReading(int Count, int Cap, int SecondsToNext)
 {
     public bool IsFull => Count >= Cap;
 
-    /// <summary>"3/5"</summary>
+    /// <summary>Text such as "3/5".</summary>
     public string ShareText => $"{Count}/{Cap}";
 
-    /// <summary>"4:05", from one hour on "2h 13m".</summary>
+    /// <summary>Text such as "4:05", or "2h 13m" from one hour.</summary>
     public string TimeText => SecondsToNext < 3600
         ? $"{SecondsToNext / 60}:{SecondsToNext % 60:D2}"
         : $"{SecondsToNext / 3600}h {SecondsToNext / 60 % 60}m";
 
-    /// <summary>None without a player, or without the configuration.</summary>
+    /// <summary>Returns null without a player or configuration.</summary>
     public static EnergyReading? Take(EnergyType type)
     {
         if (StaticConfigController.Instance.Config?.constants is not { } constants

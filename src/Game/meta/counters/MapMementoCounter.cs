@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Keeps the place of a counter in a scene that is being designed.</summary>
+/// <summary>Placeholder for a counter in the scene layout.</summary>
 public sealed class MapMementoCounter : Component
 {
     [Authored] internal Label? countText;

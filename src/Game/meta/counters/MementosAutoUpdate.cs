@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>How many mementos are complete when its screen opens.</summary>
+/// <summary>Number of complete keepsakes when the screen opens.</summary>
 public sealed class MementosAutoUpdate : Component
 {
     [Authored] internal Label? m_CountText;

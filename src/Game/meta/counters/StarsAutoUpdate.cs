@@ -3,35 +3,34 @@ using Marrowick.Engine;
 namespace Marrowick.Game;
 
 /// <summary>
-/// The stars of the part of the town that the player is busy with, or what he earns in an event. Below it he can look up
-/// those of all parts.
+/// Stars of the current part of the town, or the currency of an event. A dropdown shows the stars of all parts.
 /// </summary>
 public sealed class StarsAutoUpdate : ABalanceCounter
 {
-    /// <summary>One for each part of the town.</summary>
+    /// <summary>One per part of the town.</summary>
     [Authored] internal Label[] m_AllNeighborhoodCountsText = [];
 
     [Authored] internal Image? m_StarImage;
     [Authored] internal NeighborhoodStarUIConfig? m_NeighborhoodStarUIConfig;
     [Authored] internal NeighborhoodStarUIConfig? m_EventProjectPointUIConfig;
 
-    /// <summary>The rows of those labels.</summary>
+    /// <summary>Rows of those labels.</summary>
     [Authored] internal Transform[] m_DropdownStars = [];
 
     [Authored] internal CanvasTransform? m_DropdownHeight;
 
     private readonly Dictionary<int, int> m_DisplayingQuantities = [];
 
-    /// <summary>For the stars of a town that has only one part.</summary>
+    /// <summary>Used in a town with a single part.</summary>
     private Sprite? m_OwnSprite;
 
     private DropdownSizer? m_DropdownStarsSizer;
     private int m_NumNeigbhorhoods = 4;
 
-    /// <summary>Something in town that the player may buy.</summary>
+    /// <summary>Item in town that the player may buy.</summary>
     private MapItem? m_SelectedItem;
 
-    /// <summary>The part of the town that was entered last; −1 for none.</summary>
+    /// <summary>Part of the town entered last, or −1.</summary>
     public int LastMapNeighborhoodId { get; private set; } = -1;
 
     public bool IsDisplayingEventCurrency { get; private set; }
@@ -49,14 +48,14 @@ public sealed class StarsAutoUpdate : ABalanceCounter
         return Config.GetVenueById(level.venueId)?.neighborhoodId ?? 1;
     }
 
-    /// <param name="selectedItem">Its price may be in the currency of an event.</param>
+    /// <param name="selectedItem">Item whose price may be in an event currency.</param>
     public void RefreshDisplayedQuanties(MapItem? selectedItem)
     {
         m_SelectedItem = selectedItem;
         Refresh();
     }
 
-    /// <summary>The part of the town that the player is in stands first.</summary>
+    /// <summary>Moves the current part of the town to the top.</summary>
     public void RefreshStarOrder()
     {
         var places = m_DropdownStars.Select(static row => row.Position).OrderByDescending(static p => p.Y).ToArray();
@@ -128,7 +127,7 @@ public sealed class StarsAutoUpdate : ABalanceCounter
         return Math.Max(PlayerDataController.Instance.GetCurrencyBalance(currency.id) - flying, 0);
     }
 
-    /// <summary>What is flying to the counter is not counted.</summary>
+    /// <summary>Excludes stars that are still flying to the counter.</summary>
     private static int GetStars(int id, int current) => Math.Max(
         PlayerDataController.Instance.GetStarBalanceForNeighborhoodId(id)
         - (id == current ? HudDeferredCurrency.Stars : 0),

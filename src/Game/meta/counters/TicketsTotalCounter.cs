@@ -3,7 +3,7 @@ using static Marrowick.Game.StaticConfig;
 
 namespace Marrowick.Game;
 
-/// <summary>Shows how many tickets the player has, of several sorts together.</summary>
+/// <summary>Total number of tickets of several kinds.</summary>
 public sealed class TicketsTotalCounter : ABalanceCounter
 {
     [Authored] internal bool m_IncludeTicket1 = true, m_IncludeTicket2 = true;

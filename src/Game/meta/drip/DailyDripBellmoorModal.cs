@@ -2,13 +2,13 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>The basket with somebody who dances for each gift that is taken.</summary>
+/// <summary>Variant of the basket with a character who dances for each collected gift.</summary>
 public sealed class DailyDripBellmoorModal : DailyDripModal
 {
     private const float FirstSlotDelay = 0.3f, SlotDelay = 0.1f;
     private const float FlightTime = 0.5f;
 
-    /// <summary>Where what has been taken flies.</summary>
+    /// <summary>Parent of gifts that fly away after being collected.</summary>
     [Authored] internal SceneObject? m_FlyingRecordParent;
     [Authored] internal Transform? m_FlyingRecordDestination;
 

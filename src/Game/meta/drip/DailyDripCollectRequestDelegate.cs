@@ -1,4 +1,4 @@
 namespace Marrowick.Game;
 
-/// <param name="response">Null when it has failed.</param>
+/// <param name="response">Null after a failure.</param>
 public delegate void DailyDripCollectRequestDelegate(bool success, DailyDripCollectResponse? response);

@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>Knows the baskets that are sold, and whether their window has come up by itself.</summary>
+/// <summary>State of the baskets on sale, and whether their window has appeared automatically.</summary>
 public sealed class DailyDripController : ASingleton<DailyDripController>
 {
     private List<StorePackage> m_DailyDripPackages = [];
@@ -13,7 +13,7 @@ public sealed class DailyDripController : ASingleton<DailyDripController>
 
     public IReadOnlyList<StorePackage> DailyDripPackages => m_DailyDripPackages;
 
-    /// <summary>Since the game has last begun anew.</summary>
+    /// <summary>Reset when the game restarts.</summary>
     public bool PoppedThisSession { get; private set; }
 
     public static void OnAppLoad() => CreateIfNeeded();

@@ -1,12 +1,12 @@
 namespace Marrowick.Game;
 
-/// <summary>Collects the gifts of a basket, one at a time.</summary>
+/// <summary>Sends the requests to collect a basket's gifts, one at a time.</summary>
 public sealed class DailyDripHttpController : ASingleton<DailyDripHttpController>
 {
     private bool m_RequestInProgress;
     private DailyDripCollectRequestDelegate? m_DailyDripCollectRequestDelegate;
 
-    /// <param name="collectRequestDelegate">Hears when the player has seen what it was.</param>
+    /// <param name="collectRequestDelegate">Called when the player has seen the gift.</param>
     public void IssueDailyDripCollectRequest(
         int dripId, int dayNum, DailyDripCollectRequestDelegate? collectRequestDelegate)
     {

@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>Knows the basket that the player has, which brings a gift each day, and those that are sold.</summary>
+/// <summary>Knows the player's basket, which gives a gift per day, and the baskets on sale.</summary>
 public sealed class DailyDripManager : ASingleton<DailyDripManager>
 {
     private readonly List<StorePackage> m_DailyDripStorePackages = [];
@@ -13,13 +13,13 @@ public sealed class DailyDripManager : ASingleton<DailyDripManager>
 
     public DailyDripStatus? ActiveDailyDrip { get; private set; }
 
-    /// <summary>What is in the baskets is known, or cannot be had.</summary>
+    /// <summary>True when the contents of the baskets have loaded or failed to load.</summary>
     public bool DailyDripRewardsLoaded { get; private set; }
 
-    /// <summary>Server milliseconds; −1 without a basket.</summary>
+    /// <summary>Server time in milliseconds; −1 without a basket.</summary>
     public long NextUncollectedDay => ActiveDailyDrip?.nextCollectionAvailableDate ?? -1;
 
-    /// <summary>Null leaves either as it is.</summary>
+    /// <summary>Null keeps the current value.</summary>
     public void UpdateDailyDripStatus(DailyDripStatus[]? dailyDripStatus, GlobalStoreTile[]? autoPopStoreTiles)
     {
         if (dailyDripStatus is not null)

@@ -3,10 +3,10 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <remarks>The row of days, and what they bring together.</remarks>
+/// <remarks>Row of days and their total value.</remarks>
 public partial class DailyDripModal
 {
-    /// <summary>Its content holds a few slots; the first is also what further ones are made of.</summary>
+    /// <summary>Contains some slots. The first is also the template for more.</summary>
     [Authored] internal ScrollView? m_ScrollRect;
 
     [Authored] internal float m_SlotSpacing;
@@ -39,7 +39,7 @@ public partial class DailyDripModal
         return slot;
     }
 
-    /// <param name="status">Null before the basket is bought.</param>
+    /// <param name="status">Null before the purchase.</param>
     private void FillScrollView(DailyDripDay[] days, DailyDripStatus? status)
     {
         var content = m_ScrollRect == null ? null : m_ScrollRect.Content;
@@ -74,7 +74,7 @@ public partial class DailyDripModal
         };
     }
 
-    /// <summary>The basket looks like its first gift.</summary>
+    /// <summary>Decorates the basket to match its first gift.</summary>
     private void Decorate(int dripId, DailyDripDay[] days)
     {
         if (days is not [var first, ..] || RewardManager.Instance.GetRewardSync(first.GetRewardId(dripId)) is not { } reward)
@@ -86,7 +86,7 @@ public partial class DailyDripModal
             GameObjectUtils.LazySetActive(m_CurrencyHud.SceneObject.FindChild(StaticCurrencyHud.Gems), false);
     }
 
-    /// <summary>Only what is of the same sort as the first gift is added up.</summary>
+    /// <summary>Adds up only gifts of the same kind as the first.</summary>
     private void ShowTotal(DailyDripDay[] days)
     {
         if (m_TotalItemDisplay == null)

@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>A basket that brings a gift each day: its offer, and then the days of the one that the player has.</summary>
+/// <summary>Basket that gives a gift per day. Shows the offer before the purchase, and the days afterwards.</summary>
 public partial class DailyDripModal : Component
 {
     public static readonly string ModalBundle = ScenePaths.kDailyDripModal.bundle!;
@@ -14,7 +14,7 @@ public partial class DailyDripModal : Component
     [Authored] internal StaticCurrencyHud? m_CurrencyHud;
     [Authored] internal Label? m_TitleLabel;
 
-    /// <summary>All gifts together.</summary>
+    /// <summary>Shows the total of all gifts.</summary>
     [Authored] internal ItemDisplay? m_TotalItemDisplay;
 
     [Authored] internal SceneObject? m_SaleBadgeContainer;
@@ -28,7 +28,7 @@ public partial class DailyDripModal : Component
     [Authored] internal SkeletonGraphic? m_CharacterSkeletonGraphic;
     [Authored] internal Image[] m_ReplaceableImages = [];
 
-    // One of these sets is there at a time.
+    // Only one of these sets is active.
     [Authored] internal SceneObject[] m_ObjectsBeforePurchase = [], m_ObjectsAfterExpiration = [];
     [Authored] internal SceneObject[] m_ObjectsCollect = [], m_ObjectsShownDuringCollection = [];
     [Authored] internal SceneObject[] m_ObjectsComeBackTomorrow = [], m_ObjectsAllDone = [];
@@ -54,8 +54,8 @@ public partial class DailyDripModal : Component
 
     private static long NowMS => ServerTimeController.Instance.GetServerTimeMS();
 
-    /// <summary>Shows the basket that the player has, or this one.</summary>
-    /// <param name="hasPopped">By itself.</param>
+    /// <summary>Shows the player's basket, or else this offer.</summary>
+    /// <param name="hasPopped">Whether the window opens automatically.</param>
     public static void Open(StorePackage? offer, bool hasPopped = false) =>
         SceneManager.Instance.PushScene(ScenePaths.kDailyDripModal, scene =>
         {
@@ -76,7 +76,7 @@ public partial class DailyDripModal : Component
                 DailyDripController.Instance.MarkPoppedThisSession();
         });
 
-    /// <summary>The basket that the player has.</summary>
+    /// <summary>Shows the basket that the player owns.</summary>
     public void Populate(DailyDripStatus dailyDripStatus)
     {
         m_DailyDripStatus = dailyDripStatus;
@@ -100,7 +100,7 @@ public partial class DailyDripModal : Component
         m_DailyDripState = isWaiting ? DailyDripState.Collected : DailyDripState.Collectable;
     }
 
-    /// <summary>One that is sold.</summary>
+    /// <summary>Shows a basket on sale.</summary>
     public void Populate(StorePackage storePackage)
     {
         m_StorePackage = storePackage;
@@ -131,7 +131,7 @@ public partial class DailyDripModal : Component
             return;
         SetPurchasing(true);
         AudioManager.Instance.PlaySound(Sounds + "tap_generic_positive_1");
-        // Whoever has too little is offered what he lacks.
+        // Opens the store if the player has too little currency.
         StorePackagePurchaser.DoPurchase(
             package, hideRewardsDisplay: true,
             (wasBought, _) =>
@@ -252,7 +252,7 @@ public partial class DailyDripModal : Component
         GameObjectUtils.LazySetActive(shown, true);
     }
 
-    /// <summary>A gift that is due is to be taken first.</summary>
+    /// <summary>Closing is blocked while a gift can be collected.</summary>
     private void LetClose(bool isAllowed)
     {
         var close = m_CurrencyHud == null

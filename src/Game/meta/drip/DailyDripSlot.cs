@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>One day of a basket, with its gift.</summary>
+/// <summary>Day of a basket with its gift.</summary>
 public sealed class DailyDripSlot : Component
 {
     internal const string TooltipState = "tooltip_open_close";
@@ -12,14 +12,14 @@ public sealed class DailyDripSlot : Component
     [Authored] internal ItemDisplay[] m_ItemDisplays = [];
     [Authored] internal SceneObject? m_UncollectedContainer, m_CollectContainer, m_CollectedContainer;
 
-    /// <summary>Celebrates a gift that can be taken.</summary>
+    /// <summary>Highlights a gift that can be collected.</summary>
     [Authored] internal SkeletonGraphic? m_FlourishSkeletonGraphic;
 
     [Authored] internal MarrowickUITimer? m_NextDayTimer;
     [Authored] internal Button? m_CollectButton;
     [Authored] internal Image[] m_ReplaceableImages = [];
 
-    /// <summary>Seen while the day becomes one that can be collected.</summary>
+    /// <summary>Active while the day changes to collectable.</summary>
     [Authored] internal SceneObject[] m_TransitionObjects = [];
 
     private DailyDripSlotState m_State;
@@ -28,12 +28,12 @@ public sealed class DailyDripSlot : Component
 
     public DailyDripDay? Day { get; private set; }
 
-    /// <summary>It explains its gift now.</summary>
+    /// <summary>Returns true while tapping shows a description of the gift.</summary>
     internal bool HasTooltip =>
         m_SlotAnimator != null && m_SlotAnimator.CurrentState() is { Name: TooltipState };
 
-    /// <param name="collectStarted">The player has taken the gift.</param>
-    /// <param name="collectFlourishComplete">It is celebrated, and can be asked for.</param>
+    /// <param name="collectStarted">Called when the player taps the gift.</param>
+    /// <param name="collectFlourishComplete">Called after the animation, when the gift can be requested.</param>
     public void Populate(
         DailyDripDay day, DailyDripSlotState state, Action<DailyDripSlot>? collectStarted,
         Action<DailyDripSlot>? collectFlourishComplete)
@@ -51,7 +51,7 @@ public sealed class DailyDripSlot : Component
             SkeletonUtils.Play(m_FlourishSkeletonGraphic, "Idle", isLooped: true, null);
     }
 
-    /// <summary>Counts down to the moment from which the gift can be taken.</summary>
+    /// <summary>Counts down until the gift can be collected.</summary>
     public void StartNextDayTimer(long availableMS)
     {
         if (m_NextDayTimer == null || availableMS <= ServerTimeController.Instance.GetServerTimeMS())
@@ -95,7 +95,7 @@ public sealed class DailyDripSlot : Component
         m_SlotAnimator.SetTrigger("tooltip");
     }
 
-    /// <summary>It could not be had; the player may try again.</summary>
+    /// <summary>Enables collecting again after a failure.</summary>
     internal void LetCollectAgain()
     {
         SetCollecting(false);

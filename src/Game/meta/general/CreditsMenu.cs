@@ -3,7 +3,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>The names of all who have a part in the game. They run up the screen, and begin anew at the end.</summary>
+/// <summary>Credits that scroll up the screen in a loop.</summary>
 public sealed class CreditsMenu : Component
 {
     private const string SongBank = "Credits_Music";
@@ -11,31 +11,33 @@ public sealed class CreditsMenu : Component
     private const string CloseSound = "event:/sfx/general_ui/modal_generic_dismiss_1";
     private const string CommentMark = ";";
 
-    /// <summary>So many on the logo, within <see cref="TapTime"/> of the first, play the song.</summary>
+    /// <summary>Number of taps on the logo, within <see cref="TapTime"/> of the first, that start the song.</summary>
     private const int TapsForSong = 3;
 
     private const float TapTime = 2;
 
-    /// <summary>Seconds before the end of the song at which the music from before comes back.</summary>
+    /// <summary>Seconds before the end of the song at which the previous music returns.</summary>
     private const float SongOverlap = 2;
 
-    /// <summary>A line each: a text, the id of one, or nothing. What begins with a semicolon is left out.</summary>
+    /// <summary>
+    /// One entry per line: a text, a text id, or nothing. Lines that begin with a semicolon are comments.
+    /// </summary>
     [Authored] internal TextAsset? creditsTextAsset;
 
-    /// <summary>Holds the lines, in the middle of the part of the screen where they can be seen.</summary>
+    /// <summary>Parent of the lines, centred in the visible area.</summary>
     [Authored] internal CanvasTransform? scrollObjectRoot;
 
     [Authored] internal WindowMotion? m_Window;
     [Authored] internal Label? textLineToClone;
     [Authored] internal Sprite? headerSprite;
 
-    /// <summary>Units of the canvas in a second.</summary>
+    /// <summary>Canvas units per second.</summary>
     [Authored] internal float scrollSpeed = 50;
 
     private string[] m_TextLines = [];
     private int m_NextLineToShow;
 
-    /// <summary>Of all that has been laid out so far.</summary>
+    /// <summary>Bottom edge of the lines created so far.</summary>
     private float m_ContentBottomEdgeY;
 
     /// <summary>Null while no finger is down.</summary>
@@ -48,7 +50,7 @@ public sealed class CreditsMenu : Component
 
     private float localScreenBot => -localScreenTop;
 
-    /// <summary>From the beginning.</summary>
+    /// <summary>Scrolls from the beginning.</summary>
     public void Restart()
     {
         if (scrollObjectRoot == null)
@@ -57,9 +59,11 @@ public sealed class CreditsMenu : Component
         m_NextLineToShow = 0;
         var place = new CanvasTransform();
         var header = SceneObject.Create("header", scrollObjectRoot.SceneObject, place);
-        var logo = header.AddComponent<Image>();
+        // An object draws only one thing, and a touch area is invisible.
+        var logo = SceneObject.Create("logo", header, new CanvasTransform()).AddComponent<Image>();
         logo.Sprite = headerSprite;
         logo.TakeNativeSize();
+        place.Size = logo.Transform.Size;
         header.AddComponent<TouchArea>();
         header.AddComponent<Button>().Clicked.Add(OnLogoButton);
         m_ContentBottomEdgeY = localScreenBot;
@@ -81,7 +85,7 @@ public sealed class CreditsMenu : Component
         }
     }
 
-    /// <summary>As many as the screen has room for.</summary>
+    /// <summary>Creates lines until the screen is full.</summary>
     public void AddNewLines()
     {
         if (scrollObjectRoot == null || textLineToClone == null)
@@ -104,7 +108,7 @@ public sealed class CreditsMenu : Component
         var before = MusicManager.Instance.CurrentMusicState;
         AudioBankUtils.Instance.LoadBank(SongBank, isLoaded =>
         {
-            // The player may have left meanwhile.
+            // The player may have closed the screen meanwhile.
             if (isLoaded && Live.Exists(this))
                 PlaySong(before);
         });
@@ -150,7 +154,7 @@ public sealed class CreditsMenu : Component
         }, AudioManager.Instance.GetEventLength(Song) - SongOverlap);
     }
 
-    /// <summary>A finger pushes the lines up, and never down. While it rests they rest too.</summary>
+    /// <summary>Distance for this frame. Dragging moves the lines up only, and a resting finger stops them.</summary>
     private float TakeStep()
     {
         float? finger = null;

@@ -2,12 +2,12 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Shows what a shift is about. The button to go on comes when the player has had time to look.</summary>
+/// <summary>Explains a shift. The button to continue appears after a delay.</summary>
 public sealed class HowToPlay : Component
 {
     public const string State = "how_to_play_1";
 
-    /// <summary>Share of the animation after which the player can go on.</summary>
+    /// <summary>Fraction of the animation after which the player can continue.</summary>
     private const float TimeToLook = 0.25f;
 
     [Authored] internal WindowMotion? m_Window;

@@ -3,13 +3,13 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Follows another object, and up and down less than that moves: it lies further away.</summary>
+/// <summary>Follows another object with reduced vertical movement, as a more distant layer.</summary>
 public sealed class MainSceneParallaxObject : Component
 {
     [Authored] internal float m_ParallaxFactor = 0.7f;
     [Authored] internal SceneObject? m_TrackingObject;
 
-    /// <summary>It begins where it was authored, wherever the other one is.</summary>
+    /// <summary>Authored offset from the other object.</summary>
     private Vector3 m_Offset;
 
     protected override void Started()

@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>A bar that fills by itself, and words of advice in turn. Then the player can go on.</summary>
+/// <summary>Progress bar that fills by itself, with rotating tips. Then the player can continue.</summary>
 public sealed class OpeningSplash : Component
 {
     [Authored] internal SceneObject? progressContainer;
@@ -15,10 +15,10 @@ public sealed class OpeningSplash : Component
     [Authored] internal Label? tipText;
     [Authored] internal List<string> tipStrings = [];
 
-    /// <summary>Seconds for each.</summary>
+    /// <summary>Seconds per tip.</summary>
     [Authored] internal float tipDelay = 2;
 
-    /// <summary>The order in which the tips come, again and again.</summary>
+    /// <summary>Random order of the tips, which repeats.</summary>
     private readonly List<int> m_TipRandomIndexes = [];
 
     private int m_TipRandomIndex;

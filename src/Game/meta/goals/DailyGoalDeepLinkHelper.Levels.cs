@@ -1,12 +1,12 @@
 namespace Marrowick.Game;
 
-/// <remarks>Levels, and the store of their venue.</remarks>
+/// <remarks>Opens levels, and the store of their venue.</remarks>
 public static partial class DailyGoalDeepLinkHelper
 {
-    /// <summary>The balloons lift luggage and pizzas: only these venues have use for them.</summary>
+    /// <summary>Boost that needs luggage or pizzas, so it works only in these venues.</summary>
     private const int BalloonBoostId = 6;
 
-    /// <summary>The level is about to be selected whose store opens.</summary>
+    /// <summary>Raised before the level is selected whose store opens.</summary>
     public static event Action<LevelSelection>? BeforeVenueStoreSelected
     {
         add => GameState.Of<Listeners>().BeforeVenueStoreSelected += value;
@@ -18,7 +18,7 @@ public static partial class DailyGoalDeepLinkHelper
     public static void GotoBestLevelToEarnStarsInSpecificVenue(int venueId) =>
         Goto(GetBestLevelToEarnStarsInSpecificVenue(venueId));
 
-    /// <summary>A level in which the boost can be used.</summary>
+    /// <summary>Opens a level in which the boost can be used.</summary>
     public static void GotoBestLevelToEarnStarsInForBoost(int boostId)
     {
         if (Config.GetBoostById(boostId) is not { } boost)
@@ -38,7 +38,7 @@ public static partial class DailyGoalDeepLinkHelper
             DeepLinkHelper.NavigateFromMapToVenue(new LevelSelection(chapter, 1, Level.LevelType.unknown));
     }
 
-    /// <summary>Null when there is none, or none that the player can enter.</summary>
+    /// <summary>Returns null when there is no such level that the player can enter.</summary>
     public static LevelInfo? GetBestLevelToEarnStarsIn() =>
         NullifyIfCannotNavigateTo(VenueProgressUtils.FindLevelToEarnStars());
 
@@ -69,7 +69,7 @@ public static partial class DailyGoalDeepLinkHelper
         return null;
     }
 
-    /// <summary>The store of the venue where the player goes on.</summary>
+    /// <summary>Opens the store of the venue where the player continues.</summary>
     public static void DoBuyUpgradesDeepLink()
     {
         const MapQueuePauseSource source = MapQueuePauseSource.DailyGoalDoBuyUpgradesDeepLink;

@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <remarks>Places in town, and the quests that ask for them.</remarks>
+/// <remarks>Opens buildings in town, and the quests that require them.</remarks>
 public static partial class DailyGoalDeepLinkHelper
 {
     public static void DoChangeMapItemDeepLink()
@@ -46,7 +46,7 @@ public static partial class DailyGoalDeepLinkHelper
             && !MapManager.IsGroupStateOwned(group.id, item.id)
             && CostsStars(MapManager.GetCurrentCostOfMapItem(group.id, item.id)));
 
-    /// <returns>Whether there is one.</returns>
+    /// <returns>False when the list is empty.</returns>
     public static bool DeepLinkToRandomQuestInList(IReadOnlyList<Quest> quests)
     {
         if (quests.Count == 0)
@@ -59,8 +59,8 @@ public static partial class DailyGoalDeepLinkHelper
         return true;
     }
 
-    /// <summary>Lets the player choose a look for one of them.</summary>
-    /// <returns>Whether there is one.</returns>
+    /// <summary>Opens the choice of looks for a random building.</summary>
+    /// <returns>False when the list is empty.</returns>
     public static bool DeepLinkToRandomMapItemGroupInList(IReadOnlyList<MapItemGroup>? groups)
     {
         const MapQueuePauseSource source = MapQueuePauseSource.DailyGoalDeepLinkToRandomMapItemGroupInList;

@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>Takes the player to where he comes nearer to a goal of the day.</summary>
+/// <summary>Opens the place where the player can make progress with a daily goal.</summary>
 public static partial class DailyGoalDeepLinkHelper
 {
     private static StaticConfigController Config => StaticConfigController.Instance;

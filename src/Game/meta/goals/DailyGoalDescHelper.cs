@@ -1,6 +1,5 @@
 namespace Marrowick.Game;
 
-/// <summary>Puts goals of the day into words.</summary>
 public static class DailyGoalDescHelper
 {
     public static readonly GoalDescStrings GOAL_DESC_CHANGE_SPECIFIC_MAP_ITEM = new("ChangeMapItem");
@@ -92,7 +91,7 @@ public static class DailyGoalDescHelper
     public static string GetCharacterName(int id) =>
         NameOf("CHARACTER", id, Config.GetCharacterById(id), static character => character.locIdName);
 
-    /// <summary>The endless run decides where the player works while it is open.</summary>
+    /// <summary>Names the venue of quick play while that is unlocked.</summary>
     private static string DescribeWages(DailyGoal goal, bool showProgress)
     {
         if (goal.goalSetType == DailyGoalSet.Type.Cooking)

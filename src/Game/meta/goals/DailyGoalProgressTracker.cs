@@ -1,14 +1,14 @@
 namespace Marrowick.Game;
 
-/// <summary>Knows which progress with the goals of one sort the player has not been told of.</summary>
+/// <summary>Tracks the progress with daily goals of one type that has not been shown to the player yet.</summary>
 public sealed class DailyGoalProgressTracker(DailyGoalsManager manager, DailyGoalSet.Type goalSetType)
 {
-    /// <summary>The last that the player has heard.</summary>
+    /// <summary>Progress shown last.</summary>
     private Progress m_PreviousProgress;
 
     public Progress CurrentProgress { get; private set; }
 
-    /// <summary>With another goal it begins anew.</summary>
+    /// <summary>Starts again when the goal changes.</summary>
     public void UpdateCurrentProgress()
     {
         CurrentProgress = QueryCurrentProgress();
@@ -30,7 +30,7 @@ public sealed class DailyGoalProgressTracker(DailyGoalsManager manager, DailyGoa
             : new Progress(set.expires, set.GetNumGoals() - 1, set.goals[^1].target);
     }
 
-    /// <param name="goalExpiry">Stands for the set.</param>
+    /// <param name="goalExpiry">Identifies the set of goals.</param>
     public readonly record struct Progress(DateTime goalExpiry, int goalIndex, int amount)
     {
         public bool IsSameGoalAndSetAs(Progress other) =>

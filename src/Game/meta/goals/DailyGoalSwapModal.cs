@@ -2,12 +2,12 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Trades the goal that the player is working on for another one. It closes when that goal is no longer his.</summary>
+/// <summary>Replaces the current daily goal by another, for a price. Closes when the goal changes or ends.</summary>
 public sealed class DailyGoalSwapModal : Component
 {
     private const string CloseSound = "event:/sfx/general_ui/modal_generic_dismiss_1";
 
-    /// <summary>It is too late to swap a goal that ends so soon.</summary>
+    /// <summary>Minimum remaining time for a swap.</summary>
     private static readonly TimeSpan s_LastMoment = TimeSpan.FromSeconds(1);
 
     [Authored] internal WindowMotion m_Window = null!;
@@ -20,14 +20,14 @@ public sealed class DailyGoalSwapModal : Component
     private DailyGoalProgressTracker.Progress m_DailyGoalProgressOnOpen;
     private bool m_IsClosing;
 
-    /// <summary>Null when no such window is there.</summary>
+    /// <summary>Null while no such window is open.</summary>
     public static DailyGoalSwapModal? CurrentInstance => GameState.Of<Shared>().Current;
 
     private static DailyGoalsManager Goals => DailyGoalsManager.Instance;
 
     private bool ShouldIgnoreTaps => m_IsClosing || m_Window.IsMoving || SceneManager.Instance.IsTransitioning;
 
-    /// <summary>Does nothing for a set whose goal has to stay.</summary>
+    /// <summary>Does nothing for a set whose goal cannot be swapped.</summary>
     public static void Show(DailyGoalSet goalSet)
     {
         if (IsValidGoalSetForSwapModal(goalSet))
@@ -120,7 +120,7 @@ public sealed class DailyGoalSwapModal : Component
         BalanceChange.Spawn(
             m_BalanceChangeEffectPrefab, m_BalanceChangeEffectsCanvas, m_SwapCostText.Transform.Position,
             ItemQuantity.NegateQuantities(cost));
-        // The reel spins in sight of the player.
+        // Closed first, so that the player sees the reel spin.
         Close(() => Goals.SwapCurrentGoal(type, null));
     }
 

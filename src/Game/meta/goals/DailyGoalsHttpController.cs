@@ -1,8 +1,8 @@
 namespace Marrowick.Game;
 
 /// <summary>
-/// Sends the calls about the goals of the day, each only once at a time, where a call names a sort of goals once for
-/// each sort. Whoever has asked gets no answer after a failure.
+/// Sends the requests for daily goals: one at a time of each kind, and of each goal type where that is a parameter.
+/// Callbacks are not called after a failure.
 /// </summary>
 public sealed class DailyGoalsHttpController
 {
@@ -40,7 +40,7 @@ public sealed class DailyGoalsHttpController
     public static bool AreAnyRequestsActive(HttpRequest?[] slots) =>
         Array.Exists(slots, static request => request is not null);
 
-    /// <summary>Answers that are still to come belong to another player, and nobody hears of them.</summary>
+    /// <summary>Ignores pending responses, which belong to another player.</summary>
     public void Abandon() => m_IsAbandoned = true;
 
     public void IssueGetRequest(Action<bool, DailyGoalsGetResponse?> onEnd) => Issue(

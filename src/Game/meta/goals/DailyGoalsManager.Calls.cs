@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <remarks>What it asks of the server, and who waits for the answers.</remarks>
+/// <remarks>Requests to the server and their callbacks.</remarks>
 public sealed partial class DailyGoalsManager
 {
     private readonly List<Action<bool>> m_RefreshCompletionCallbacks = [];
@@ -8,7 +8,7 @@ public sealed partial class DailyGoalsManager
     private readonly CompletionCallbacks[] m_CompletionCallbacks =
         [.. Enumerable.Range(0, DailyGoalSet.kNumTypes).Select(static _ => new CompletionCallbacks())];
 
-    /// <summary>Gets what to show and what the player has got.</summary>
+    /// <summary>Receives the reward definition for display, and the obtained items.</summary>
     public delegate void RewardCollected(bool succeeded, RewardForClient? definition, ItemQuantity[]? items);
 
     public bool HasActiveRequests => m_HttpController.HasActiveRequests;
@@ -21,7 +21,7 @@ public sealed partial class DailyGoalsManager
 
     public bool IsCheatResetInProgress() => m_HttpController.HasActiveCheatResetRequests;
 
-    /// <summary>Fetches all sorts when one is due.</summary>
+    /// <summary>Reloads all types when one is due.</summary>
     public void RefreshDailyGoals(Action<bool>? onComplete = null)
     {
         if (!ShouldRefreshDailyGoals())
@@ -52,8 +52,8 @@ public sealed partial class DailyGoalsManager
         CollectNext(type);
     }
 
-    /// <summary>Another goal takes the place of the present one.</summary>
-    /// <param name="onComplete">Gets what it has cost.</param>
+    /// <summary>Replaces the current goal.</summary>
+    /// <param name="onComplete">Receives the price.</param>
     public void SwapCurrentGoal(DailyGoalSet.Type type, Action<bool, ItemQuantity[]?>? onComplete)
     {
         if (!DailyGoalSet.IsValidType(type))
@@ -88,7 +88,7 @@ public sealed partial class DailyGoalsManager
         m_HttpController.IssueCheatSetGoalRequest(
             configId, (succeeded, response) => InvokeUtils.ProtectedInvoke(onComplete, succeeded, response));
 
-    /// <summary>Whoever has asked may ask again at once: then he waits for the next answer.</summary>
+    /// <summary>Clears the list first, so that a callback may request again.</summary>
     private static List<T> Take<T>(List<T> callbacks)
     {
         List<T> taken = [.. callbacks];
@@ -96,7 +96,7 @@ public sealed partial class DailyGoalsManager
         return taken;
     }
 
-    /// <summary>Rewards of one set are collected one after the other.</summary>
+    /// <summary>Collects the rewards of a set one at a time.</summary>
     private void CollectNext(DailyGoalSet.Type type)
     {
         var callbacks = m_CompletionCallbacks[(int)type].rewardsCollected;
@@ -137,7 +137,7 @@ public sealed partial class DailyGoalsManager
         });
     }
 
-    /// <summary>Their answers will not come any more.</summary>
+    /// <summary>Calls pending callbacks with a failure.</summary>
     private void GiveUpWaiting()
     {
         Take(m_RefreshCompletionCallbacks).ForEach(static callback => InvokeUtils.ProtectedInvoke(callback, false));

@@ -1,8 +1,7 @@
 namespace Marrowick.Game;
 
 /// <summary>
-/// Keeps the goals of the day. It knows when they are to be fetched, and brings them up to date with what other answers
-/// say of them.
+/// Caches the daily goals, knows when to reload them, and applies updates contained in other responses.
 /// </summary>
 public sealed partial class DailyGoalsManager : ASingleton<DailyGoalsManager>
 {
@@ -17,13 +16,13 @@ public sealed partial class DailyGoalsManager : ASingleton<DailyGoalsManager>
 
     private DailyGoalsHttpController m_HttpController = new();
 
-    /// <summary>The server has told at least once what there is.</summary>
+    /// <summary>True once the server has sent the goals.</summary>
     private bool m_WasRefreshed;
 
     public DailyGoalsManager() => m_ProgressTrackers =
         [.. Enum.GetValues<DailyGoalSet.Type>().Select(type => new DailyGoalProgressTracker(this, type))];
 
-    /// <summary>The goals have come, or one of them has changed.</summary>
+    /// <summary>Raised when the goals have been loaded or one of them has changed.</summary>
     public event Action<DailyGoalSet>? OnDailyGoalSetRefreshed;
 
     public static bool IsFeatureAvailableForGoalSetType(DailyGoalSet.Type type)
@@ -46,14 +45,14 @@ public sealed partial class DailyGoalsManager : ASingleton<DailyGoalsManager>
         }
     }
 
-    /// <returns>Null before it was fetched.</returns>
+    /// <returns>Null before it has been loaded.</returns>
     public DailyGoalSet? GetGoalSet(DailyGoalSet.Type type) =>
         DailyGoalSet.IsValidType(type) ? m_GoalSets[(int)type] : null;
 
     public DailyGoalProgressTracker? GetProgressTracker(DailyGoalSet.Type type) =>
         DailyGoalSet.IsValidType(type) ? m_ProgressTrackers[(int)type] : null;
 
-    /// <summary>A set that is missing, or makes no sense, changes nothing.</summary>
+    /// <summary>Ignores a missing or invalid set.</summary>
     public void HandleRefreshedDailyGoals(DailyGoalSet? set)
     {
         if (!DailyGoalSet.IsValid(set))
@@ -64,13 +63,13 @@ public sealed partial class DailyGoalsManager : ASingleton<DailyGoalsManager>
         m_GoalSets[index] = set;
         m_ProgressTrackers[index].UpdateCurrentProgress();
         InvokeUtils.ProtectedInvoke(OnDailyGoalSetRefreshed, set);
-        // What was left behind yesterday comes by letter.
+        // Uncollected rewards from yesterday arrive by in-game mail.
         if (isOfNewDay)
             InboxManager.Instance.SyncInbox(forceSync: true);
         ProgressToasterController.Instance.TryToastDailyGoalsProgress();
     }
 
-    /// <summary>What an answer tells of goals that the player has.</summary>
+    /// <summary>Applies updates to known goals.</summary>
     public void HandleDailyGoalsDeltaUpdate(DailyGoal[]? goals)
     {
         var changed = new SortedSet<DailyGoalSet.Type>();
@@ -89,7 +88,7 @@ public sealed partial class DailyGoalsManager : ASingleton<DailyGoalsManager>
             HandleRefreshedDailyGoals(GetGoalSet(type));
     }
 
-    /// <summary>For another player.</summary>
+    /// <summary>Called when the player changes.</summary>
     public void Reset()
     {
         m_HttpController.Abandon();
@@ -99,7 +98,7 @@ public sealed partial class DailyGoalsManager : ASingleton<DailyGoalsManager>
         GiveUpWaiting();
     }
 
-    /// <summary>A sort of goals that is closed to the player is not missing.</summary>
+    /// <summary>Ignores goal types that the player has not unlocked.</summary>
     private bool ShouldRefreshDailyGoals() =>
         !m_WasRefreshed || Enum.GetValues<DailyGoalSet.Type>().Any(ShouldRefreshDailyGoalSetType);
 

@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <remarks>For developers: three quick taps finish the present goal, or bring others.</remarks>
+/// <remarks>Developer cheat: three quick taps complete the current goal or request new ones.</remarks>
 public sealed partial class DailyGoalsSlot
 {
     private const int CHEAT_NUM_TAPS = 3;
@@ -29,7 +29,7 @@ public sealed partial class DailyGoalsSlot
             Goals.CheatResetGoals(set.type);
     }
 
-    /// <returns>Whether it was the last one.</returns>
+    /// <returns>Whether it was the last tap required.</returns>
     private static bool CountTap(ref int tapsLeft, Label? text, string deed, string doing)
     {
         if (!CheatsController.Instance.Enabled || text == null)

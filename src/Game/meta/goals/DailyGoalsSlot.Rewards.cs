@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <remarks>Collects rewards, that of the whole set by itself, and fetches the goals of the next day.</remarks>
+/// <remarks>Collects rewards, the one for the whole set automatically, and loads the next day's goals.</remarks>
 public sealed partial class DailyGoalsSlot
 {
     private const float EXPIRED_AUTO_REFRESH_INITIAL_DELAY = 0.5f;
@@ -33,7 +33,7 @@ public sealed partial class DailyGoalsSlot
         }
     }
 
-    /// <returns>Null when nothing waits.</returns>
+    /// <returns>Null when nothing can be collected.</returns>
     private int? FindNumberToCollect()
     {
         if (m_CurDisplayGoal is { } goal)
@@ -52,7 +52,7 @@ public sealed partial class DailyGoalsSlot
             TriggerRewardCollection();
     }
 
-    /// <summary>The longer the server has no new goals, the more rarely it is asked.</summary>
+    /// <summary>Asks less and less often while the server has no new goals.</summary>
     private void DoAutoRefreshAfterGoalExpiry()
     {
         if (m_CurGoalSet is { } set && !set.IsExpired(ServerTimeController.Instance.GetServerDateTime()))

@@ -4,14 +4,14 @@ using Marrowick.Engine;
 namespace Marrowick.Game;
 
 /// <summary>
-/// The goals of the day: the one that the player is working on, or the reward that waits, and below it how far he is with
-/// all of them. Times are seconds.
+/// Daily goals: the current one or a reward to collect, with the progress of the whole set below. Durations are in
+/// seconds.
 /// </summary>
 public sealed partial class DailyGoalsSlot : Component, IProgressModalSlotView
 {
     private const float MIN_TIME_REMAINING_FOR_REWARD_COLLECTION = 60;
 
-    /// <summary>Goals in a second.</summary>
+    /// <summary>Goals per second.</summary>
     private const float BarSpeed = 3.5f;
 
     private const string Sounds = "event:/sfx/general_ui/";
@@ -25,10 +25,10 @@ public sealed partial class DailyGoalsSlot : Component, IProgressModalSlotView
     [Authored] internal DailyGoalsSlotMiniProgress[] m_MiniProgressBars = [];
     [Authored] internal SceneObject m_ActionButton_CompleteCollect = null!;
 
-    /// <summary>In place of the button when the day is nearly over.</summary>
+    /// <summary>Replaces the button shortly before the day ends.</summary>
     [Authored] internal SceneObject m_CheckForRewardsLaterMsg = null!;
 
-    /// <summary>One for each <see cref="State"/>.</summary>
+    /// <summary>One per <see cref="State"/>.</summary>
     [Authored] internal SceneObject[] m_SlotStateRoots = [];
     [Authored] internal InfoPopup m_InfoPopup = null!;
 
@@ -37,18 +37,18 @@ public sealed partial class DailyGoalsSlot : Component, IProgressModalSlotView
     private DailyGoal? m_CurDisplayGoal;
     private int m_CurDisplayGoalIdx = -1;
 
-    /// <summary>A reward is being collected or shown.</summary>
+    /// <summary>Set while a reward is being collected or shown.</summary>
     private bool m_SuppressMetaRewardAutoCollect;
 
     public enum State
     {
-        /// <summary>The player works on a goal.</summary>
+        /// <summary>The current goal is not reached yet.</summary>
         InProgress,
 
-        /// <summary>A reward waits to be collected.</summary>
+        /// <summary>A reward can be collected.</summary>
         CompleteCollect,
 
-        /// <summary>The next goals come tomorrow.</summary>
+        /// <summary>All done; the next goals arrive tomorrow.</summary>
         CompleteWait,
     }
 
@@ -58,7 +58,7 @@ public sealed partial class DailyGoalsSlot : Component, IProgressModalSlotView
 
     public State CurrentState { get; private set; } = State.CompleteWait;
 
-    /// <summary>What the bars show, in goals.</summary>
+    /// <summary>Displayed progress in goals.</summary>
     public float MiniProgressBarsDisplayProgress { get; private set; }
 
     private static DailyGoalsManager Goals => DailyGoalsManager.Instance;
@@ -92,7 +92,7 @@ public sealed partial class DailyGoalsSlot : Component, IProgressModalSlotView
         return true;
     }
 
-    /// <summary>Leads to where the goal can be reached, or collects its reward.</summary>
+    /// <summary>Opens the place where the goal can be reached, or collects its reward.</summary>
     public void OnActionButtonPressed()
     {
         AudioManager.Instance.PlaySound(Sounds + "tap_generic_positive_1");
@@ -172,7 +172,7 @@ public sealed partial class DailyGoalsSlot : Component, IProgressModalSlotView
         AutoCollectMetaRewardIfPossible();
     }
 
-    /// <summary>The player sees another goal than a moment ago.</summary>
+    /// <summary>Returns true when the displayed goal has changed.</summary>
     private bool IsOther(DailyGoalSet? setBefore, DailyGoal? goalBefore) =>
         setBefore is not null && goalBefore is not null
         && (setBefore.expires != m_CurGoalSet!.expires

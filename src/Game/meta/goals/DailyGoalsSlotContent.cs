@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>The goals of the day, below the quests. A newer set takes the place of the one before.</summary>
+/// <summary>Daily goals in the quest list. A newer set replaces the previous one.</summary>
 public sealed class DailyGoalsSlotContent(DailyGoalSet? m_GoalsSet) : IProgressModalSlotContent
 {
     public DailyGoalSet? GoalsSet => m_GoalsSet;

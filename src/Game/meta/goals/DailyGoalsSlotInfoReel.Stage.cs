@@ -4,14 +4,14 @@ using Marrowick.Engine;
 namespace Marrowick.Game;
 
 /// <remarks>
-/// While the panel spins, it stands far away before a camera of its own, and its picture runs by in its place.
+/// While the panel spins, it is rendered far off-screen by a separate camera, and the texture scrolls in its place.
 /// </remarks>
 public sealed partial class DailyGoalsSlotInfoReel
 {
     private const float kReelFxMaxBlurVelocity = 10;
     private const float kReelFxBlurUVOffset = 0.05f;
 
-    /// <summary>At full blur the picture has so few lines.</summary>
+    /// <summary>Number of texture lines at full blur.</summary>
     private const float kReelFxBlurDownscaleHeight = 30;
 
     private static readonly Colour s_ClearColour = new(0.996f, 0.925f, 0.737f, 0);
@@ -30,10 +30,10 @@ public sealed partial class DailyGoalsSlotInfoReel
     private Camera? m_ReelFxCamera;
     private Material m_ReelFxMaterial = null!;
 
-    /// <summary>While it stands far away.</summary>
+    /// <summary>Scale of the panel while off-screen.</summary>
     private Vector3 m_StageScale;
 
-    /// <summary>Of the picture at rest, in pixels; 0 without one.</summary>
+    /// <summary>Texture width without blur, in pixels; 0 without a texture.</summary>
     private int m_ReelFxOrigRenderTargetWidth;
     private int m_ReelFxOrigRenderTargetHeight;
 
@@ -89,7 +89,7 @@ public sealed partial class DailyGoalsSlotInfoReel
         m_ReelFxMaterial.Set(s_Strength, blur);
     }
 
-    /// <summary>Lower ones have the same width, so the panel stretches to fill them.</summary>
+    /// <summary>All textures have the same width; lower ones are stretched vertically.</summary>
     private void UseTexture(int height)
     {
         if (m_ReelFxRenderTexture != null && m_ReelFxRenderTexture.Height == height)

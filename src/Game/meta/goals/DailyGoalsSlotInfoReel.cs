@@ -4,35 +4,35 @@ using Marrowick.Engine;
 namespace Marrowick.Game;
 
 /// <summary>
-/// Shows the goal that the player is working on. When another one takes its place, the panel spins like the reel of a slot
-/// machine, and the words change while they cannot be read. Times are seconds, speeds turns in a second.
+/// Shows the current daily goal. When the goal changes, the panel spins like a slot machine reel, and the text is
+/// replaced while it is unreadable. Durations are in seconds, speeds in turns per second.
 /// </summary>
 public sealed partial class DailyGoalsSlotInfoReel : Component
 {
     private const float kReelFxIntroTime = 2;
 
-    /// <summary>The new words come so long after the start.</summary>
+    /// <summary>Time after the start at which the text is replaced.</summary>
     private const float kReelFxIntroDisplayStateSwitchoverTime = 1.9f;
     private const float kReelFxOutroTime = 3;
     private const float kReelFxAcceleration = 30;
 
-    /// <summary>So much of the speed is left after a second.</summary>
+    /// <summary>Fraction of the speed left after one second.</summary>
     private const float kReelFxFriction = 0.25f;
 
-    /// <summary>Whoever would come so far in the next second is led to the end of a turn.</summary>
+    /// <summary>Speed below which the reel is guided to the end of a turn.</summary>
     private const float kReelFxTerminateRevPerSec = 1;
 
     [Authored] internal Label m_GoalProgressText = null!;
     [Authored] internal FillBar m_GoalProgressBar = null!;
     [Authored] internal Label m_GoalDescText = null!;
 
-    /// <summary>Stands beside the reel.</summary>
+    /// <summary>Picture beside the reel.</summary>
     [Authored] internal AsyncImageLAF m_GoalPicture = null!;
     [Authored] internal CanvasTransform m_ProgressCountContainer = null!;
     [Authored] internal CanvasTransform m_GoalSwapButton = null!;
     [Authored] internal GoalReward m_GoalReward = null!;
 
-    /// <summary>Of the progress, when there is no button beside it.</summary>
+    /// <summary>Horizontal position of the progress when there is no button beside it.</summary>
     [Authored] internal float m_ProgressCountContainerCenteredXPos;
 
     private DisplayState m_NextDisplayState;
@@ -43,19 +43,19 @@ public sealed partial class DailyGoalsSlotInfoReel : Component
     private float m_ReelFxCurStateTime;
     private float m_ReelFxVelocity;
 
-    /// <summary>From 0 to 1, in turns.</summary>
+    /// <summary>Fraction of a turn, from 0 to 1.</summary>
     private float m_ReelFxCurOffset;
 
     public enum EffectState
     {
         None,
 
-        /// <summary>It speeds up.</summary>
+        /// <summary>Accelerates.</summary>
         Intro,
         Outro,
     }
 
-    /// <summary>It is fast enough to be led to the end of a turn. A slower one just runs out.</summary>
+    /// <summary>True when the reel is fast enough to reach the end of a turn. A slower one just runs out.</summary>
     public bool ShouldBeginGuidingWheelToRestingPlace
     {
         get
@@ -68,11 +68,11 @@ public sealed partial class DailyGoalsSlotInfoReel : Component
         }
     }
 
-    /// <summary>Something lies over its screen, so nobody would see the reel come to rest.</summary>
+    /// <summary>True while another screen covers the reel, which then keeps spinning.</summary>
     private bool IsHeld =>
         SceneManager.Instance.IsTransitioning || !SceneManager.Instance.IsTopLoadedScene(SceneObject.Scene);
 
-    /// <param name="immediateTransition">Without a spin.</param>
+    /// <param name="immediateTransition">Skips the spin.</param>
     public void SetDisplayState(DisplayState state, bool immediateTransition)
     {
         m_NextDisplayState = state;
@@ -168,7 +168,7 @@ public sealed partial class DailyGoalsSlotInfoReel : Component
         m_ReelFxVelocity *= MathF.Pow(kReelFxFriction, time);
         if (m_ReelFxState == EffectState.Outro && ShouldBeginGuidingWheelToRestingPlace)
         {
-            // The picture lines up with the panel at the end of a turn.
+            // The picture is aligned with the panel only at the end of a turn.
             if (offset < 1)
                 offset += time * (1 - offset) / (kReelFxOutroTime - m_ReelFxCurStateTime);
             if (offset >= 1)
@@ -196,8 +196,8 @@ public sealed partial class DailyGoalsSlotInfoReel : Component
         TakeDownStage();
     }
 
-    /// <summary>What the panel shows.</summary>
-    /// <param name="goalShare">Of the goal that is reached, 0 to 1.</param>
+    /// <summary>Contents of the panel.</summary>
+    /// <param name="goalShare">Progress of the goal, from 0 to 1.</param>
     public readonly record struct DisplayState(
         string goalProgressLabel,
         string goalDescLabel,

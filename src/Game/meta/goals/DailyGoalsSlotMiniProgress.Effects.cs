@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <remarks>The dot breathes while a reward waits, and swells when it was collected.</remarks>
+/// <remarks>The dot pulses while a reward can be collected, and grows when it has been.</remarks>
 public sealed partial class DailyGoalsSlotMiniProgress
 {
     private const string kRewardCollectibleAnim_Intro = "intro";
@@ -63,7 +63,7 @@ public sealed partial class DailyGoalsSlotMiniProgress
         AudioManager.Instance.PlaySound("event:/sfx/character_library/level_up_flourish");
     }
 
-    /// <summary>It always comes and goes in full.</summary>
+    /// <summary>Always completes a started animation cycle.</summary>
     private void UpdateFlourish()
     {
         var flourish = m_RewardCollectibleFlourish;

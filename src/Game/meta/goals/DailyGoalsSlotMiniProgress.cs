@@ -3,22 +3,22 @@ using Marrowick.Engine;
 namespace Marrowick.Game;
 
 /// <summary>
-/// The part of the long bar that stands for one goal. A dot at its end marks that the goal is done; at the end of the last
-/// one stands the reward of all. Times are seconds.
+/// Section of the long bar for one goal. A dot at its end marks a completed goal; the last section ends with the reward
+/// for the whole set. Durations are in seconds.
 /// </summary>
 public sealed partial class DailyGoalsSlotMiniProgress : Component
 {
-    /// <summary>From 1.</summary>
+    /// <summary>Number of the goal, from 1.</summary>
     [Authored] internal int m_GoalNumber;
 
     [Authored] internal SceneObject m_ProgressBarSliderRoot = null!;
     [Authored] internal FillBar m_ProgressBarSlider = null!;
     [Authored] internal SceneObject m_GoalDot = null!;
 
-    /// <summary>Turns while the reward waits.</summary>
+    /// <summary>Rotates while the reward can be collected.</summary>
     [Authored] internal CanvasFlashAnimController m_RewardCollectibleFlourish = null!;
 
-    /// <summary>Bursts once when the reward was collected.</summary>
+    /// <summary>Plays once when the reward has been collected.</summary>
     [Authored] internal CanvasFlashAnimController m_GoalRewardCollectedFlourish = null!;
     [Authored] internal AsyncImageLAF? m_MetaRewardIcon;
 
@@ -64,7 +64,7 @@ public sealed partial class DailyGoalsSlotMiniProgress : Component
         m_IsRefreshing = false;
     }
 
-    /// <summary>Tells what the reward of all is for.</summary>
+    /// <summary>Explains the reward for the whole set.</summary>
     public void OnMetaRewardIconButtonPressed()
     {
         if (IsLastGoalInSet && m_MetaRewardIcon != null)

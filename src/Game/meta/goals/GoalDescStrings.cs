@@ -1,7 +1,7 @@
 namespace Marrowick.Game;
 
-/// <summary>The ids of the three forms in which a goal is put into words.</summary>
-/// <param name="name">What all three have in common.</param>
+/// <summary>Text ids of the three variants of a goal's description.</summary>
+/// <param name="name">Common part of the ids.</param>
 public readonly struct GoalDescStrings(string name)
 {
     private const string Prefix = "DailyGoalDesc:";
@@ -12,7 +12,7 @@ public readonly struct GoalDescStrings(string name)
 
     public string descWithProgressStringId { get; } = $"{Prefix}{name}:WithProgress";
 
-    /// <param name="extraPlaceholderStr1">Stands behind the target and the progress, as the next.</param>
+    /// <param name="extraPlaceholderStr1">Placeholder value after target and progress, like the next one.</param>
     public string Get(
         DailyGoal goal, bool showProgress, string extraPlaceholderStr1 = "", string extraPlaceholderStr2 = "") =>
         StringManager.Instance.GetString(

@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>What stands beside a goal: the thing that it is about, or a sign for its sort.</summary>
+/// <summary>Pictures for goals: the object that a goal is about, or an icon for its type.</summary>
 public static class GoalPictures
 {
     private static StaticConfigController Config => StaticConfigController.Instance;

@@ -2,13 +2,13 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>What a goal pays: its picture and how many. It hides when there is nothing.</summary>
+/// <summary>Reward of a goal with its amount. Hidden without a reward.</summary>
 public sealed class GoalReward : Component
 {
     [Authored] internal Label m_Amount = null!;
     [Authored] internal AsyncImageLAF m_Icon = null!;
 
-    /// <summary>The reward's own picture stands for all that is in it.</summary>
+    /// <summary>Uses the reward's own picture for all of its items.</summary>
     public static (AssetInfo? Icon, int Amount) Read(DailyGoal? goal)
     {
         if (goal?.reward is not { } reward)

@@ -1,21 +1,21 @@
 namespace Marrowick.Game;
 
-/// <summary>Gets the letters, or nothing when the call has failed.</summary>
+/// <summary>Receives the mail, or null after a failure.</summary>
 public delegate void InboxGetRequestDelegate(bool succeeded, InboxResponse? response);
 
 /// <inheritdoc cref="InboxGetRequestDelegate"/>
 public delegate void InboxCollectRequestDelegate(bool succeeded, InboxCollectResponse? response);
 
 /// <summary>
-/// Sends the calls about letters, one at a time. Those who ask meanwhile are refused, and their callbacks are not called;
-/// only what the player has read or deleted waits for its turn.
+/// Sends the requests for in-game mail, one at a time. Calls during a request are refused without a callback, except
+/// marking as read and deleting, which are queued.
 /// </summary>
 public sealed class InboxHttpController : ASingleton<InboxHttpController>
 {
     private readonly Queue<Action> m_WaitingUpdates = [];
     private bool m_InboxRequestInProgress;
 
-    /// <returns>Whether it was sent.</returns>
+    /// <returns>Whether the request was sent.</returns>
     public bool IssueInboxGetRequest(InboxGetRequestDelegate? onEnd) =>
         Issue<InboxResponse>(
             (succeeded, response) => onEnd?.Invoke(succeeded, response),
@@ -29,7 +29,7 @@ public sealed class InboxHttpController : ASingleton<InboxHttpController>
             m_WaitingUpdates.Enqueue(() => IssueInboxUpdateRequest(readIds, deletedIds, onEnd));
     }
 
-    /// <param name="onEnd">Called when the player has seen his gift.</param>
+    /// <param name="onEnd">Called when the player has seen the reward.</param>
     /// <inheritdoc cref="IssueInboxGetRequest"/>
     public bool IssueInboxCollectRequest(string messageId, InboxCollectRequestDelegate? onEnd) =>
         Issue<InboxCollectResponse>(
@@ -50,7 +50,7 @@ public sealed class InboxHttpController : ASingleton<InboxHttpController>
         player.AddUpdatedMementos(response.Mementos);
         if (response.UpdatedMap is { } map)
             player.UpdateMapItemGroupState(map);
-        // The letter that is being opened may say how its gift looks.
+        // The message may define the appearance of its reward.
         var look = InboxManager.Instance.CollectingMessage?.reward
             ?? new RewardForClient(0, "", "", [], [], isLootTable: false);
         PlayerDataUtils.ShowRewardAndCollectRewardItems(look, response.Rewards, () => onEnd?.Invoke(true, response));

@@ -3,7 +3,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <remarks>The letter that brings a clip.</remarks>
+/// <remarks>Message with a video ad.</remarks>
 public sealed partial class InboxManager
 {
     private const string mailboxAdPlacement = "mailbox_Ad";
@@ -11,7 +11,7 @@ public sealed partial class InboxManager
     private const double MillisecondsPerHour = 3_600_000;
     private const float SecondsToWaitForReward = 5;
 
-    /// <summary>For the clip that was watched last.</summary>
+    /// <summary>Whether the reward of the last ad has been given.</summary>
     private bool m_AdRewardGiven;
 
     private Action<bool, ItemQuantity[]?>? m_CollectCallback;
@@ -32,14 +32,14 @@ public sealed partial class InboxManager
     private static VeskaAdsManager Ads => VeskaAdsManager.Instance;
 
     /// <summary>
-    /// It holds the feature that allows such letters. Those of the login, which come before the configuration, are all
-    /// taken for usual ones.
+    /// Returns true for a message with a video ad. Requires the configuration, so messages that come with the login are
+    /// treated as ordinary ones at first.
     /// </summary>
     public static bool IsMailBoxAd(Message message) => Constants is not null && message.items.Any(static item =>
         item.type == AwardableItemType.FeatureUnlock
         && StaticConfigController.Instance.GetFeatureUnlockById(item.refId)?.type == FeatureUnlockType.MailboxAd);
 
-    /// <param name="found">Gets what the clip pays, the id of the reward and the picture of a clip.</param>
+    /// <param name="found">Receives the reward, its id and the icon of the ad.</param>
     public static void GetAdRewardItemAsync(Action<ItemQuantity, int, AssetInfo?> found, Action failed)
     {
         try
@@ -114,7 +114,7 @@ public sealed partial class InboxManager
             Runtime.Preferences.SetText(LastTimeKey, Now.ToString(CultureInfo.InvariantCulture));
     }
 
-    /// <summary>The clip pays by itself.</summary>
+    /// <summary>Refreshes the inbox after an ad, whose reward the server grants.</summary>
     private void RefreshScreen()
     {
         InvokeUtils.ProtectedInvoke(m_CollectCallback, false, null);

@@ -2,33 +2,33 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Keeps the player's letters. One of them brings a clip instead of a gift.</summary>
+/// <summary>Player's in-game mail. One of the messages contains a video ad instead of a reward.</summary>
 public sealed partial class InboxManager : ASingleton<InboxManager>
 {
     private const float m_MinTimeBetweenSyncInSeconds = 300;
 
-    /// <summary>Who links there takes part in a draw: that letter never counts as read.</summary>
+    /// <summary>Link to a sweepstake. Messages with it are never marked as read.</summary>
     private const string SweepstakesLink = "sweepstakes_modal";
 
-    /// <summary>Seconds since the start; null before the first time and after a failure.</summary>
+    /// <summary>Seconds since startup; null before the first refresh and after a failure.</summary>
     private double? m_LastSyncTime;
 
-    /// <summary>The list has been replaced.</summary>
+    /// <summary>Raised when the list has been replaced.</summary>
     public event Action? onInboxSynced;
 
-    /// <summary>In the order of the server until the inbox sorts them. Null before they have come.</summary>
+    /// <summary>In server order until the inbox sorts them. Null until loaded.</summary>
     public List<Message>? Messages { get; private set; }
 
-    /// <summary>The one whose gift is on its way.</summary>
+    /// <summary>Message whose reward is being collected.</summary>
     public Message? CollectingMessage { get; private set; }
 
     private static Constants? Constants => StaticConfigController.Instance.Config?.constants;
 
     private static long Now => ServerTimeController.Instance.GetServerTimeMS();
 
-    /// <param name="forceSync">Also when the last time is not long ago.</param>
-    /// <param name="onEnd">Called when the letters have come, or cannot be had.</param>
-    /// <returns>Whether the server was asked.</returns>
+    /// <param name="forceSync">Ignores the minimum interval between requests.</param>
+    /// <param name="onEnd">Called when the messages have loaded or failed to load.</param>
+    /// <returns>Whether a request was sent.</returns>
     public bool SyncInbox(bool forceSync = false, Action? onEnd = null)
     {
         var now = Runtime.Clock.RealTime;
@@ -43,7 +43,7 @@ public sealed partial class InboxManager : ASingleton<InboxManager>
         return true;
     }
 
-    /// <summary>Keeps those that are still of use.</summary>
+    /// <summary>Removes expired messages.</summary>
     public void UpdateMessages(IEnumerable<Message>? messages)
     {
         var now = Now;
@@ -54,7 +54,7 @@ public sealed partial class InboxManager : ASingleton<InboxManager>
         InvokeUtils.ProtectedInvoke(onInboxSynced);
     }
 
-    /// <returns>False when there is no such letter, as the next ones.</returns>
+    /// <returns>False for an unknown message, as in the next methods.</returns>
     public bool MarkMessageRead(string messageId) =>
         Find(messageId) is not null && Send([messageId], []);
 
@@ -66,8 +66,8 @@ public sealed partial class InboxManager : ASingleton<InboxManager>
         return Send([], [messageId]);
     }
 
-    /// <param name="onEnd">Gets what was in it; nothing after a clip, which pays by itself.</param>
-    /// <param name="rewardId">Of the clip; −1 for a letter with a gift.</param>
+    /// <param name="onEnd">Receives the contents. They are null after an ad, whose reward the server grants.</param>
+    /// <param name="rewardId">Id of the ad's reward; −1 for a message with a reward.</param>
     public bool CollectMessageRewards(string messageId, Action<bool, ItemQuantity[]?>? onEnd, int rewardId = -1)
     {
         if (Find(messageId) is not { } message)
@@ -95,7 +95,7 @@ public sealed partial class InboxManager : ASingleton<InboxManager>
         return count;
     }
 
-    /// <summary>Milliseconds; 0 when no letter waits.</summary>
+    /// <summary>In milliseconds; 0 when there is nothing to collect.</summary>
     public long NextUncollectedMessageExpiration() =>
         Messages?.Where(static message => !message.isRead).Select(static message => message.expires).DefaultIfEmpty().Min()
         ?? 0;
@@ -110,7 +110,7 @@ public sealed partial class InboxManager : ASingleton<InboxManager>
         return true;
     }
 
-    /// <summary>An open inbox keeps the letters that it shows.</summary>
+    /// <summary>Does not replace the messages while the inbox is open.</summary>
     private void OnInboxSynced(bool succeeded, InboxResponse? response)
     {
         if (response is null)

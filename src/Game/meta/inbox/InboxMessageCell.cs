@@ -2,13 +2,13 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>An envelope in the pile of letters.</summary>
+/// <summary>Envelope in the list of messages.</summary>
 public sealed class InboxMessageCell : Component
 {
     [Authored] internal SceneObject m_NewBadge = null!;
     [Authored] internal SceneObject m_SelectedObject = null!;
 
-    /// <summary>There once the letter is read.</summary>
+    /// <summary>Shown when the message has been read.</summary>
     [Authored] internal SceneObject m_ReadLook = null!;
     [Authored] internal SceneObject m_GiftSign = null!;
     [Authored] internal SceneObject m_CollectedBadge = null!;
@@ -17,7 +17,7 @@ public sealed class InboxMessageCell : Component
     [Authored] internal Label m_Sender = null!;
     [Authored] internal Label m_Subject = null!;
 
-    /// <summary>Those who write, each with his stamp.</summary>
+    /// <summary>Stamps, one per sender.</summary>
     [Authored] internal SceneObject[] m_Stamps = [];
 
     private bool m_IsReadLocal;
@@ -68,7 +68,7 @@ public sealed class InboxMessageCell : Component
         ShowState();
     }
 
-    /// <summary>It flies away, and is gone after that.</summary>
+    /// <summary>Plays the animation and then removes the cell.</summary>
     public void Delete()
     {
         if (IsDeleting)

@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Tells a letter when it has flown away.</summary>
+/// <summary>Notifies the cell when its removal animation has ended.</summary>
 public sealed class InboxMessageDeleted : Component, IAnimatorListener
 {
     private const string State = "Deleted";

@@ -3,15 +3,15 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <remarks>Near the upper end of the list letters lie closer together. Lengths are units of the list.</remarks>
+/// <remarks>Cells move closer together near the top of the list. Lengths are in list units.</remarks>
 public sealed partial class InboxModal
 {
-    /// <summary>The last one is seen in full.</summary>
+    /// <summary>Extra space for the last cell, which is not covered.</summary>
     private const float kLastLetterExtraHeight = 200;
     private const float kLetterSpacingMax = 120;
     private const float kLetterSpacingMin = 50;
 
-    /// <summary>Between these depths the spacing grows from the least to the most.</summary>
+    /// <summary>Range of depths in which the spacing grows from its minimum to its maximum.</summary>
     private const float kCollapseYTop = 100;
     private const float kCollapseYBottom = 200;
 

@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <remarks>The letter that the player reads, and what is in it.</remarks>
+/// <remarks>Selected message with its contents.</remarks>
 public sealed partial class InboxModal
 {
     private const string TimePlaceholder = "${TIME}";
@@ -19,7 +19,7 @@ public sealed partial class InboxModal
     [Authored] internal SceneObject m_CollectedContainer = null!;
     [Authored] internal SceneObject m_CollectButton = null!;
 
-    /// <summary>Shows the clip.</summary>
+    /// <summary>Button that plays the video ad.</summary>
     [Authored] internal SceneObject m_WatchButton = null!;
     [Authored] internal SceneObject m_DeleteButton = null!;
     [Authored] internal ItemDisplay[] m_RewardIcons = [];
@@ -28,7 +28,7 @@ public sealed partial class InboxModal
 
     private long m_PreviousUpdateTime;
 
-    /// <summary>Of the clip; −1 for a letter with a gift, and until it is known.</summary>
+    /// <summary>Id of the ad's reward; −1 for other messages, and until it is known.</summary>
     private int m_RewardId = -1;
 
     private int m_NumIcons;
@@ -58,7 +58,7 @@ public sealed partial class InboxModal
             ShowPlainLetter(cell, message);
     }
 
-    /// <summary>Takes the gift, or shows the clip.</summary>
+    /// <summary>Collects the reward or plays the ad.</summary>
     public void OnCollectButton()
     {
         var cell = m_SelectedCell;
@@ -136,7 +136,7 @@ public sealed partial class InboxModal
             item.quantity);
     }
 
-    /// <summary>As one thing, if it has a picture of its own.</summary>
+    /// <summary>Shows the reward as a single item if it has its own picture.</summary>
     private void ShowReward(RewardForClient? reward)
     {
         if (reward is not { contents.Length: > 0 })
@@ -163,7 +163,7 @@ public sealed partial class InboxModal
         display.Populate(item, icon, quantity, "", null, "x");
     }
 
-    /// <summary>The first one stands in the middle, the others on both sides of it by turns.</summary>
+    /// <summary>Places the first icon in the centre, and the others alternately on both sides.</summary>
     private void CentreIcons()
     {
         var isEven = m_NumIcons > 0 && m_NumIcons % 2 == 0 && m_NumIcons < m_RewardIcons.Length;
@@ -185,7 +185,7 @@ public sealed partial class InboxModal
         var left = m_SelectedCell.Message!.expires - now;
         m_ExpirationTimer.Text = StringManager.Instance.GetString("Inbox:Timer").Replace(
             TimePlaceholder, TimeFormatUtils.TextFormatTimeToTwoUnits((int)Math.Max(left / 1000, 0)));
-        // Not while its gift is on the way.
+        // Keeps the message while its reward is being collected.
         if (left < 1 && !m_TapAbsorber.IsActive)
             Delete(m_SelectedCell, tellsServer: false);
     }
@@ -197,7 +197,7 @@ public sealed partial class InboxModal
         m_CollectingContainer.IsActive = m_TapAbsorber.IsActive = false;
         if (!succeeded)
         {
-            // A clip pays by itself, and its letter comes again.
+            // The server grants the reward of an ad, and its message reappears.
             if (m_SelectedCell == cell)
                 (m_CollectButton.IsActive, m_WatchButton.IsActive) = (!cell.IsMailboxAd, cell.IsMailboxAd);
             return;

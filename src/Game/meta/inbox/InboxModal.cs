@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>The player's letters: a pile of envelopes, and the letter that he reads.</summary>
+/// <summary>Inbox: a list of envelopes, and the selected message.</summary>
 public sealed partial class InboxModal : Component
 {
     private const string BackSound = "event:/sfx/general_ui/tap_generic_back_2";
@@ -12,24 +12,24 @@ public sealed partial class InboxModal : Component
     [Authored] internal SceneObject m_EmptyMessage = null!;
     [Authored] internal SceneObject m_TapALetter = null!;
 
-    /// <summary>Takes all taps while something is on its way.</summary>
+    /// <summary>Blocks input during animations and requests.</summary>
     [Authored] internal SceneObject m_TapAbsorber = null!;
 
-    /// <summary>From the top.</summary>
+    /// <summary>From top to bottom.</summary>
     private readonly List<InboxMessageCell> m_Messages = [];
 
     private InboxMessageCell? m_SelectedCell;
     private bool m_DonePopulating;
     private bool m_IsOpen;
 
-    /// <summary>Null when the inbox is not there.</summary>
+    /// <summary>Null while the inbox is closed.</summary>
     public static InboxModal? CurrentInstance => GameState.Of<Shared>().Current;
 
     public static bool IsInboxModalOpen => CurrentInstance != null && CurrentInstance.m_IsOpen;
 
     private static InboxManager Inbox => InboxManager.Instance;
 
-    /// <summary>The letters have come.</summary>
+    /// <summary>Called when the messages have loaded.</summary>
     public void InboxSynced() => Populate(Inbox.Messages);
 
     public void OnDeleteButton()
@@ -55,7 +55,7 @@ public sealed partial class InboxModal : Component
         Leave(static () =>
         {
             VeskaAnalyticsManager.Instance.LogPassthroughEvent("PROG", "MAILBOX_CLOSE");
-            // The town counts the letters that are left.
+            // Updates the number of messages shown in town.
             Inbox.SyncInbox(forceSync: true);
         });
     }
@@ -85,7 +85,7 @@ public sealed partial class InboxModal : Component
             GameState.Of<Shared>().Current = null;
     }
 
-    /// <summary>It has flown away: the next one is read.</summary>
+    /// <summary>Selects the next message after the removal animation.</summary>
     internal void RemoveCell(InboxMessageCell cell)
     {
         var index = m_Messages.IndexOf(cell);
@@ -120,7 +120,7 @@ public sealed partial class InboxModal : Component
         MessageTapped(m_Messages[^1]);
     }
 
-    /// <summary>The one with the clip lies on top.</summary>
+    /// <summary>Places the message with the video ad on top.</summary>
     private void AddCell(Message message)
     {
         var made = m_CellPrefab.CopyUnder(m_MessageScroller.Content!.SceneObject);
@@ -138,7 +138,7 @@ public sealed partial class InboxModal : Component
             m_Messages[i].SceneObject.SiblingIndex = i;
     }
 
-    /// <summary>The other letters close the gap.</summary>
+    /// <summary>Removes a cell, and closes the gap.</summary>
     private void Delete(InboxMessageCell cell, bool tellsServer)
     {
         cell.Delete();

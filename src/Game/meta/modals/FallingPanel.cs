@@ -3,12 +3,12 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Lets a window fall into the screen, and pulls it up again. Times are seconds.</summary>
+/// <summary>Animates a window that drops into the screen and leaves upwards. Durations are in seconds.</summary>
 public sealed class FallingPanel : Component
 {
     [Authored] internal CanvasGroup m_ModalGroup = null!;
 
-    /// <summary>Dims what lies behind.</summary>
+    /// <summary>Darkens the screen behind the window.</summary>
     [Authored] internal CanvasGroup m_Fade = null!;
     [Authored] internal float m_FadeAlphaTime = 0.1f;
     [Authored] internal Vector3 m_IntroModalGroupOffset = new(0, 750, 0);
@@ -29,7 +29,7 @@ public sealed class FallingPanel : Component
         m_Fade.TweenAlpha(1, m_FadeAlphaTime).InRealTime().BoundTo(this);
     }
 
-    /// <summary>Its scene goes with it.</summary>
+    /// <summary>Closes the window and its scene.</summary>
     public void Leave()
     {
         AudioManager.Instance.PlaySound("event:/sfx/general_ui/modal_generic_dismiss_1");

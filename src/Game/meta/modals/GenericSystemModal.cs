@@ -2,12 +2,12 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Shows a message of the server, with a picture and a button that leads somewhere.</summary>
+/// <summary>Message from the server with a picture and a link button.</summary>
 public sealed class GenericSystemModal : Component
 {
     [Authored] internal FallingPanel m_Motion = null!;
 
-    /// <summary>Takes the first colour of the message, and the banner the second.</summary>
+    /// <summary>Uses the first colour of the message, and the banner the second.</summary>
     [Authored] internal Image? m_BackgroundTintImage;
     [Authored] internal Image? m_BannerImage;
     [Authored] internal Image? m_MainImage;
@@ -21,14 +21,14 @@ public sealed class GenericSystemModal : Component
     private SystemModal? m_Modal;
     private bool m_IsDismissing;
 
-    /// <summary>The server wants to know, and does not yet.</summary>
+    /// <summary>Whether closing the window still has to be reported to the server.</summary>
     private bool m_CallDismissAPI = true;
 
     public static void Show(int systemModalId, Action<bool>? onComplete, bool callDismissAPI) =>
         Show(SystemModalManager.Instance.GetSystemModalById(systemModalId), onComplete, callDismissAPI);
 
-    /// <param name="onComplete">Whether it is shown.</param>
-    /// <param name="callDismissAPI">The server wants to know when the player has closed it.</param>
+    /// <param name="onComplete">Called with whether the window is shown.</param>
+    /// <param name="callDismissAPI">Reports to the server when the player has closed the window.</param>
     public static void Show(SystemModal? record, Action<bool>? onComplete, bool callDismissAPI) =>
         SceneUtils.PushAndFill<GenericSystemModal>(
             ScenePaths.kGenericSystemModal,
@@ -65,7 +65,7 @@ public sealed class GenericSystemModal : Component
         m_Motion.DoIntroAnimation();
     }
 
-    /// <summary>Where the link leads decides what becomes of the window.</summary>
+    /// <summary>The link's destination determines whether the window closes.</summary>
     public void OnDeeplinkButtonPressed()
     {
         if (m_IsDismissing || m_Modal is not { } modal)

@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <remarks>One question after the other.</remarks>
+/// <remarks>Shows one question at a time.</remarks>
 public sealed partial class SurveyModal
 {
     private const float LockedAlpha = 0.33f;

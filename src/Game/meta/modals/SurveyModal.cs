@@ -3,8 +3,8 @@ using Marrowick.Engine;
 namespace Marrowick.Game;
 
 /// <summary>
-/// Asks the player questions and sends his answers. Where one answer is right, he hears at once whether he has found it.
-/// A survey with a link shows what it is about first.
+/// Survey or quiz, whose answers are sent to the server. A quiz shows at once whether an answer is right. A survey with
+/// a link shows its subject first.
 /// </summary>
 public sealed partial class SurveyModal : Component
 {
@@ -13,14 +13,14 @@ public sealed partial class SurveyModal : Component
     [Authored] internal FallingPanel m_Motion = null!;
     [Authored] internal Label m_TitleText = null!;
 
-    /// <summary>Each panel has its own, as of the next.</summary>
+    /// <summary>One per panel, like the next one.</summary>
     [Authored] internal Label[] m_DescriptionText = [];
     [Authored] internal Label[] m_QuestionTitleText = [];
     [Authored] internal Label[] m_QuestionDescriptionText = [];
     [Authored] internal SceneObject m_WatchRoot = null!;
     [Authored] internal SceneObject m_WatchButton = null!;
 
-    /// <summary>There before the link is opened; the next is there afterwards.</summary>
+    /// <summary>Shown before the link has been opened; the next one is shown afterwards.</summary>
     [Authored] internal SceneObject m_WatchQuestion = null!;
     [Authored] internal SceneObject m_WatchAnswer = null!;
     [Authored] internal SceneObject m_WatchContent = null!;
@@ -32,7 +32,7 @@ public sealed partial class SurveyModal : Component
     [Authored] internal SceneObject m_NextButton = null!;
     [Authored] internal SceneObject m_CloseButton = null!;
 
-    /// <summary>For questions without a right answer.</summary>
+    /// <summary>Used for questions without a right answer.</summary>
     [Authored] internal SceneObject m_CheckOptionPrefab = null!;
     [Authored] internal SceneObject m_ButtonOptionPrefab = null!;
 
@@ -89,7 +89,7 @@ public sealed partial class SurveyModal : Component
 
     private bool HasDeepLink => m_Modal is { deepLinkMain.Length: > 0 };
 
-    /// <param name="onComplete">Whether it is shown.</param>
+    /// <param name="onComplete">Called with whether the window is shown.</param>
     public static void Show(int systemModalId, Action<bool>? onComplete = null) => SceneUtils.PushAndFill<SurveyModal>(
         ScenePaths.kSurveyModal,
         modal =>
@@ -104,7 +104,7 @@ public sealed partial class SurveyModal : Component
         m_Modal = SystemModalManager.Instance.GetSystemModalById(systemModalId);
         if (m_Modal is not { questions.Length: > 0 } modal)
         {
-            // Nobody could answer or close it.
+            // The window could be neither answered nor closed.
             Log.Info("Attempting to Populate SurveyModal with no questions");
             ModalState = SurveyModalState.Error;
             return;
@@ -129,14 +129,14 @@ public sealed partial class SurveyModal : Component
         m_Motion.DoIntroAnimation(() => ModalState = SurveyModalState.Question);
     }
 
-    /// <summary>Also for the next question.</summary>
+    /// <summary>Sends the answers, or shows the next question.</summary>
     public void OnSendButtonPressed()
     {
         if (ModalState == SurveyModalState.Question)
             GotoNextQuestion();
     }
 
-    /// <summary>What was answered so far is sent.</summary>
+    /// <summary>Sends the answers given so far.</summary>
     public void OnDismissButtonPressed()
     {
         if (ModalState != SurveyModalState.Question)

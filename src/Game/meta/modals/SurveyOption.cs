@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>An answer that the player can give. Where one is right, it shows which.</summary>
+/// <summary>Answer of a survey or quiz. In a quiz it shows whether it is right.</summary>
 public sealed class SurveyOption : Component
 {
     [Authored] internal SceneObject? m_CorrectIndicator;

@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Shows what the answers are worth.</summary>
+/// <summary>Shows the reward for answering.</summary>
 public sealed class SurveyRewardBadge : Component
 {
     [Authored] internal Label m_RewardCountText = null!;

@@ -1,10 +1,10 @@
 namespace Marrowick.Game;
 
-/// <summary>Tells the server what the player has made of a window, once for each.</summary>
-/// <param name="onEnd">Gets the id of the window, and what it has brought if the call went well.</param>
+/// <summary>Reports the player's response to a window, once for each.</summary>
+/// <param name="onEnd">Receives the id of the window, and its reward if the request succeeded.</param>
 public sealed class SystemModalHttpController(Action<bool, int, ItemQuantity[]?> onEnd)
 {
-    /// <summary>The windows whose calls are under way.</summary>
+    /// <summary>Windows with pending requests.</summary>
     private readonly HashSet<int> m_SystemModalIds = [];
 
     public bool IsRequestingSystemModalComplete => m_SystemModalIds.Count > 0;
@@ -20,7 +20,7 @@ public sealed class SystemModalHttpController(Action<bool, int, ItemQuantity[]?>
             (_, _, _) => End(false, systemModalId, null)));
     }
 
-    /// <summary>What was won is counted by whoever shows it.</summary>
+    /// <summary>The code that shows the reward adds it to the inventory.</summary>
     private void OnSuccess(int systemModalId, CollectRewardsResponse response)
     {
         PlayerDataController.Instance.ReplaceActiveTotemBoosts(response.ActiveTotems);

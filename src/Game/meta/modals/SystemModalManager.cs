@@ -1,12 +1,12 @@
 namespace Marrowick.Game;
 
-/// <summary>Gets what is left of the windows, and what the completed one has brought.</summary>
+/// <summary>Receives the remaining windows and the reward of the completed one.</summary>
 public delegate void SystemModalCompleted(bool succeeded, SystemModal[] systemModals, ItemQuantity[]? rewards);
 
-/// <summary>Windows that the server asks to be shown: messages, quizzes and surveys.</summary>
+/// <summary>Windows requested by the server: messages, quizzes and surveys.</summary>
 public sealed class SystemModalManager : ASingleton<SystemModalManager>
 {
-    /// <summary>By window.</summary>
+    /// <summary>By window id.</summary>
     private readonly KeyedCallbacks<int, SystemModalCompleted> m_OnSystemModalCompleteCompleteActions = new();
 
     private SystemModalHttpController m_HttpController = null!;
@@ -35,9 +35,11 @@ public sealed class SystemModalManager : ASingleton<SystemModalManager>
     public SystemModal? GetSystemModalById(int systemModalId) =>
         ObjectWithIntIdUtils.FindOrNull(systemModalId, m_SystemModals);
 
-    /// <summary>It is gone afterwards, also when the call fails. Who asks again meanwhile hears its end.</summary>
-    /// <param name="dismissed">The player did not want to answer.</param>
-    /// <param name="checkDates">Refuses one that is over.</param>
+    /// <summary>
+    /// Completes and removes a window, even when the request fails. Calls during the request share its result.
+    /// </summary>
+    /// <param name="dismissed">Whether the player declined to answer.</param>
+    /// <param name="checkDates">Refuses an expired window.</param>
     public void CompleteSystemModal(
         int systemModalId, IReadOnlyList<SurveyQuestionResponse> responses, bool dismissed,
         SystemModalCompleted? onCompleteSystemModals, bool checkDates)

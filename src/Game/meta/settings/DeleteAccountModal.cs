@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Deletes the player for good, once he has written the word for it. Then the game begins anew.</summary>
+/// <summary>Deletes the player permanently after they have typed a confirmation word. Then the game restarts.</summary>
 public sealed class DeleteAccountModal : Component
 {
     private const string Sounds = "event:/sfx/general_ui/";
@@ -12,7 +12,7 @@ public sealed class DeleteAccountModal : Component
     [Authored] internal WindowMotion? m_Window;
     [Authored] internal InputField? m_InputField;
 
-    /// <summary>The id of the word.</summary>
+    /// <summary>Text id of the confirmation word.</summary>
     [Authored] internal string m_ConfirmStringKey = "";
 
     [Authored] internal SceneObject? m_ConfirmButtonDisabled;
@@ -22,14 +22,14 @@ public sealed class DeleteAccountModal : Component
 
     private string m_ConfirmString = "";
 
-    /// <summary>The answer is still to come.</summary>
+    /// <summary>True while the request is pending.</summary>
     private bool m_IsWaiting;
 
-    /// <summary>Without a word there is nothing to confirm.</summary>
+    /// <summary>Returns false when the word is missing in the language.</summary>
     private bool IsConfirmed =>
         m_InputField != null && m_ConfirmString.Length > 0 && m_InputField.Text == m_ConfirmString;
 
-    /// <summary>The player has written something.</summary>
+    /// <summary>Called when the text changes.</summary>
     public void ValueChangeCheck()
     {
         var canConfirm = IsConfirmed && !m_IsWaiting;
@@ -37,7 +37,7 @@ public sealed class DeleteAccountModal : Component
         SceneNodeView.SetActive(m_ConfirmButtonEnabled, canConfirm);
     }
 
-    /// <summary>All letters become large ones.</summary>
+    /// <summary>Converts input to upper case.</summary>
     public char ValidateInput(string text, int position, char character) => char.ToUpperInvariant(character);
 
     public void OnConfirmButtonPressed()
@@ -50,7 +50,7 @@ public sealed class DeleteAccountModal : Component
         VeskaCentralServicesManager.Instance.RequestAccountOperation(AccountAction.DELETE, OnAnswered);
     }
 
-    /// <summary>Not while the answer is to come: it may be too late.</summary>
+    /// <summary>Ignored while the request is pending, because it cannot be cancelled.</summary>
     public void OnCloseButtonPressed()
     {
         if (m_Window == null || m_Window.IsClosing || m_IsWaiting)

@@ -2,26 +2,26 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>What the player lets the game do with what it knows about him.</summary>
+/// <summary>Shows and changes the player's privacy settings.</summary>
 public sealed class GDPRAgeGateMenu : PlainWindow
 {
     private const string INTERNAL_TARGETED_ADS_KEY = PrivacySwitches.InternalTargetedAdsKey;
     private const string USAGE_SHARING_KEY = PrivacySwitches.UsageSharingKey;
 
-    /// <summary>The rows; those below a hidden one move up.</summary>
+    /// <summary>Rows of the window. Those below a hidden one move up.</summary>
     [Authored] internal SceneObject? m_TargettedMarketing;
     [Authored] internal SceneObject? m_InGameTarget;
 
     [Authored] internal ButtonAdv? m_InGameTargetAdBtn;
 
-    /// <summary>In the order of the rows.</summary>
+    /// <summary>In row order.</summary>
     [Authored] internal Label? m_Status1;
     [Authored] internal Label? m_Status2;
     [Authored] internal Label? m_Status3;
 
     private static VeskaCentralServicesManager Consent => VeskaCentralServicesManager.Instance;
 
-    /// <summary>The answer comes with the next news of what the player agrees to.</summary>
+    /// <summary>The result arrives with the next update of the privacy settings.</summary>
     public void OnTargetedMarketingChangeButtonPressed()
     {
         AudioManager.Instance.PlaySound(TapSound);
@@ -59,7 +59,7 @@ public sealed class GDPRAgeGateMenu : PlainWindow
         UpdateStatus();
     }
 
-    /// <summary>The whole row looks as if it could not be used.</summary>
+    /// <summary>Greys out the whole row.</summary>
     private void Lock()
     {
         if (m_InGameTargetAdBtn != null)

@@ -2,10 +2,10 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Who has made the game, on which terms it is played, and the number for questions about privacy.</summary>
+/// <summary>Shows the makers of the game, the terms, and the number for privacy requests.</summary>
 public sealed class LegalMenu : PlainWindow
 {
-    /// <summary>Takes the place of the other window, and closes the scene as that does.</summary>
+    /// <summary>Replaces the other window. Closing it closes the scene.</summary>
     [Authored] internal WindowMotion? m_AboutMenu;
 
     [Authored] internal Label? m_CCPAIdentityPINText;

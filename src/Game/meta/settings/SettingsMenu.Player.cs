@@ -2,35 +2,35 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Who plays and how he can be reached, which version, and the ways to take the town along or to delete it.</summary>
+/// <summary>Account section: user name, email, version, and buttons to transfer or delete the town.</summary>
 public sealed partial class SettingsMenu
 {
     [Authored] internal Label? m_UsernameLabel;
     [Authored] internal Label? m_PlayerIdLabel1;
     [Authored] internal Label? m_BuildVersionLabel;
 
-    /// <summary>Shown until the player has chosen his name.</summary>
+    /// <summary>Shown until the player has chosen a name.</summary>
     [Authored] internal ButtonAdv? m_UsernameButton;
 
-    /// <summary>Takes the place of the button.</summary>
+    /// <summary>Replaces the button.</summary>
     [Authored] internal SceneObject? m_Username;
 
-    /// <summary>The town is on another device too.</summary>
+    /// <summary>Shown when the town is linked to another device.</summary>
     [Authored] internal SceneObject? m_LinkedDeviceTick;
 
-    // One of them is shown: to enter an address, or the one that the player has.
+    // Only one is visible: the button to enter an address, or the current address.
     [Authored] internal SceneObject? m_EmailConnectButton;
     [Authored] internal SceneObject? m_EmailEditButton;
     [Authored] internal Label? m_CurrentValidatedEmailLabel;
 
-    /// <summary>Tells how many pearls an address is worth.</summary>
+    /// <summary>Shows how many pearls an address earns.</summary>
     [Authored] internal SceneObject? m_ConnectEmailUpsaleBadge;
     [Authored] internal Label? m_EmailConnectGemNumLabel;
 
-    /// <summary>Only where there is a service for it.</summary>
+    /// <summary>Hidden when there is no sign-in service.</summary>
     [Authored] internal SceneObject? m_SignInButton;
 
-    /// <summary>What signing in brings the first time. Not for children.</summary>
+    /// <summary>Reward for the first sign-in. Not shown to children.</summary>
     [Authored] internal ItemDisplay? m_FacebookRewardItemDisplay;
 
     public void OnUsernamePressed() => Open(ScenePaths.kSelectUsername);
@@ -80,7 +80,7 @@ public sealed partial class SettingsMenu
         Runtime.Scenes.ActiveSceneChanged -= OnActiveSceneChanged;
     }
 
-    /// <summary>Those of the game, its assets, the server and the configuration.</summary>
+    /// <summary>Versions of the game, assets, server and configuration.</summary>
     private static string DescribeVersion()
     {
         var session = SessionManager.Instance;
@@ -111,7 +111,7 @@ public sealed partial class SettingsMenu
             m_EmailConnectGemNumLabel.Text = $"{pearls}";
     }
 
-    /// <summary>Whoever comes back from signing in has his gift.</summary>
+    /// <summary>Refreshes because the player may have received the sign-in reward.</summary>
     private void OnActiveSceneChanged(Scene? previous, Scene next)
     {
         if (next == SceneObject.Scene)

@@ -2,16 +2,17 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Sound, music, reminders, and the ways to the languages and to what there is to know about the game.</summary>
+/// <summary>
+/// Settings for sound, music and notifications, with links to the languages and to information about the game.
+/// </summary>
 public sealed partial class SettingsMenu : AudioOptionsModal
 {
-    /// <summary>What has to be fetched before the credits can be shown.</summary>
     [Authored] internal AssetRequirementSet? m_CreditsAssets;
     [Authored] internal BundleProgressInstantiator? m_CreditsProgress;
 
     [Authored] internal UICheckbox? m_NotificationsCheckbox;
 
-    /// <summary>Asks for reminders; shown while there are none.</summary>
+    /// <summary>Enables notifications; shown while they are off.</summary>
     [Authored] internal SceneObject? m_RemindMeButton;
 
     protected override string CloseSound => "event:/sfx/general_ui/modal_generic_dismiss_2";
@@ -50,7 +51,7 @@ public sealed partial class SettingsMenu : AudioOptionsModal
         ShowNotifications();
     }
 
-    /// <summary>The desktop may change its mind.</summary>
+    /// <summary>Runs each frame because the operating system's setting may change.</summary>
     protected override void Frame() => ShowNotifications();
 
     protected override void OnCheckboxPressed(UICheckbox pressed)

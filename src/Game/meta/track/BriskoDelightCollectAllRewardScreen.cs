@@ -2,10 +2,10 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Hands out at once what is left on the tasting board after its end.</summary>
+/// <summary>Hands out everything left on the tasting board after its end.</summary>
 public sealed class BriskoDelightCollectAllRewardScreen : Component
 {
-    /// <summary>−1 for all that is left.</summary>
+    /// <summary>−1 for everything left.</summary>
     public int rewardIndex = -1;
 
     [Authored] internal AnimatedModal? m_BriskoDelightScreenAnimatedModal;
@@ -30,7 +30,7 @@ public sealed class BriskoDelightCollectAllRewardScreen : Component
                 return;
             }
             BriskoDelightManager.Instance.DisplayBriskoDelightRewardsModel(items ?? []);
-            // The answer does not say which they were.
+            // The response does not contain which rewards were collected.
             BriskoDelightManager.Instance.GetBriskoDelightMilestoneState(null, forceUpdate: true);
             if (m_BriskoDelightScreenAnimatedModal != null)
                 m_BriskoDelightScreenAnimatedModal.Hide();

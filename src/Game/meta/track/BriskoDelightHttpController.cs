@@ -2,10 +2,10 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Sends the calls about the tasting board.</summary>
+/// <summary>Sends the requests for the tasting board.</summary>
 public sealed class BriskoDelightHttpController
 {
-    /// <param name="onDone">Gets null when there is no board, or no answer.</param>
+    /// <param name="onDone">Receives null when there is no board or the request failed.</param>
     public void IssueGetCurrentBriskoDelightMilestone(Action<CurrentBriskoDelightMilestoneState?, bool> onDone)
     {
         Log.Info("IssueGetCurrentBriskoDelightMilestone called");
@@ -14,7 +14,7 @@ public sealed class BriskoDelightHttpController
             (_, _, _) => onDone(null, false)));
     }
 
-    /// <summary>What came belongs to the player before anybody hears of it.</summary>
+    /// <summary>Adds the reward to the inventory before it calls back.</summary>
     public void IssueCollectBriskoDelightReward(int rewardIndex, Action<ItemQuantity[]?, bool> onDone) =>
         SessionManager.Instance.ApiRequest(new CollectBriskoDelightRewardRequest(
             rewardIndex,

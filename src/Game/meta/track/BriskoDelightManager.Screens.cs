@@ -3,7 +3,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <remarks>What the player sees of the board, and where it leads him.</remarks>
+/// <remarks>Screens of the tasting board.</remarks>
 public sealed partial class BriskoDelightManager
 {
     public void DisplayBriskoDelightRewardModel(ItemQuantity[] items, int rewardIndex)
@@ -16,11 +16,11 @@ public sealed partial class BriskoDelightManager
         SceneUtils.DisplayPigOrRewardsModal(m_BriskoDelightReward, items, Events.RewardShowCompleted);
     }
 
-    /// <summary>All that was ready, together.</summary>
+    /// <summary>Shows all collected rewards together.</summary>
     public void DisplayBriskoDelightRewardsModel(ItemQuantity[] items) => SceneUtils.DisplayPigOrRewardsModal(
         [.. GetBriskoDelightMilestoneRewards().Where((_, i) => GetIsNthRewardReadyForCollect(i))], items, null);
 
-    /// <summary>Leads to the next level in which there are stars to earn.</summary>
+    /// <summary>Opens the next level with stars to earn.</summary>
     public void PlayLevel()
     {
         if (VenueProgressUtils.FindLevelToEarnStars() is not { venueId: > 0 } level)
@@ -46,9 +46,9 @@ public sealed partial class BriskoDelightManager
         DebugUtils.LogError($"some problem with CallLevelInit responseMessage - {responseMessage}");
     }
 
-    /// <summary>Shows by a bar how many rewards are reached.</summary>
-    /// <param name="barMask">What lies in it is seen as far as it is wide.</param>
-    /// <param name="showBarNotch">Marks where each of them but the last stands.</param>
+    /// <summary>Shows the number of reached rewards in a progress bar.</summary>
+    /// <param name="barMask">Its width determines the visible part of the bar.</param>
+    /// <param name="showBarNotch">Marks the positions of all rewards but the last.</param>
     public void ShowProgressBar(
         CanvasTransform? bar, CanvasTransform? barMask, CanvasTransform? fill, bool showBarNotch,
         SceneObject? barNotchPrefab)
@@ -74,14 +74,14 @@ public sealed partial class BriskoDelightManager
         }
     }
 
-    /// <summary>Its time is up, and there is something left on it.</summary>
+    /// <summary>Shows the rewards left over after the board has ended.</summary>
     public void ShowCollectAllRewardModal()
     {
         if (GetSecondsRemaining() < 1 && GetReadyToClaimRewardCount() > 0)
             MapContentQueue.TryEnqueue(new MapQContent_BriskoDelightModal());
     }
 
-    /// <summary>Shows the board to those who have just begun a restaurant.</summary>
+    /// <summary>Shows the board to players who have just started a restaurant.</summary>
     public void ShowBriskoDelightScreenForFirstMilestone()
     {
         if (GetIsUserEligibleForBriskoDelight()
@@ -89,7 +89,7 @@ public sealed partial class BriskoDelightManager
             MapContentQueue.TryEnqueue(new MapQContent_BriskoDelightScreen(), addToFront: true);
     }
 
-    /// <summary>A restaurant that the player has won is shown to him in town.</summary>
+    /// <summary>Shows a newly won restaurant in town.</summary>
     public void ProcessRewardsAfterClaiming()
     {
         if (m_BriskoDelightReward is not { contents: [{ type: AwardableItemType.RestaurantRowVenueUnlock } venue, ..] })

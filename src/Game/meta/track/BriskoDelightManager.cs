@@ -1,7 +1,8 @@
 namespace Marrowick.Game;
 
 /// <summary>
-/// Otis's tasting board: won levels reach its rewards one after the other. Knows how far the player is, and collects for him.
+/// Otis's tasting board: levels won unlock its rewards one after another. Keeps the player's progress and collects the
+/// rewards.
 /// </summary>
 public sealed partial class BriskoDelightManager : ASingleton<BriskoDelightManager>, IInitialize
 {
@@ -9,26 +10,26 @@ public sealed partial class BriskoDelightManager : ASingleton<BriskoDelightManag
     private readonly List<Action<bool>> m_OnGetMilestoneStateDoneHandlers = [];
     private CurrentBriskoDelightMilestoneState? m_BriskoDelightRewardsState;
 
-    /// <summary>The one that was shown last.</summary>
+    /// <summary>Reward shown last.</summary>
     private RewardForClient? m_BriskoDelightReward;
 
     public BriskoDelightManager() => GameEventManager.AddObserver<OnGameRestart>(OnGameRestarted);
 
-    /// <summary>A reward that was collected is about to be shown.</summary>
+    /// <summary>Raised when a reward has been collected, before it is shown.</summary>
     public static event Action OnRewardCollected
     {
         add => Events.RewardCollected += value;
         remove => Events.RewardCollected -= value;
     }
 
-    /// <summary>The player has seen it.</summary>
+    /// <summary>Raised when the player has seen the reward.</summary>
     public static event Action OnRewardShowCompleted
     {
         add => Events.RewardShowCompleted += value;
         remove => Events.RewardShowCompleted -= value;
     }
 
-    /// <summary>Its time is up, or there is nothing left on it. It is seen no more.</summary>
+    /// <summary>True when the board has ended or everything has been collected. It is hidden then.</summary>
     public static bool hasExpired
     {
         get => Events.HasExpired;
@@ -41,16 +42,16 @@ public sealed partial class BriskoDelightManager : ASingleton<BriskoDelightManag
     {
         hasExpired = false;
         OnRewardShowCompleted += ProcessRewardsAfterClaiming;
-        // Between two sessions there is nobody to ask for.
+        // Requires a session.
         if (SessionManager.Instance.IsLoggedIn)
             LookForWhatIsLeft();
         else
             GameEventManager.AddObserver<MapEnteredEvent>(OnMapEntered);
     }
 
-    /// <summary>All who ask while the server is being asked get the same answer.</summary>
-    /// <param name="onDone">Whether there is a board.</param>
-    /// <param name="forceUpdate">The server is asked in any case.</param>
+    /// <summary>Loads the state. Calls during a request share its response.</summary>
+    /// <param name="onDone">Called with whether there is a board.</param>
+    /// <param name="forceUpdate">Ignores the cached state.</param>
     public void GetBriskoDelightMilestoneState(Action<bool>? onDone, bool forceUpdate = false)
     {
         m_OnGetMilestoneStateDoneHandlers.Add(onDone ?? (static _ => { }));
@@ -58,7 +59,7 @@ public sealed partial class BriskoDelightManager : ASingleton<BriskoDelightManag
             return;
         m_BriskoDelightHttpController.IssueGetCurrentBriskoDelightMilestone((state, succeeded) =>
         {
-            // It may belong to another player by now.
+            // Another player may have logged in.
             if (InstanceOrNull != this)
                 return;
             if (succeeded)
@@ -97,13 +98,13 @@ public sealed partial class BriskoDelightManager : ASingleton<BriskoDelightManag
 
     public bool GetBriskoDelightMetaRewardCollected() => m_BriskoDelightRewardsState?.MetaRewardCollected == true;
 
-    /// <summary>Rounded up; negative once its time is up. 1 while nothing is known.</summary>
+    /// <summary>Rounded up; negative after the end. Returns 1 while the state is unknown.</summary>
     public int GetSecondsRemaining() => m_BriskoDelightRewardsState is { } state
         ? (int)Math.Ceiling((state.ExpiresAt - ServerTimeController.Instance.GetServerDateTime()).TotalSeconds)
         : 1;
 
-    /// <param name="n">The number of milestones for the last reward.</param>
-    /// <param name="onCollectRewardFinished">With what came; null when it has failed.</param>
+    /// <param name="n">Index of the reward. The number of milestones stands for the last one.</param>
+    /// <param name="onCollectRewardFinished">Receives the items, or null after a failure.</param>
     public void CollectBriskoDelightReward(int n, Action<ItemQuantity[]?, bool>? onCollectRewardFinished) =>
         m_BriskoDelightHttpController.IssueCollectBriskoDelightReward(n, (items, succeeded) =>
         {
@@ -140,7 +141,7 @@ public sealed partial class BriskoDelightManager : ASingleton<BriskoDelightManag
         LookForWhatIsLeft();
     }
 
-    /// <summary>Another player may log in, who has a board of his own.</summary>
+    /// <summary>Another player may log in.</summary>
     private void OnGameRestarted(GameEvent gameEvent) => Destroy();
 
     private sealed class Listeners

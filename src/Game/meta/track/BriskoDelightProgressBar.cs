@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>The parts of a bar that is seen as far as its mask is wide.</summary>
+/// <summary>Parts of a progress bar that is revealed by a mask.</summary>
 public sealed class BriskoDelightProgressBar
 {
     public SceneObject? m_Root;

@@ -2,10 +2,10 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>A reward on the tasting board, with what can be done about it.</summary>
+/// <summary>Reward on the tasting board with its current action.</summary>
 public sealed class BriskoDelightRewardNode : Component
 {
-    /// <summary>That of the last reward is the number of the others.</summary>
+    /// <summary>Index of the reward. For the last one it is the number of the others.</summary>
     public int RewardIndex;
 
     [Authored] internal Image? m_BG, m_ReadyToCollectedBG;
@@ -14,7 +14,7 @@ public sealed class BriskoDelightRewardNode : Component
     [Authored] internal SceneObject? m_CollectCheckmark;
     [Authored] internal SceneObject? m_PlayButton, m_ClaimButton, m_CompletedButton;
 
-    /// <summary>It is for having all others.</summary>
+    /// <summary>Set for the reward for collecting all others.</summary>
     [Authored] internal bool m_IsMetaReward;
 
     private const float CollectedAlpha = 0.5f;

@@ -3,10 +3,10 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Otis's tasting board: a row of rewards for won levels, and one for having them all.</summary>
+/// <summary>Otis's tasting board: a row of rewards for levels won, and one for collecting them all.</summary>
 public sealed class BriskoDelightScreen : Component
 {
-    /// <summary>More than these do not fit on the board at once.</summary>
+    /// <summary>Maximum number of rewards without scrolling.</summary>
     public const int kRewardNodeNoScrollCount = 6;
 
     private const float Gap = 17;
@@ -18,7 +18,7 @@ public sealed class BriskoDelightScreen : Component
     [Authored] internal ScrollView? m_BriskoDelightRewardNodeScrollArea;
     [Authored] internal Label? m_BriskoDelightRewardProgressSubtitle;
 
-    /// <summary>What the rewards stand on.</summary>
+    /// <summary>Background of the rewards.</summary>
     [Authored] internal SceneObject? m_Chalkboard;
     [Authored] internal Transform? m_ChalkboardStretchAnchor;
 
@@ -77,7 +77,7 @@ public sealed class BriskoDelightScreen : Component
         MusicManager.Instance.PlayMusicState(MusicManager.Instance.PreviousMusicState);
     }
 
-    /// <summary>She wears what the player has chosen.</summary>
+    /// <summary>Dresses Nell in the player's choice of clothes.</summary>
     private void InitializePimsy()
     {
         var nell = m_PimsyWalkInSequence.m_Pimsy;
@@ -153,7 +153,7 @@ public sealed class BriskoDelightScreen : Component
         m_LocId = Texts + "PimsySpeechBubble:" + (ready > 0 ? "ItemTitle1" : "ItemTitle2");
     }
 
-    /// <summary>The server gives it to those who have collected all others.</summary>
+    /// <summary>Updates the last reward, which requires all others to be collected.</summary>
     private void UpdateMetaReward()
     {
         if (m_BriskoDelightMetaReward == null)
@@ -182,7 +182,7 @@ public sealed class BriskoDelightScreen : Component
         ScrollRectUtils.TweenToAnchor(scroll, next.Transform, 0.5f + offset, clamp: false);
     }
 
-    /// <summary>Nothing is left on it.</summary>
+    /// <summary>Closes the screen when everything has been collected.</summary>
     private void AutoCloseBriskoDelightScreen()
     {
         if (m_CollectedRewardsCount == m_RewardNodes.Count && Board.GetBriskoDelightMetaRewardCollected()

@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>The heroine walks from one place to another, and says something there.</summary>
+/// <summary>Moves Nell from one place to another, where she says something.</summary>
 public sealed class PimsyWalkInSequence
 {
     private const float UnitsPerSecond = 600;
@@ -13,8 +13,8 @@ public sealed class PimsyWalkInSequence
     public Transform? m_StartPos;
     public Transform? m_EndPos;
 
-    /// <param name="running">Her movement on the way.</param>
-    /// <param name="resting">That when she is there.</param>
+    /// <param name="running">Animation on the way.</param>
+    /// <param name="resting">Animation after arriving.</param>
     public void Play(
         string textId, string running = "TravelingFastSide", string resting = "Idle1", Action? onArrived = null)
     {

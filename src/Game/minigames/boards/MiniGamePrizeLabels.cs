@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>What the best places win besides the reward.</summary>
+/// <summary>Texts for the rewards that only the top places receive.</summary>
 internal static class MiniGamePrizeLabels
 {
     public static void Show(int rank, Label? discount, Label? totemTime)

@@ -2,20 +2,20 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>The week's leaderboard of all mini-games.</summary>
+/// <summary>Weekly leaderboard of all mini-games.</summary>
 public sealed class MinigameLeaderboardModal : ALeaderboardModal
 {
-    /// <summary>The newest game.</summary>
+    /// <summary>Opens the newest game.</summary>
     [Authored] internal Button? m_PlayButton;
 
-    /// <summary>While scores still count.</summary>
+    /// <summary>Visible while scores still count.</summary>
     [Authored] internal SceneObject? m_LiveSection;
 
     [Authored] internal MarrowickUITimer? m_Timer;
 
     private MinigameLeaderboardData? m_MinigameLeaderboardData;
 
-    /// <summary>The player's picture on the leaderboard may be new.</summary>
+    /// <summary>Raised when the player's picture may have changed.</summary>
     public static event Action<bool>? leaderboardIconChangedEvent
     {
         add => GameState.Of<Listeners>().IconChanged += value;
@@ -36,11 +36,11 @@ public sealed class MinigameLeaderboardModal : ALeaderboardModal
 
     private bool CanCollect => IsValid && SecondsLeft is 0;
 
-    /// <summary>Until prizes are given out, −1 when that is never.</summary>
+    /// <summary>Seconds until the rewards are given out, or −1.</summary>
     private double SecondsLeft => MiniGamesUtil.GetTimeUntilRewardCollectionAllowed(m_MinigameLeaderboardData!.tag, Now);
 
-    /// <param name="onDoneAction">The window is gone again, or could not be opened.</param>
-    /// <param name="forceRefresh">Otherwise it shows what is known already.</param>
+    /// <param name="onDoneAction">Called when the window is gone, or could not be opened.</param>
+    /// <param name="forceRefresh">Ignores the cached leaderboard.</param>
     public static void Open(MinigameLeaderboardData? minigameLeaderboardData, Action? onDoneAction, bool forceRefresh)
     {
         if (!MinigameLeaderboardData.IsValid(minigameLeaderboardData))
@@ -60,7 +60,7 @@ public sealed class MinigameLeaderboardModal : ALeaderboardModal
             () => InvokeUtils.ProtectedInvoke(onDoneAction));
     }
 
-    /// <summary>Without a name nobody else sees the player on the board.</summary>
+    /// <summary>Asks for a name if the player has none, because other players see it.</summary>
     public static void TryEnterPlayerName() => NameEntryModal.OpenIfNameIsMissing();
 
     public void Populate(Action? onDoneAction, bool forceRefresh)
@@ -100,7 +100,7 @@ public sealed class MinigameLeaderboardModal : ALeaderboardModal
             forceRefresh);
     }
 
-    /// <param name="callback">Gets null when the board could not be had.</param>
+    /// <param name="callback">Receives null when the request has failed.</param>
     public void RequestLeaderboard(string keyTAG, Action<MinigameLeaderboardData?> callback, bool forceRefresh) =>
         MiniGamesUtil.FetchMinigameLeaderboardData(keyTAG, (_, data) => callback(data), forceRefresh);
 
@@ -119,7 +119,7 @@ public sealed class MinigameLeaderboardModal : ALeaderboardModal
             [reward.id],
             (succeeded, _, rewards) =>
             {
-                // Who has had them already, perhaps by letter, gets none.
+                // The rewards may have been collected already, for example by mail.
                 if (succeeded && rewards is { Length: > 0 })
                     PlayerDataUtils.ShowRewardAndCollectRewardItems(reward, rewards, () => onComplete(true));
                 else
@@ -152,7 +152,7 @@ public sealed class MinigameLeaderboardModal : ALeaderboardModal
         base.Frame();
     }
 
-    /// <summary>Of the cached rows, since those on the screen may come later.</summary>
+    /// <summary>Reads the cached rows, because the displayed ones may be created later.</summary>
     private RewardForClient? PlayerReward =>
         m_MinigameLeaderboardData is { } data && data.GetPlayerRowForLeaderboard() is { } row
             ? data.FindTier(row.rank)?.reward

@@ -2,12 +2,12 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>What the places of a mini-game leaderboard win.</summary>
+/// <summary>Rewards for the places of a mini-game leaderboard.</summary>
 public sealed class MinigameLeaderboardTierInfoModal : Component
 {
     [Authored] internal WindowMotion m_Window = null!;
 
-    // One for each tier.
+    // One per tier.
     [Authored] internal AsyncImageLAF?[] m_RewardImages = [];
     [Authored] internal Label?[] m_RewardValues = [];
     [Authored] internal Label?[] m_RankRanges = [];
@@ -65,6 +65,6 @@ public sealed class MinigameLeaderboardTierInfoModal : Component
         MiniGamePrizeLabels.Show(tier.min, m_DiscountTexts[index], m_TotemMinuteTexts[index]);
     }
 
-    /// <summary>Later ranges have no end.</summary>
+    /// <summary>Ranges that reach beyond it have no end.</summary>
     private const int LastShownRank = 999;
 }

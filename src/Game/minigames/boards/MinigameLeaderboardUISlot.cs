@@ -2,13 +2,13 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>A row of the leaderboard of mini-games.</summary>
+/// <summary>Row of the mini-game leaderboard.</summary>
 public sealed class MinigameLeaderboardUISlot : ALeaderboardUISlot
 {
-    /// <summary>What the place takes off the next premium pass.</summary>
+    /// <summary>Discount on the next premium pass.</summary>
     [Authored] internal Label? m_GrandPrizeText;
 
-    /// <summary>For how long it lets play for free.</summary>
+    /// <summary>Duration of free play.</summary>
     [Authored] internal Label? m_GrandPrizeTotemText;
 
     private MinigameLeaderboardData? m_MinigameLeaderboardData;

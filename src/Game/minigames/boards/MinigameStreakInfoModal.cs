@@ -2,14 +2,14 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Explains that good weeks in a row add to the score.</summary>
+/// <summary>Explains the score bonus for good weeks in a row.</summary>
 public sealed class MinigameStreakInfoModal : Component
 {
     [Authored] internal WindowMotion m_Window = null!;
     [Authored] internal AsyncImageLAF? m_PPImage;
     [Authored] internal Label? m_PPInfoText;
 
-    // One for each streak; the player's own takes the place of the usual one.
+    // One per streak length. The player's own replaces the usual one.
     [Authored] internal Label?[] m_StreakPercent = [];
     [Authored] internal Label?[] m_StreakPercentSelected = [];
     [Authored] internal Image?[] m_StreakSelectedImages = [];
@@ -19,7 +19,7 @@ public sealed class MinigameStreakInfoModal : Component
     public void Populate()
     {
         m_MinigameLeaderboardData ??= MiniGamesManager.Instance.CurrentEpisodeLeaderboard;
-        // Whoever opens it has a board.
+        // The window is only opened with a leaderboard.
         if (!MinigameLeaderboardData.IsValid(m_MinigameLeaderboardData))
             return;
         if (m_PPInfoText != null)

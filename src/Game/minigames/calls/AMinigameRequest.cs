@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>A call about one opening of a mini-game.</summary>
+/// <summary>Request about one instance of a mini-game.</summary>
 public abstract class AMinigameRequest : HttpRequest
 {
     protected AMinigameRequest(

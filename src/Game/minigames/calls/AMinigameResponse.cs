@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>Answers a call about one opening, with how the player is doing in all of them.</summary>
+/// <summary>Response about one instance, with the player's progress in all of them.</summary>
 public abstract class AMinigameResponse : BaseSuccessResponse
 {
     public int instanceId;

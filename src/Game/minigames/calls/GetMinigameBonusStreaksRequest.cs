@@ -1,9 +1,9 @@
 namespace Marrowick.Game;
 
-/// <summary>Asks how many weeks in a row the player was good, and what that adds.</summary>
+/// <summary>Requests the player's streak of good weeks and its score bonus.</summary>
 public sealed class GetMinigameBonusStreaksRequest : HttpRequest
 {
-    /// <summary>Of the leaderboard. An answer that does not come is about it too.</summary>
+    /// <summary>Tag of the leaderboard. Also passed on when the request fails.</summary>
     public readonly string tag;
 
     public GetMinigameBonusStreaksRequest(string tag, SuccessHandler? onSuccess, FailureHandler? onFailure)

@@ -2,7 +2,7 @@ namespace Marrowick.Game;
 
 public sealed class MiniGameLeaderboardGetRequest : HttpRequest
 {
-    /// <summary>Of the leaderboard. An answer that does not come is about it too.</summary>
+    /// <summary>Tag of the leaderboard. Also passed on when the request fails.</summary>
     public readonly string tag;
 
     public MiniGameLeaderboardGetRequest(string tag, SuccessHandler? onSuccess, FailureHandler? onFailure)

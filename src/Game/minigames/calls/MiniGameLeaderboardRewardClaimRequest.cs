@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>Takes what the player's place on a leaderboard has earned.</summary>
+/// <summary>Collects the reward for the player's place on a leaderboard.</summary>
 public sealed class MiniGameLeaderboardRewardClaimRequest : HttpRequest
 {
     public MiniGameLeaderboardRewardClaimRequest(

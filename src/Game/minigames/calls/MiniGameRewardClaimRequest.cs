@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>Takes the prize of a mini-game that was won often enough.</summary>
+/// <summary>Collects the reward of a mini-game that was won the required number of times.</summary>
 public sealed class MiniGameRewardClaimRequest : AMinigameRequest
 {
     public MiniGameRewardClaimRequest(

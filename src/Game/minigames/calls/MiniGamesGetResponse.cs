@@ -4,7 +4,7 @@ public sealed class MiniGamesGetResponse : BaseSuccessResponse
 {
     public MiniGamesPlayerData? miniGamesPlayerData;
 
-    /// <summary>Of the leaderboards whose rewards the player has not taken.</summary>
+    /// <summary>Tags of leaderboards with uncollected rewards.</summary>
     public string[] tagsNotClaimed = [];
 
     public MiniGame[] miniGames { get; private set; } = [];

@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>Tells how a play has ended.</summary>
+/// <summary>Reports the result of a play.</summary>
 public sealed class MinigameCompleteRequest : AMinigameRequest
 {
     public MinigameCompleteRequest(

@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>Goes on with a play that was lost.</summary>
+/// <summary>Continues a lost play.</summary>
 public sealed class MinigameContinuePlayRequest(
     int instanceId, SuccessHandler? onSuccess, FailureHandler? onFailure)
     : AMinigameRequest("continue", instanceId, onSuccess, onFailure, typeof(MinigameContinuePlayResponse));

@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>Buys one more play.</summary>
+/// <summary>Buys another play.</summary>
 public sealed class PurchaseMinigameplayRequest(
     int instanceId, SuccessHandler? onSuccess, FailureHandler? onFailure)
     : AMinigameRequest("purchase", instanceId, onSuccess, onFailure, typeof(PurchaseMinigameplayResponse));

@@ -2,7 +2,7 @@ namespace Marrowick.Game;
 
 public sealed class PurchaseMinigameplayResponse : AMinigameResponse
 {
-    /// <summary>What the play has cost.</summary>
+    /// <summary>Price that was paid.</summary>
     public ItemQuantity[] costs = [];
 
     public int mgInstanceId => instanceId;

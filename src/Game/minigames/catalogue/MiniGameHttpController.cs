@@ -3,8 +3,8 @@ using Marrowick.Engine;
 namespace Marrowick.Game;
 
 /// <summary>
-/// Sends the calls about mini-games. Each kind has one listener, who hears whether it has succeeded; after a failure
-/// only the answers about leaderboards are there, and say which one was asked for.
+/// Sends the requests for mini-games. Each kind has one listener, which receives whether it succeeded. After a failure,
+/// the response is null except for leaderboards, where it contains the requested tag.
 /// </summary>
 public sealed class MiniGameHttpController(
     Action<bool, MiniGamesGetResponse?> m_GetMiniGamesRequestDelegate,
@@ -20,12 +20,12 @@ public sealed class MiniGameHttpController(
     private MiniGamesGetRequest? m_GetMiniGamesRequest;
     private GetMinigameBonusStreaksResponse? m_CachedBonusStreak;
 
-    /// <summary>When streaks were last asked for, in seconds since the start; −1 for never.</summary>
+    /// <summary>Seconds since startup when streaks were last requested; −1 for never.</summary>
     private double m_CachedBonusStreaksLastSyncTime = -1;
 
     public bool IsRequestingMiniGames => m_GetMiniGamesRequest is not null;
 
-    /// <summary>While one is under way it does for all.</summary>
+    /// <summary>While a request is pending, its response serves all callers.</summary>
     public bool IssueGetMiniGamesRequest(bool force)
     {
         if (IsRequestingMiniGames)
@@ -79,7 +79,7 @@ public sealed class MiniGameHttpController(
             }),
             (_, _, _) => m_MiniGameGetLeaderboardDelegate(false, new MiniGameLeaderboardGetResponse { tag = tag })));
 
-    /// <summary>Asked again soon, the last answer does, unless that was about another leaderboard.</summary>
+    /// <summary>Reuses a recent response for the same leaderboard.</summary>
     public void IssueGetMinigameBonusStreaksRequest(string tag, bool forceRefresh)
     {
         if (StaticConfigController.Instance.GetConstants() is not { } constants)

@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <remarks>What the server's answers change, and who hears of them.</remarks>
+/// <remarks>Handles the server's responses and notifies the callers.</remarks>
 public sealed partial class MiniGamesManager
 {
     private void GetMiniGamesRequestDelegate(bool succeeded, MiniGamesGetResponse? response)
@@ -10,7 +10,7 @@ public sealed partial class MiniGamesManager
             m_IsDataAvailable = true;
             DoPostProcessing(response);
         }
-        // Whoever joins meanwhile waits for the next answer.
+        // Callbacks added meanwhile wait for the next response.
         for (var waiting = m_OnGetMinigamesCompleteActions.Count; waiting > 0; waiting--)
             InvokeUtils.ProtectedInvoke(m_OnGetMinigamesCompleteActions.Dequeue(), succeeded);
     }
@@ -40,14 +40,17 @@ public sealed partial class MiniGamesManager
         });
     }
 
-    /// <summary>Each window decides by itself whether it comes. Those that had to wait are made anew at the next return.</summary>
+    /// <summary>
+    /// Queues the announcement windows. Each one checks itself whether it is due. Those that could not be shown are
+    /// queued again at the next return to town.
+    /// </summary>
     private void AnnounceGames()
     {
         foreach (var game in m_MiniGamesList)
             MapContentQueue.TryEnqueue(new MapQContent_MinigamesIntroModal(game, m_AssetRequirementSet));
     }
 
-    /// <summary>Finds what its record only names.</summary>
+    /// <summary>Resolves the references in a game's record.</summary>
     private static void Complete(MiniGame game)
     {
         game.DoPostProcessing(MiniGamesDataUtil.ParseParameterName);
@@ -59,7 +62,7 @@ public sealed partial class MiniGamesManager
         static Cost? FindCost(int id) => id == 0 ? null : StaticConfigController.Instance.GetCostById(id);
     }
 
-    /// <summary>A player who left before he took a prize gets it as soon as the town is there.</summary>
+    /// <summary>Collects rewards that the player left behind, as soon as the town has loaded.</summary>
     private void OnRewardsLoaded(MiniGame[] games)
     {
         foreach (var game in games)
@@ -73,11 +76,11 @@ public sealed partial class MiniGamesManager
             IsMiniGameCompleted(game.instanceId) && !IsRewardClaimedForMiniGame(game.instanceId);
     }
 
-    /// <summary>Whether the play that the player had in hand is used.</summary>
+    /// <summary>Passes on whether a play was used up.</summary>
     private void OnPlayStarted(bool succeeded, MinigameStartResponse? response) => Answer(
         succeeded, response, ref m_MinigameStartAction, () => !IsPlayUnlockedForMiniGame(response!.instanceId));
 
-    /// <summary>Whether it was a win more.</summary>
+    /// <summary>Passes on whether the play counts as a win.</summary>
     private void OnPlayCompleted(bool succeeded, MinigameCompleteResponse? response)
     {
         var wins = GetWinsForMiniGame(response?.instanceId ?? NoGame);
@@ -85,7 +88,7 @@ public sealed partial class MiniGamesManager
             succeeded, response, ref m_MinigameCompleteAction, () => GetWinsForMiniGame(response!.instanceId) > wins);
     }
 
-    /// <summary>Whether he may go on.</summary>
+    /// <summary>Passes on whether the player may continue.</summary>
     private void OnPlayContinued(bool succeeded, MinigameContinuePlayResponse? response) => Answer(
         succeeded, response, ref m_MinigameContinuePlayAction, () => IsPlayUnlockedForMiniGame(response!.instanceId));
 

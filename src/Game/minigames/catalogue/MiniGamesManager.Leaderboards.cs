@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <remarks>The leaderboards, one for each week. Their tags are those of the configuration.</remarks>
+/// <remarks>Weekly leaderboards, identified by the tags in the configuration.</remarks>
 public sealed partial class MiniGamesManager
 {
     private readonly Dictionary<string, MinigameLeaderboardData> m_TagWiseLeaderboardData = [];
@@ -10,7 +10,7 @@ public sealed partial class MiniGamesManager
     private string m_CurrentEpisodeTag = "";
     private Action<bool, string, ItemQuantity[]?>? m_MinigameLeaderboardRewardClaimAction;
 
-    /// <summary>That of this week.</summary>
+    /// <summary>Leaderboard of the current week.</summary>
     public MinigameLeaderboardData? CurrentEpisodeLeaderboard => GetCachedMinigameLeaderboardData(m_CurrentEpisodeTag);
 
     public void ShowCurrentLeaderboard() => MinigameLeaderboardModal.Open(CurrentEpisodeLeaderboard, null, false);
@@ -18,7 +18,7 @@ public sealed partial class MiniGamesManager
     public MinigameLeaderboardData? GetCachedMinigameLeaderboardData(string tag) =>
         m_TagWiseLeaderboardData.GetValueOrDefault(tag);
 
-    /// <param name="forceRefresh">Otherwise the answer is what is known already.</param>
+    /// <param name="forceRefresh">Ignores the cached leaderboard.</param>
     public void FetchMinigameLeaderboardData(
         string tag, Action<bool, MinigameLeaderboardData?>? onComplete, bool forceRefresh)
     {
@@ -58,7 +58,7 @@ public sealed partial class MiniGamesManager
         m_TagWiseLeaderboardData.Clear();
     }
 
-    /// <summary>Gets the leaderboards from which the player has still something to take.</summary>
+    /// <summary>Loads the leaderboards with uncollected rewards.</summary>
     private void UseEpisodeTags(string[] tagIds)
     {
         var config = StaticConfigController.Instance.Config;
@@ -117,7 +117,7 @@ public sealed partial class MiniGamesManager
             InvokeUtils.ProtectedInvoke(finished, data is not null, data);
     }
 
-    /// <summary>Whoever has asked shows the rewards, and gives them to the player.</summary>
+    /// <summary>The caller shows the rewards and adds them to the inventory.</summary>
     private void OnLeaderboardRewardClaimed(bool succeeded, MiniGameLeaderboardRewardClaimResponse? response)
     {
         if (!succeeded || response is null)

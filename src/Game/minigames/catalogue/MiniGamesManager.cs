@@ -1,8 +1,8 @@
 namespace Marrowick.Game;
 
 /// <summary>
-/// Knows which mini-games there are and how the player is doing in them, and makes all calls about them. Each kind of
-/// call has room for one callback: the last one who asks is told.
+/// Knows the mini-games and the player's progress, and sends all requests about them. Each kind of request stores a
+/// single callback, that of the last caller.
 /// </summary>
 public sealed partial class MiniGamesManager : ASingleton<MiniGamesManager>, IInitialize
 {
@@ -20,7 +20,7 @@ public sealed partial class MiniGamesManager : ASingleton<MiniGamesManager>, IIn
     private Action<bool, int, bool, ItemQuantity[]?>? m_PurchaseMinigameplayAction;
     private Action<bool, int, bool>? m_MinigameContinuePlayAction, m_MinigameCompleteAction, m_MinigameStartAction;
 
-    /// <summary>In the order of the server.</summary>
+    /// <summary>In server order.</summary>
     public IReadOnlyList<MiniGame> AllMiniGamesList => m_MiniGamesList;
 
     public static bool IsFeatureAvailable() =>
@@ -37,7 +37,7 @@ public sealed partial class MiniGamesManager : ASingleton<MiniGamesManager>, IIn
         Reset();
     }
 
-    /// <summary>Another player may log in.</summary>
+    /// <summary>Called when another player may log in.</summary>
     public void Reset()
     {
         m_HttpController = new MiniGameHttpController(
@@ -52,10 +52,8 @@ public sealed partial class MiniGamesManager : ASingleton<MiniGamesManager>, IIn
         base.Destroy();
     }
 
-    /// <summary>
-    /// Asks the server unless the games are known. Once all that are known have ended there are others.
-    /// </summary>
-    /// <param name="onComplete">Whether they are known now.</param>
+    /// <summary>Sends a request if no games are known, or all known ones have ended.</summary>
+    /// <param name="onComplete">Called with whether the games are known.</param>
     public void FetchMinigames(bool force, Action<bool>? onComplete)
     {
         var now = ServerTimeController.Instance.GetServerDateTime();
@@ -89,7 +87,7 @@ public sealed partial class MiniGamesManager : ASingleton<MiniGamesManager>, IIn
     public bool IsRewardClaimedForMiniGame(int instanceId) =>
         m_PlayerData?.rewardClaimed.GetValueOrDefault(instanceId) is { Length: > 0 };
 
-    /// <summary>Not one that nobody knows how to win.</summary>
+    /// <summary>Returns false for an unknown game.</summary>
     public bool IsMiniGameCompleted(int instanceId) =>
         m_PlayerData?.wins.TryGetValue(instanceId, out var wins) == true
         && MiniGamesDataUtil.GetMinigameParamsHelper(instanceId) is not null

@@ -1,12 +1,12 @@
 namespace Marrowick.Game;
 
-/// <remarks>What places on a leaderboard earn, and when. The best place is 1.</remarks>
+/// <remarks>Rewards for leaderboard places, and when they are given out. Places start at 1.</remarks>
 public static partial class MiniGamesUtil
 {
-    /// <summary>After the end, so that the last results are in.</summary>
+    /// <summary>Delay after the end, so that late results still count.</summary>
     private const double SecondsUntilRewards = 1.5 * LTEventInstance.kServerTimeLeniencyAdjustment_MS / 1000;
 
-    /// <summary>The last place that earns each picture; those are named after the first.</summary>
+    /// <summary>Last place for each picture. Pictures are named after the first place.</summary>
     private static readonly (int LastRank, int Picture)[] s_Prizes =
         [(2, 1), (3, 3), (6, 4), (10, 7), (25, 11), (35, 26), (50, 36)];
 
@@ -36,7 +36,7 @@ public static partial class MiniGamesUtil
 
     public static bool WillGetGrandPrizeSMDiscount(int rank) => GetDiscountForRank(rank) > 0;
 
-    /// <returns>Seconds; −1 when there is no such leaderboard.</returns>
+    /// <returns>In seconds; −1 when there is no such leaderboard.</returns>
     public static double GetTimeUntilRewardCollectionAllowed(string tag, DateTime now) =>
         FindTag(tag) is null ? -1 : Math.Max((GetEventEndTimeForRewards(tag) - now).TotalSeconds, 0);
 

@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <remarks>How the player gets what he has won.</remarks>
+/// <remarks>Collects rewards.</remarks>
 public static partial class MiniGamesUtil
 {
     public static void ClaimRewardRequest(int instanceId, Action<bool, int, ItemQuantity[]?>? onComplete) =>
@@ -10,7 +10,7 @@ public static partial class MiniGamesUtil
         string tag, IReadOnlyList<int> rewardIds, Action<bool, string, ItemQuantity[]?>? onComplete) =>
         Manager.IssueLeaderboardRewardClaimRequest(tag, rewardIds, onComplete);
 
-    /// <param name="onComplete">The player has seen his prize, or there is none for him now.</param>
+    /// <param name="onComplete">Called when the player has seen the reward, or when there is none.</param>
     public static void ClaimReward(int instanceId, Action? onComplete)
     {
         if (GetMinigameOfId(instanceId) is not { } game || !IsMiniGameCompleted(instanceId)
@@ -31,7 +31,7 @@ public static partial class MiniGamesUtil
         });
     }
 
-    /// <summary>One after the other. Nothing else comes up in town meanwhile.</summary>
+    /// <summary>Collects rewards one after another, and pauses other town popups meanwhile.</summary>
     public static void ClaimRewards(List<int> instanceIds)
     {
         const MapQueuePauseSource source = MapQueuePauseSource.MiniGameBulkRewardsClaiming;
@@ -56,7 +56,7 @@ public static partial class MiniGamesUtil
         }
     }
 
-    /// <summary>A piggy bank looks like one; of others the first thing is shown.</summary>
+    /// <summary>Returns the piggy bank's own icon, or else that of the first item.</summary>
     public static AssetInfo? GetRewardIcon(RewardForClient reward)
     {
         var quality = SceneUtils.DeterminePigQuality([reward]);

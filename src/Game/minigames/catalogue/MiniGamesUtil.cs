@@ -1,11 +1,11 @@
 namespace Marrowick.Game;
 
-/// <summary>All that screens ask about mini-games.</summary>
+/// <summary>Queries about mini-games for screens.</summary>
 public static partial class MiniGamesUtil
 {
     private const string SoundBank = "SFX_Minigames";
 
-    /// <summary>A copy.</summary>
+    /// <summary>Returns a copy.</summary>
     public static List<MiniGame> AllMiniGamesList => [.. Manager.AllMiniGamesList];
 
     private static MiniGamesManager Manager => MiniGamesManager.Instance;
@@ -26,7 +26,7 @@ public static partial class MiniGamesUtil
 
     public static bool CanShowMinigameTabInProgressModal() => IsFeatureAvailable();
 
-    /// <summary>As a text: what a play has to reach.</summary>
+    /// <summary>Returns the required score as text.</summary>
     public static string GetTarget(int instanceId) => MiniGamesDataUtil.GetTarget(instanceId);
 
     public static void MinigameStartRequest(int instanceId, Action<bool, int, bool>? onComplete) =>
@@ -51,12 +51,12 @@ public static partial class MiniGamesUtil
         MiniGame? miniGame, int score, string target, bool won, Action<bool>? onCompleted) =>
         MiniGameOutro.Show(miniGame, score, target, won, onCompleted);
 
-    /// <summary>Its sounds are heard once this is true.</summary>
+    /// <summary>Returns true when the mini-games' sounds are available.</summary>
     public static bool IsAudioLoaded() => AudioBankUtils.Instance.IsBankLoaded(SoundBank);
 
     public static void LoadAudioBank() => AudioBankUtils.Instance.LoadBank(SoundBank);
 
-    /// <summary>Names of events have no blanks.</summary>
+    /// <summary>Removes spaces, which event names must not contain.</summary>
     internal static void LogEvent(MiniGame miniGame, string what) => SwrveManager.Instance.LogEvent(
         StringManager.Instance.GetString(miniGame.miniGameNameLoc).Replace(" ", "", StringComparison.Ordinal)
         + $".{what}");

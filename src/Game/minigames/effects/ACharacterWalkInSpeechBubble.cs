@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>The heroine runs in, explains the game in a bubble, and speaks up again when something happens.</summary>
+/// <summary>Nell runs in, explains the game in a speech bubble, and comments on events during the game.</summary>
 public abstract class ACharacterWalkInSpeechBubble : Component
 {
     private const float SecondsToRead = 3;
@@ -16,7 +16,7 @@ public abstract class ACharacterWalkInSpeechBubble : Component
 
     protected abstract string FirstText { get; }
 
-    /// <summary>Shows the bubble for a while.</summary>
+    /// <summary>Shows the bubble for some time.</summary>
     protected void ShowBubble(float seconds)
     {
         var bubble = m_PimsyWalkInSequence.m_SpeechBubble;
@@ -27,7 +27,7 @@ public abstract class ACharacterWalkInSpeechBubble : Component
         HideLater(seconds);
     }
 
-    /// <param name="locId">None: she says the same.</param>
+    /// <param name="locId">Null keeps the current text.</param>
     protected void React(string? locId, string animation)
     {
         var sequence = m_PimsyWalkInSequence;
@@ -43,7 +43,7 @@ public abstract class ACharacterWalkInSpeechBubble : Component
         HideLater(SecondsToRead);
     }
 
-    /// <summary>She has come, and says the first text.</summary>
+    /// <summary>Called when she has arrived and says the first text.</summary>
     protected virtual void Arrived() { }
 
     protected override void Started()
@@ -67,7 +67,7 @@ public abstract class ACharacterWalkInSpeechBubble : Component
 
     private void Idle() => SkeletonUtils.Play(m_PimsyWalkInSequence.m_Pimsy, idleAnimName, isLooped: true, null);
 
-    /// <summary>What she says later has its own time.</summary>
+    /// <summary>Hides a later text after its own delay.</summary>
     private void HideLater(float seconds)
     {
         DelayedCallbackExecutor.Instance.Cancel(m_Hiding);

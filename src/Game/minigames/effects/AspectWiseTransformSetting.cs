@@ -1,9 +1,9 @@
 namespace Marrowick.Game;
 
-/// <summary>Where objects belong in a window of one shape.</summary>
+/// <summary>Positions of objects for one aspect ratio.</summary>
 public sealed class AspectWiseTransformSetting
 {
-    /// <summary>Width by height, with two decimals.</summary>
+    /// <summary>Width divided by height, rounded to two decimals.</summary>
     public float aspectRatio;
     public TransformSetting[] settings = [];
 }

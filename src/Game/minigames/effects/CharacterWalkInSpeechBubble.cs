@@ -2,12 +2,12 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>She worries about each life that is lost.</summary>
+/// <summary>Comments on each life lost.</summary>
 public sealed class CharacterWalkInSpeechBubble : ACharacterWalkInSpeechBubble, IMGLifeReceiver
 {
     private const float SecondsInTheBeginning = 3;
 
-    /// <summary>What she says first.</summary>
+    /// <summary>Id of the first text.</summary>
     [Authored] internal string locId = "";
 
     protected override string FirstText => locId;

@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>She has something to say about each guess, and about a player who makes none.</summary>
+/// <summary>Comments on each guess, and reminds an idle player.</summary>
 public sealed class CharacterWalkInSpeechBubble_V8
     : ACharacterWalkInSpeechBubble, IMGLifeReceiver, IMGScoreReceiver, IMiniGameParamsReceiver
 {
@@ -13,7 +13,7 @@ public sealed class CharacterWalkInSpeechBubble_V8
     [Authored] internal string m_WrongGuessString = "";
     [Authored] internal string m_RemainIdleString = "";
 
-    /// <summary>Those of the beginning; −1 until they are known.</summary>
+    /// <summary>Number of lives at the start; −1 until known.</summary>
     private float m_InitializeLive = -1;
 
     protected override string FirstText => m_DirectionToPlayString;

@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Lets something come up out of the depth once it is below a mark.</summary>
+/// <summary>Fades in an object once it is below a given height.</summary>
 public sealed class MGAlphaChanger : Component
 {
     [Authored] internal SpriteRenderer m_SpriteRenderer = null!;
@@ -12,7 +12,7 @@ public sealed class MGAlphaChanger : Component
     /// <summary>Seconds.</summary>
     [Authored] internal float m_AlphaChangeTime = 2;
 
-    /// <summary>Who makes a copy sets it.</summary>
+    /// <summary>Set by the code that creates the copy.</summary>
     public Transform? visibleHeight;
 
     private float m_Elapsed;

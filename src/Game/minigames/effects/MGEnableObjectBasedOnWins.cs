@@ -2,10 +2,10 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Shows its object only to players who have not won this game often.</summary>
+/// <summary>Activates its object only for players with few wins in this game.</summary>
 public sealed class MGEnableObjectBasedOnWins : Component, IMiniGameParamsReceiver
 {
-    /// <summary>The most wins.</summary>
+    /// <summary>Maximum number of wins.</summary>
     [Authored] internal int m_WinsToEnable;
 
     public void ApplyMiniGameParams(IMiniGameParamsHelper? paramsHelper)

@@ -3,18 +3,18 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Lets something grow to its size, fast at first.</summary>
+/// <summary>Grows an object to its full size, with decreasing speed.</summary>
 public sealed class MGScaleChanger : Component
 {
     [Authored] internal float m_StartScale = 0.5f;
     [Authored] internal float m_TargetScale = 1;
 
-    /// <summary>The share of what is missing that comes in a second.</summary>
+    /// <summary>Fraction of the remaining size gained per second.</summary>
     [Authored] internal float m_ScaleSpeed = 1;
 
     private bool m_IsGrowing;
 
-    /// <summary>It stays as large as it is.</summary>
+    /// <summary>Stops at the current size.</summary>
     public void Disable() => m_IsGrowing = false;
 
     protected override void Enabled()

@@ -3,16 +3,16 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Tells when something in the game changes next, again and again. The last seconds stand out.</summary>
+/// <summary>Counts down repeatedly to the next change in the game. The last seconds are highlighted.</summary>
 public sealed class MGSimpleCountDown : Component, IMiniGameParamsReceiver, IMiniGameplayEventsReceiver
 {
-    /// <summary>Seconds that stand out.</summary>
+    /// <summary>Number of highlighted seconds.</summary>
     [Authored] internal int countDownNumber = 3;
     [Authored] internal CountdownText[] countdownTexts = [];
 
     private int m_PaletteColorChangeInterval, m_Shown = -1;
 
-    /// <summary>Seconds that stand out this time, when somebody has asked for more.</summary>
+    /// <summary>Number of highlighted seconds in the current countdown, if it was requested with more.</summary>
     private float m_OnDemand;
 
     private float m_Elapsed;
@@ -26,7 +26,6 @@ public sealed class MGSimpleCountDown : Component, IMiniGameParamsReceiver, IMin
 
     public void GameStartEvent() => m_IsRunning = true;
 
-    /// <summary>The next change comes after so many seconds.</summary>
     public void StartCountdown(float countdownTime) =>
         (m_Elapsed, m_OnDemand, m_Shown) = (m_PaletteColorChangeInterval - countdownTime, countdownTime, -1);
 
@@ -65,10 +64,10 @@ public sealed class MGSimpleCountDown : Component, IMiniGameParamsReceiver, IMin
     {
         public Label text;
 
-        /// <summary>Also before the last seconds.</summary>
+        /// <summary>Shows the countdown before the highlighted seconds too.</summary>
         public bool alwaysShow;
 
-        /// <summary>Not the number alone.</summary>
+        /// <summary>Shows a sentence instead of just the number.</summary>
         public bool showSentence;
     }
 }

@@ -2,12 +2,12 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Blinks a few times when its object appears, and takes that away again.</summary>
+/// <summary>Blinks some times when its object is activated, then deactivates it.</summary>
 public sealed class MGSpriteBlink : Component
 {
     [Authored] internal SpriteRenderer m_SpriteRenderer = null!;
 
-    /// <summary>Seconds to fade, and again to come back.</summary>
+    /// <summary>Seconds for each fade-out and fade-in.</summary>
     [Authored] internal float m_BlinkTime = 0.25f;
     [Authored] internal float m_NoofBlinks = 2;
 
@@ -20,7 +20,7 @@ public sealed class MGSpriteBlink : Component
         m_Elapsed += Runtime.Clock.FrameTime;
         var halves = m_Elapsed / m_BlinkTime;
         var isOver = halves >= MathF.Ceiling(m_NoofBlinks) * 2;
-        // Down to 0 and up again.
+        // Alpha falls to 0 and rises again.
         var alpha = isOver ? 1 : Math.Abs(1 - halves % 2);
         m_SpriteRenderer.Colour = m_SpriteRenderer.Colour.WithAlpha(alpha);
         if (isOver)

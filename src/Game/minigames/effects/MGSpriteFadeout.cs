@@ -3,7 +3,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Drifts away and fades when its object appears, and takes that away again.</summary>
+/// <summary>Drifts away and fades out when its object is activated, then deactivates it.</summary>
 public sealed class MGSpriteFadeout : Component
 {
     [Authored] internal SpriteRenderer m_SpriteRenderer = null!;

@@ -3,13 +3,13 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Lets a texture stream while the game is played.</summary>
+/// <summary>Scrolls a texture while the game is being played.</summary>
 public sealed class MGTextureOffset : Component, IMiniGameplayEventsReceiver, IMiniGameParamsReceiver
 {
-    /// <summary>In widths and heights of the texture a second.</summary>
+    /// <summary>Texture sizes per second.</summary>
     [Authored] internal Vector2 m_OffsetSpeed = new(0.5f, 0);
 
-    /// <summary>None: the one on the same object.</summary>
+    /// <summary>Null uses the one on the same object.</summary>
     [Authored] internal Renderer? m_Renderer;
 
     private Material? m_Material;

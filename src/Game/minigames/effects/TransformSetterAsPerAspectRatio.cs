@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Puts objects to other places in windows of certain shapes.</summary>
+/// <summary>Moves objects to other positions at certain aspect ratios.</summary>
 public sealed class TransformSetterAsPerAspectRatio : Component
 {
     [Authored] internal AspectWiseTransformSetting[] m_SettingsObjects = [];

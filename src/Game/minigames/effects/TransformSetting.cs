@@ -3,7 +3,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Where an object belongs.</summary>
+/// <summary>Target position of an object.</summary>
 public sealed class TransformSetting
 {
     public Transform targetTransform = null!;

@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>By which the things of a mini-game know each other when they touch.</summary>
+/// <summary>Collision tags of objects in mini-games.</summary>
 public static class MiniGameTags
 {
     public const string Food = "food";
@@ -8,9 +8,9 @@ public static class MiniGameTags
     public const string Player = "Player";
     public const string Fence = "Finish";
 
-    /// <summary>What touches it may come again.</summary>
+    /// <summary>Recycles objects that touch it.</summary>
     public const string Ground = "Respawn";
 
-    /// <summary>What leaves it is out of sight.</summary>
+    /// <summary>Objects that leave it are out of sight.</summary>
     public const string Sight = "mask";
 }

@@ -3,7 +3,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Tells the player what to do until he does something.</summary>
+/// <summary>Hint that blinks until the player does something.</summary>
 public sealed class BlinkText
     : Component, ITapListener, ISwipeListener, IAxisInputListener, IMiniGameplayEventsReceiver
 {

@@ -6,7 +6,7 @@ public class MG1GamePlayUI : MiniGamePlayUI, IMGScoreReceiver, IMGLifeReceiver, 
 {
     [Authored] internal BlinkText? m_BlinkText;
 
-    /// <summary>For a score that is high enough.</summary>
+    /// <summary>Colour of a score that has reached the target.</summary>
     [Authored] internal Colour m_ReachedColour;
 
     public virtual void UpdateScoreText(ScoreUpdate score, int target)

@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>Of a game without lives.</summary>
+/// <summary>HUD of a game without lives.</summary>
 public sealed class MG3GamePlayUI : MG1GamePlayUI
 {
     protected override void InitLifeCountUI() { }

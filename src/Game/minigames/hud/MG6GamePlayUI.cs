@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>Of a game with music of its own.</summary>
+/// <summary>HUD of a game with its own music.</summary>
 public sealed class MG6GamePlayUI : MG1GamePlayUI
 {
     protected override void Started()

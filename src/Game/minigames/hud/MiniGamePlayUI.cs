@@ -3,8 +3,8 @@ using Marrowick.Engine;
 namespace Marrowick.Game;
 
 /// <summary>
-/// The screen over a mini-game: score, lives and time, and the way out. Its countdown begins the play. While it asks
-/// whether the player wants to leave, all stands still.
+/// HUD of a mini-game: score, lives, time and the exit button. Its countdown starts the play. The game is paused while
+/// it asks whether the player wants to leave.
 /// </summary>
 public class MiniGamePlayUI : Component
 {
@@ -12,7 +12,7 @@ public class MiniGamePlayUI : Component
     [Authored] internal ScoreUIUnit m_LifeUnit;
     [Authored] internal ScoreUIUnit m_TimerUnit;
 
-    /// <summary>Keeps the fingers from the game.</summary>
+    /// <summary>Blocks input to the game.</summary>
     [Authored] internal SceneObject blocker = null!;
     [Authored] internal MiniGameStartCountDown? countDown;
 
@@ -22,13 +22,13 @@ public class MiniGamePlayUI : Component
 
     private static StringManager Strings => StringManager.Instance;
 
-    /// <summary>To be called before the countdown begins.</summary>
+    /// <summary>Call before the countdown begins.</summary>
     public void RegisterOnCountDownComplete(Action onComplete) => m_OnCountDownComplete += onComplete;
 
-    /// <returns>An empty one when there is none.</returns>
+    /// <returns>Empty when there is none.</returns>
     public ScoreUIUnit GetScoreUIUnitofId(int id) => scoreUnitsDict.GetValueOrDefault(id);
 
-    /// <summary>A play that has ended has its own way out.</summary>
+    /// <summary>Ignored after the play has ended, because the result screen has its own exit.</summary>
     public void OnCloseButtonClicked()
     {
         var manager = MiniGameplayManager.Instance;
@@ -66,7 +66,7 @@ public class MiniGamePlayUI : Component
             scoreUnitsDict[unit.id] = unit;
     }
 
-    /// <summary>Also when the way out is closed.</summary>
+    /// <summary>Resumes the game, for example when the exit question is closed.</summary>
     private void GoOn(MiniGameplayManager manager)
     {
         m_IsAsking = false;

@@ -3,14 +3,14 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Counts down to the beginning of a play. A pause holds it, and the loading screen.</summary>
+/// <summary>Countdown to the start of a play. Paused with the game and during the loading screen.</summary>
 public sealed class MiniGameStartCountDown : Component
 {
     private const float LargestScale = 5;
 
     [Authored] internal Label m_CountDownText = null!;
 
-    /// <summary>Where it begins.</summary>
+    /// <summary>First number.</summary>
     [Authored] internal int m_TotalNumber = 4;
 
     private Tween? m_Tween;

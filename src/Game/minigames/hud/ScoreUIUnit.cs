@@ -2,15 +2,15 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>A number on the screen of a mini-game.</summary>
+/// <summary>Number in the HUD of a mini-game.</summary>
 public struct ScoreUIUnit : IEquatable<ScoreUIUnit>
 {
-    /// <summary>That of the line of the score that it shows.</summary>
+    /// <summary>Id of the score that it shows.</summary>
     public int id;
     public SceneObject? parent;
     public Label? text;
 
-    /// <summary>Played with each change.</summary>
+    /// <summary>Played at each change.</summary>
     public PeriodicFlashAnim[]? flashAnims;
     public Image? icon;
 

@@ -2,6 +2,6 @@ using System.Numerics;
 
 namespace Marrowick.Game;
 
-/// <param name="value">0 when the button is let go.</param>
-/// <param name="contactPoint">On the screen.</param>
+/// <param name="value">0 when the button is released.</param>
+/// <param name="contactPoint">In screen coordinates.</param>
 public readonly record struct AxisData(MiniGameAxis axis, float value, Vector2 contactPoint);

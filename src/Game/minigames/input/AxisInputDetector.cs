@@ -3,15 +3,15 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>A button on the screen that steers as long as it is held, and a key that does the same.</summary>
+/// <summary>On-screen button for steering while held, with an equivalent key.</summary>
 public sealed class AxisInputDetector : Component, IAxisInputDetector
 {
     [Authored] internal MiniGameAxis m_Axis;
 
-    /// <summary>What is sent while it is held.</summary>
+    /// <summary>Value sent while held.</summary>
     [Authored] internal float m_AxisValue;
 
-    /// <summary>Does the same.</summary>
+    /// <summary>Equivalent key.</summary>
     [Authored] internal Key m_Key;
 
     private AxisData m_AxisData;
@@ -39,7 +39,7 @@ public sealed class AxisInputDetector : Component, IAxisInputDetector
             Send(1, pointer.Position);
     }
 
-    /// <summary>A key is also let go when something else comes up over the game.</summary>
+    /// <summary>Releases the key when another screen covers the game.</summary>
     protected override void Frame()
     {
         if (m_Key == Key.None)

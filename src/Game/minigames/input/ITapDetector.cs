@@ -4,6 +4,6 @@ namespace Marrowick.Game;
 
 public interface ITapDetector
 {
-    /// <summary>Where on the screen.</summary>
+    /// <summary>Receives the screen position.</summary>
     Action<Vector2>? OnPointerClickAction { get; set; }
 }

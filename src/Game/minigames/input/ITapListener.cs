@@ -4,6 +4,6 @@ namespace Marrowick.Game;
 
 public interface ITapListener
 {
-    /// <param name="position">On the screen.</param>
+    /// <param name="position">In screen coordinates.</param>
     void Tapped(Vector2 position);
 }

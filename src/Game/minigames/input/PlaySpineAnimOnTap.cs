@@ -3,7 +3,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Shows a figure for a while after each tap.</summary>
+/// <summary>Shows an animation for some time after each tap.</summary>
 public sealed class PlaySpineAnimOnTap : Component, ITapListener
 {
     [Authored] internal SkeletonAnimation spine = null!;

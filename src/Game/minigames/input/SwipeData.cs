@@ -2,6 +2,6 @@ using System.Numerics;
 
 namespace Marrowick.Game;
 
-/// <param name="Direction">On the screen, of length 1.</param>
-/// <param name="Speed">In lengths of the shortest swipe a second.</param>
+/// <param name="Direction">Normalized screen direction.</param>
+/// <param name="Speed">Multiples of the minimum swipe length per second.</param>
 public readonly record struct SwipeData(Vector2 Direction, float Speed);

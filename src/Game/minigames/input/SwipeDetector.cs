@@ -3,7 +3,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Hears quick strokes anywhere on the screen.</summary>
+/// <summary>Detects quick swipes anywhere on the screen.</summary>
 public sealed class SwipeDetector : Component, ISwipeDetector
 {
     private const float LongestSeconds = 1;

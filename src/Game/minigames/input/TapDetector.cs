@@ -3,7 +3,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Hears clicks on its object.</summary>
+/// <summary>Detects clicks on its object.</summary>
 public sealed class TapDetector : Component, ITapDetector
 {
     public Action<Vector2>? OnPointerClickAction { get; set; }

@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Hears clicks on its object, and tells on which one below that.</summary>
+/// <summary>Detects clicks on its object, and reports which child was hit.</summary>
 public sealed class TapObjectDetector : Component, ITapObjectDetector
 {
     public Action<SceneObject>? OnPointerClickObject { get; set; }

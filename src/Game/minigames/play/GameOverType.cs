@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>What has run out.</summary>
+/// <summary>Reason why a play was lost.</summary>
 public enum GameOverType
 {
     Timer = 0,

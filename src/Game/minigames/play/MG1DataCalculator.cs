@@ -3,15 +3,15 @@ using Marrowick.Engine;
 namespace Marrowick.Game;
 
 /// <summary>
-/// Keeps score, lives and time of a play, and ends it. The pieces of the game only tell what happens. A play is won
-/// when the time is over and the score is high enough.
+/// Keeps score, lives and time of a play, and ends it. Other parts of the game only report events to it. A play is won
+/// when the score has reached the target at the end of the time.
 /// </summary>
 public class MG1DataCalculator
     : Component, IMGScoreUpdater, IMGLifeUpdater, IMGTimeUpdater, IMiniGameParamsReceiver, IInitialize
 {
     private const float SecondsUntilNextTry = 0.1f;
 
-    /// <summary>By the ids of their lines.</summary>
+    /// <summary>By score id.</summary>
     private protected readonly SortedDictionary<int, ScoreUpdate> scores = [];
 
     private int m_Target, m_TotalTime, m_CurrentLifes;
@@ -67,7 +67,7 @@ public class MG1DataCalculator
         InvokeUtils.ProtectedInvoke(UpdateTimer, time);
     }
 
-    /// <summary>A new line begins at 0.</summary>
+    /// <summary>Creates a missing score with 0 points.</summary>
     public ScoreUpdate GetPlayerScore(int id)
     {
         if (!scores.TryGetValue(id, out var line))
@@ -101,7 +101,7 @@ public class MG1DataCalculator
         }
     }
 
-    /// <summary>Shows how things stand in the beginning.</summary>
+    /// <summary>Sends the initial values to the HUD.</summary>
     private void Feed()
     {
         if (this == null)

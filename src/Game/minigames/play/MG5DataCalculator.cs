@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>Of a race: there are no lives, and an opponent scores too.</summary>
+/// <summary>Variant for a race without lives, in which an opponent scores too.</summary>
 public sealed class MG5DataCalculator : MG1DataCalculator
 {
     public const int EnemyId = 2;

@@ -8,6 +8,6 @@ public enum MiniGameState
     Won = 3,
     GameOver = 4,
 
-    /// <summary>The play has ended, and the server is told of it.</summary>
+    /// <summary>The play has ended and is being reported to the server.</summary>
     GameOverProcessing = 5,
 }

@@ -1,15 +1,17 @@
 namespace Marrowick.Game;
 
-/// <remarks>How a play ends. Each end is reported once; what the player sees is what the server has counted.</remarks>
+/// <remarks>
+/// End of a play. Each end is reported once, and the result screen shows the score counted by the server.
+/// </remarks>
 public sealed partial class MiniGameplayManager
 {
-    /// <summary>The time is over, and the score is high enough.</summary>
+    /// <summary>Called at the end of the time when the score has reached the target.</summary>
     public void WonGame(int score) => Report(score, won: true, ShowLoss);
 
     public void GameOver(int score, GameOverType type) => Report(
         score, won: false, (_, target) => ExecuteGameOver(new Score(score, MinigameId), target, type));
 
-    /// <summary>Offers to go on, once in a play.</summary>
+    /// <summary>Offers to continue, once per play.</summary>
     public void ExecuteGameOver(Score score, string target, GameOverType type)
     {
         if (m_WasContinued)
@@ -37,13 +39,13 @@ public sealed partial class MiniGameplayManager
 
     private int GetParameter(ParameterName name) => m_MiniGameParamsHelper?.GetIntParameter(name) ?? 0;
 
-    /// <param name="onNoWin">Gets the score, and the target that it was measured by.</param>
+    /// <param name="onNoWin">Receives the score and the target that applied to it.</param>
     private void Report(int score, bool won, Action<int, string> onNoWin)
     {
         if (m_GameState != MiniGameState.Playing || m_MiniGame is null)
             return;
         m_GameState = MiniGameState.GameOverProcessing;
-        // After a win there is another one.
+        // Read before the request, because a win raises the target.
         var target = MiniGamesUtil.GetTarget(MinigameId);
         MiniGamesUtil.MinigameCompleteRequest(MinigameId, new Score(score, MinigameId), won, (succeeded, _, isWin) =>
         {

@@ -3,8 +3,8 @@ using Marrowick.Engine;
 namespace Marrowick.Game;
 
 /// <summary>
-/// Leads one play of a mini-game from its scene to its end. All that moves in that scene moves only while
-/// <see cref="IsPlaying"/>. The pieces of a game never end it: the keeper of the score does.
+/// Controls one play of a mini-game from loading to the end. Everything in its scene moves only while <see
+/// cref="IsPlaying"/> is true. Only the score calculator ends a play.
 /// </summary>
 public sealed partial class MiniGameplayManager : SingletonBehaviour<MiniGameplayManager>,
     IMiniGameplayEventsInvoker, IMiniGameParamsInvoker, IMGTimeUpdateTrigger, IMGLifeUpdateTrigger
@@ -20,7 +20,7 @@ public sealed partial class MiniGameplayManager : SingletonBehaviour<MiniGamepla
     private Action? m_InvokeParams;
     private IMiniGameParamsHelper? m_MiniGameParamsHelper;
 
-    /// <summary>The play has been lost once, and paid for.</summary>
+    /// <summary>Set when the play was lost and continued.</summary>
     private bool m_WasContinued;
 
     public static MiniGameState GameState
@@ -48,7 +48,7 @@ public sealed partial class MiniGameplayManager : SingletonBehaviour<MiniGamepla
 
     public Action<GameOverType>? GameOverEvent { get; set; }
 
-    /// <summary>That of the opening.</summary>
+    /// <summary>Id of the game instance.</summary>
     public int MinigameId { get; set; }
 
     public Action<IMiniGameParamsHelper?>? TriggerMiniGameParams { get; set; }
@@ -57,15 +57,15 @@ public sealed partial class MiniGameplayManager : SingletonBehaviour<MiniGamepla
 
     public Action<int>? UpdateLife { get; set; }
 
-    /// <summary>Width by height.</summary>
+    /// <summary>Width divided by height.</summary>
     public float GetScreenAspectRatio => m_Camera == null ? 0 : m_Camera.Aspect;
 
     public static bool IsAudioLoaded() => MiniGamesUtil.IsAudioLoaded();
 
     public static void LoadAudio() => MiniGamesUtil.LoadAudioBank();
 
-    /// <summary>Begins a play with the server, and goes there.</summary>
-    /// <param name="onComplete">Whether the player is there.</param>
+    /// <summary>Starts a play on the server and loads its scene.</summary>
+    /// <param name="onComplete">Called with whether the scene has loaded.</param>
     public static void LoadMinigame(MiniGame miniGame, Action<bool>? onComplete) =>
         MiniGamesUtil.MinigameStartRequest(miniGame.instanceId, (_, instanceId, isPlayUsed) =>
         {
@@ -98,7 +98,7 @@ public sealed partial class MiniGameplayManager : SingletonBehaviour<MiniGamepla
         FetchMiniGameId(null);
     }
 
-    /// <param name="invokeParams">Called when the game is known, and then whenever somebody else asks.</param>
+    /// <param name="invokeParams">Called when the game is known, and again after each later call.</param>
     public void FetchMiniGameId(Action? invokeParams)
     {
         m_InvokeParams += invokeParams;
@@ -132,7 +132,7 @@ public sealed partial class MiniGameplayManager : SingletonBehaviour<MiniGamepla
         InvokeUtils.ProtectedInvoke(GameStartEvent);
     }
 
-    /// <summary>Also while the countdown before the play runs. What has ended stays as it is.</summary>
+    /// <summary>Works during the countdown too. Has no effect after the end.</summary>
     public void PauseGamePlay()
     {
         if (m_GameState is not (MiniGameState.NotStarted or MiniGameState.Playing))
@@ -160,7 +160,7 @@ public sealed partial class MiniGameplayManager : SingletonBehaviour<MiniGamepla
     protected override void Destroyed()
     {
         m_GameState = MiniGameState.NotStarted;
-        // The music of the town may play on.
+        // The town's music may still be playing.
         SetMusicVolume(1);
         base.Destroyed();
     }

@@ -2,17 +2,17 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Offers to go on with a lost mini-game for a clip.</summary>
+/// <summary>Offers to continue a lost mini-game after a video ad.</summary>
 public sealed class PayToContinueForMinigame : Component
 {
     private const string Placement = "cooking_continue";
 
-    /// <summary>The scene goes so long after the player has given up.</summary>
+    /// <summary>Seconds until the scene closes after the player has declined.</summary>
     private const float SecondsUntilGone = 1.5f;
 
     [Authored] internal AnimatedModal m_AnimatedModal = null!;
 
-    /// <summary>A countdown that calls <see cref="OnCountdownAnimationFinished"/>.</summary>
+    /// <summary>Countdown animation, which calls <see cref="OnCountdownAnimationFinished"/>.</summary>
     [Authored] internal string m_PurchaseAnimationName = "";
 
     [Authored] internal Animator? m_Animator;
@@ -32,8 +32,8 @@ public sealed class PayToContinueForMinigame : Component
 
     private static StringManager Strings => StringManager.Instance;
 
-    /// <param name="onComplete">Whether the play goes on.</param>
-    /// <returns>Whether there is an offer.</returns>
+    /// <param name="onComplete">Called with whether the play continues.</param>
+    /// <returns>False when there is no offer.</returns>
     public static bool Show(MiniGame minigame, GameOverType gameOverType, Action<bool> onComplete)
     {
         if (Ads.AdAllowedForPlacement(VeskaAdsManager.AdPlacement.kAdPlacementCookingContinue)
@@ -83,7 +83,7 @@ public sealed class PayToContinueForMinigame : Component
 
     public void OnGiveUpButtonClicked()
     {
-        // A clip that is paid for is not to be lost.
+        // Ignored while an ad is being shown, so that its reward is not lost.
         if (m_ShowAdButton.IsInteractable)
             ShowCountdownAndContinueLevel(false);
     }

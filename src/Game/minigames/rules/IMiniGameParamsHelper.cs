@@ -1,7 +1,7 @@
 namespace Marrowick.Game;
 
 /// <summary>
-/// Tells a mini-game how it is set up. It gets harder with each win, so the answers change with those of the player.
+/// Parameters of a mini-game. It gets harder with each win, so the values depend on the player's wins.
 /// </summary>
 public interface IMiniGameParamsHelper
 {
@@ -13,13 +13,13 @@ public interface IMiniGameParamsHelper
 
     string GetStringParameter(ParameterName key);
 
-    /// <summary>What comes of a value when the game gets harder during play.</summary>
+    /// <summary>Adjusts a value when the game gets harder during play.</summary>
     float ApplyDifficultyParams(object value, ParameterName key);
 
     bool IsWon(ScoreUpdate score);
 
     bool IsWonAgainstEnemy(ScoreUpdate player, ScoreUpdate enemy);
 
-    /// <summary>Numbers, and vectors of two or three parts.</summary>
+    /// <summary>Supports numbers and vectors with two or three components.</summary>
     T GetParameterValueFor<T>(ParameterName key) where T : struct;
 }

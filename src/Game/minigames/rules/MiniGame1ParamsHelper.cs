@@ -3,7 +3,9 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>What holds in most mini-games. Lists by wins are texts: "12,16,20" is 12 before the first win.</summary>
+/// <summary>
+/// Default rules for parameters. Lists by number of wins are strings: "12,16,20" starts with 12 before the first win.
+/// </summary>
 public class MiniGame1ParamsHelper(MiniGame miniGame) : IMiniGameParamsHelper
 {
     private protected readonly MiniGame m_MiniGame = miniGame;
@@ -41,7 +43,7 @@ public class MiniGame1ParamsHelper(MiniGame miniGame) : IMiniGameParamsHelper
         return condition is null ? 0 : condition.condition.value;
     }
 
-    /// <summary>Width by height of what the player sees.</summary>
+    /// <summary>Width divided by height.</summary>
     protected virtual float GetCameraAspect()
     {
         var camera = Runtime.Drawing.MainCamera;
@@ -51,12 +53,12 @@ public class MiniGame1ParamsHelper(MiniGame miniGame) : IMiniGameParamsHelper
     protected virtual object? GetTargetValue() =>
         GetDifficulty(ParameterName.Targets) ?? GetWinConditionValue(ParameterName.Target);
 
-    /// <summary>Empty when there is no such list.</summary>
+    /// <summary>Returns an empty string when there is no such list.</summary>
     protected virtual string GetValueFromIncrementalDifficulties(ParameterName name, ParameterName rule) =>
         Array.Find(m_MiniGame.incrementalDifficulties, entry => entry.key == name && entry.condition.rule == rule)
             ?.condition.value as string ?? "";
 
-    /// <summary>The last one holds for all further wins.</summary>
+    /// <summary>Uses the last value for all further wins.</summary>
     protected virtual string? GetValueByWins(string text)
     {
         if (text.Length == 0)
@@ -72,7 +74,7 @@ public class MiniGame1ParamsHelper(MiniGame miniGame) : IMiniGameParamsHelper
             condition is { key: ParameterName.Target, condition.rule: ParameterName.GreaterOrEqual })
         && score.score >= (int)ToFloat(GetTargetValue());
 
-    /// <returns>That for the player's wins; null when there is none.</returns>
+    /// <returns>Value for the player's number of wins, or null.</returns>
     protected string? GetDifficulty(ParameterName name) =>
         GetValueByWins(GetValueFromIncrementalDifficulties(name, ParameterName.Pergameplayvalue)) is { Length: > 0 } value
             ? value

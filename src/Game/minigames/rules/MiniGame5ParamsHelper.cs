@@ -1,11 +1,11 @@
 namespace Marrowick.Game;
 
-/// <summary>A race: the player has to beat his opponent, who gets faster.</summary>
+/// <summary>Parameters of a race against an opponent who gets faster with each win.</summary>
 public sealed class MiniGame5ParamsHelper(MiniGame miniGame) : MiniGame1ParamsHelper(miniGame)
 {
     private const string Enemy = "enemy";
 
-    /// <summary>The player's speed after one more pull.</summary>
+    /// <summary>Returns the player's speed after another tap.</summary>
     public override float ApplyDifficultyParams(object value, ParameterName key) =>
         key == ParameterName.Playerspeedincrese
         && Find(ParameterName.Playerspeedincrese) is { condition: { rule: ParameterName.Plus, value: var more } }

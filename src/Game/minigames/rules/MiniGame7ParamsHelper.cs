@@ -19,7 +19,7 @@ public sealed class MiniGame7ParamsHelper(MiniGame miniGame) : MiniGame1ParamsHe
             : base.GetFloatParameter(key);
     }
 
-    /// <summary>A speed of one number goes up.</summary>
+    /// <summary>Converts a single number to an upward speed.</summary>
     public override T GetParameterValueFor<T>(ParameterName key)
     {
         if (key != ParameterName.Waterspeed || m_MiniGame.GetStringParameter(key) is not { Length: > 0 } text)

@@ -2,10 +2,10 @@ namespace Marrowick.Game;
 
 public sealed class MiniGame9ParamsHelper(MiniGame miniGame) : MiniGame1ParamsHelper(miniGame)
 {
-    /// <summary>Of a tablet, rounded as the camera's.</summary>
+    /// <summary>Aspect ratio of a tablet, rounded like that of the camera.</summary>
     private static readonly float s_Tablet = MathF.Round(4f / 3, 2);
 
-    /// <param name="aspect">Width by height of the screen.</param>
+    /// <param name="aspect">Width divided by height.</param>
     public static bool IsTablet(float aspect) => MathF.Round(aspect, 2) == s_Tablet;
 
     public override float GetFloatParameter(ParameterName key) =>

@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>How each opening of a mini-game is set up. One that is unknown reads as 0.</summary>
+/// <summary>Parameters of all mini-game instances. Unknown instances return 0.</summary>
 public static class MiniGamesDataUtil
 {
     private static readonly Dictionary<string, ParameterName> s_Names = MakeNames();
@@ -15,7 +15,7 @@ public static class MiniGamesDataUtil
         return ParameterName.None;
     }
 
-    /// <summary>One that is known already stays as it is.</summary>
+    /// <summary>Does not replace existing parameters.</summary>
     public static void AddMiniGameParamsHelper(MiniGame game)
     {
         IMiniGameParamsHelper? helper = game.id switch
@@ -65,7 +65,7 @@ public static class MiniGamesDataUtil
         };
         foreach (var name in Enum.GetValues<ParameterName>())
         {
-            // These are no parameters of the server.
+            // These parameters do not come from the server.
             var isOwn = name is ParameterName.None or ParameterName.NumOfLives or ParameterName.GamePlayTime;
             if (!isOwn && !names.ContainsValue(name))
                 names[name.ToString().ToLowerInvariant()] = name;

@@ -1,7 +1,7 @@
 namespace Marrowick.Game;
 
-/// <summary>A line of the score, or what comes to it. Two are equal when they are the same line.</summary>
-/// <param name="id">1 is the player's.</param>
+/// <summary>Score, or a change to it. Equality compares only the id.</summary>
+/// <param name="id">1 for the player.</param>
 public readonly struct ScoreUpdate(int id, ScoreOwner owner, int score) : IEquatable<ScoreUpdate>
 {
     public const int PlayerId = 1;

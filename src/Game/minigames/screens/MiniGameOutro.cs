@@ -3,7 +3,7 @@ using static Marrowick.Game.LevelOutroController;
 
 namespace Marrowick.Game;
 
-/// <summary>Shows how a play has ended. From here the player goes on to his prize, or tries again.</summary>
+/// <summary>Result screen of a play, which leads to the reward or a new attempt.</summary>
 public sealed class MiniGameOutro : Component
 {
     [Authored] internal SceneObject m_EarnedNode = null!;
@@ -14,19 +14,19 @@ public sealed class MiniGameOutro : Component
     [Authored] internal AsyncImageLAF m_Icon = null!;
     [Authored] internal CanvasTransform m_OffscreenDestTransform = null!;
 
-    /// <summary>Who comes after certain games. Otherwise it is the heroine.</summary>
+    /// <summary>Characters for certain games. The default is Nell.</summary>
     [Authored] internal OutroCharacter[] m_OutroCharacters = [];
     [Authored] internal OutroCharacter m_PimsyCharacter;
 
-    /// <summary>On a badge of its own.</summary>
+    /// <summary>Has its own badge.</summary>
     [Authored] internal Label m_StreaksEarnedText = null!;
 
     private LevelOutroCharacter? m_Character;
     private bool m_Won, m_IsLeaving;
     private MiniGame m_MiniGame = null!;
 
-    /// <param name="target">Shown when it is a number.</param>
-    /// <param name="completed">Whether it is shown.</param>
+    /// <param name="target">Hidden unless it is a number.</param>
+    /// <param name="completed">Called with whether it is shown.</param>
     public static void Show(MiniGame? miniGame, int score, string target, bool won, Action<bool>? completed)
     {
         if (miniGame is null)
@@ -54,7 +54,7 @@ public sealed class MiniGameOutro : Component
         SetPimsy();
     }
 
-    /// <summary>To the list of games, where the prize waits, and to the leaderboard.</summary>
+    /// <summary>Opens the list of games, where the reward is waiting, and then the leaderboard.</summary>
     public void OnContinueButtonClicked()
     {
         if (m_IsLeaving)
@@ -78,7 +78,7 @@ public sealed class MiniGameOutro : Component
         MiniGamePlays.BuyAndLoad(m_MiniGame, _ => m_IsLeaving = false);
     }
 
-    /// <summary>Weeks in a row in which the player was good.</summary>
+    /// <summary>Shows the number of good weeks in a row.</summary>
     public void SetStreakData()
     {
         var leaderboard = MiniGamesManager.Instance.CurrentEpisodeLeaderboard;
@@ -113,7 +113,7 @@ public sealed class MiniGameOutro : Component
 
     public struct OutroCharacter
     {
-        /// <summary>That of the game, not of an opening.</summary>
+        /// <summary>Id of the game, not of an instance.</summary>
         public int minigameId;
         public SceneObject outroCharacter;
     }

@@ -1,15 +1,15 @@
 namespace Marrowick.Game;
 
-/// <summary>The way into a mini-game, with what has to be paid on it.</summary>
+/// <summary>Starts mini-games, and sells plays if necessary.</summary>
 public static class MiniGamePlays
 {
-    /// <returns>Null when the next play is free, or paid for.</returns>
+    /// <returns>Null when the next play is free or already paid for.</returns>
     public static Cost? FindPrice(MiniGame game) => MiniGamesUtil.IsPlayUnlockedForMiniGame(game.instanceId)
         ? null
         : game.GetCostForLevel(MiniGamesUtil.GetWinsForMiniGame(game.instanceId));
 
-    /// <summary>Whoever lacks coins is led to the store, and goes on from there.</summary>
-    /// <param name="onComplete">Whether the player is in the game.</param>
+    /// <summary>Opens the store when the player has too few coins, and continues afterwards.</summary>
+    /// <param name="onComplete">Called with whether the game has loaded.</param>
     public static void BuyAndLoad(MiniGame game, Action<bool> onComplete)
     {
         if (FindPrice(game) is not { } cost)

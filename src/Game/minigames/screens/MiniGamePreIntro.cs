@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>A short way into one mini-game.</summary>
+/// <summary>Short introduction to a mini-game, with its start button.</summary>
 public sealed class MiniGamePreIntro : Component
 {
     private const string Sounds = "event:/sfx/general_ui/";
@@ -12,7 +12,7 @@ public sealed class MiniGamePreIntro : Component
     [Authored] internal Label miniGameTarget = null!;
     [Authored] internal AsyncImageLAF m_Icon = null!;
 
-    /// <summary>While it is there nothing reacts.</summary>
+    /// <summary>Blocks input while active.</summary>
     [Authored] internal SceneObject m_BlockRaycastOnPlay = null!;
 
     private bool m_MinigameLoadingInProgress;

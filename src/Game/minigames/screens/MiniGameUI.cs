@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>The tab with all mini-games.</summary>
+/// <summary>Tab with all mini-games.</summary>
 public sealed class MiniGameUI : Component
 {
     [Authored] internal ProgressModal m_ProgressModal = null!;
@@ -12,7 +12,7 @@ public sealed class MiniGameUI : Component
 
     private readonly MiniGamesSlotController m_MiniGamesSlotController = new();
 
-    /// <summary>Null while no such tab is there.</summary>
+    /// <summary>Null while the tab is closed.</summary>
     public static MiniGameUI? CurrentInstance => GameState.Of<Shared>().Current;
 
     public ProgressModal ProgressModal => m_ProgressModal;

@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Lets something appear slowly when the list has been open for a moment.</summary>
+/// <summary>Fades in an object shortly after the list has been opened.</summary>
 public sealed class MiniGameUIEnable : Component
 {
     private const float SecondsBefore = 2;

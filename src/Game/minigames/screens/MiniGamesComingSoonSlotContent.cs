@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>Says that there will be mini-games.</summary>
+/// <summary>"Coming soon" entry of the mini-game list.</summary>
 public sealed class MiniGamesComingSoonSlotContent : IProgressModalSlotContent
 {
     public int SortGroupKey => 6;

@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Announces a mini-game in town, before it opens and once it is open. It goes when the game has ended.</summary>
+/// <summary>Announces a mini-game in town, before and after it opens. Closes when the game has ended.</summary>
 public sealed class MiniGamesIntroModal : Component
 {
     private const string Sounds = "event:/sfx/general_ui/";
@@ -13,7 +13,7 @@ public sealed class MiniGamesIntroModal : Component
     [Authored] internal Label m_ActionButtonText = null!;
     [Authored] internal SceneObject m_ActionButton = null!;
 
-    /// <summary>Stands in for the other one before the game opens.</summary>
+    /// <summary>Replaces the other button before the game opens.</summary>
     [Authored] internal SceneObject m_ComingSoonButton = null!;
     [Authored] internal SceneObject m_TimerContainer = null!;
     [Authored] internal Label m_TimerText = null!;
@@ -30,7 +30,7 @@ public sealed class MiniGamesIntroModal : Component
 
     private bool IsInteractionEnabled => !m_Window.IsMoving && !m_Window.IsClosing;
 
-    /// <param name="onDone">The window is there, or cannot come.</param>
+    /// <param name="onDone">Called when the window is open or has failed to open.</param>
     public static void Show(MiniGame? minigame, Action? onDone)
     {
         if (minigame?.IsValid() != true)
@@ -55,7 +55,7 @@ public sealed class MiniGamesIntroModal : Component
             () => InvokeUtils.ProtectedInvoke(onDone));
     }
 
-    /// <param name="onDoneAction">The window has gone.</param>
+    /// <param name="onDoneAction">Called when the window is gone.</param>
     public void Populate(MiniGame? minigame, Action? onDoneAction)
     {
         if (minigame?.IsValid() != true)

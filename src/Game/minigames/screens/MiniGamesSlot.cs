@@ -3,7 +3,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>A card of the list: what a mini-game is about, how far the player is with it, and the way in.</summary>
+/// <summary>Card of a mini-game: description, progress and start button.</summary>
 public sealed class MiniGamesSlot : Component, IProgressModalSlotView
 {
     private const string PriceGap = "  ";
@@ -61,7 +61,7 @@ public sealed class MiniGamesSlot : Component, IProgressModalSlotView
         return true;
     }
 
-    /// <summary>Taps count again when the way in is closed.</summary>
+    /// <summary>Enables the button again when the introduction is closed.</summary>
     public void OnPlayButtonClicked()
     {
         if (m_PurchasingPlay || Minigame is not { } game)

@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>A mini-game in the list. One that is won often enough goes to the end.</summary>
+/// <summary>Entry of the mini-game list. Completed games are sorted last.</summary>
 public sealed class MiniGamesSlotContent(MiniGame miniGame) : IProgressModalSlotContent
 {
     public MiniGame MiniGame => miniGame;

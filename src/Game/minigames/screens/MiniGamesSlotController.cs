@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Fills the list of mini-games.</summary>
+/// <summary>Manages the slots of the mini-game list.</summary>
 public class MiniGamesSlotController
 {
     private ProgressModalSlotManager m_SlotManager = null!;
@@ -13,7 +13,7 @@ public class MiniGamesSlotController
         (m_SlotManager, m_MinigameSlotPrefab, m_ComingSoonSlotPrefab) =
             (slotManager, minigameSlotPrefab, comingSoonSlotPrefab);
 
-    /// <summary>Those that the player can play now.</summary>
+    /// <summary>Adds the games that can be played now.</summary>
     public void CreateInitialMiniGameSlot()
     {
         var now = ServerTimeController.Instance.GetServerDateTime();
@@ -22,7 +22,7 @@ public class MiniGamesSlotController
                 new MiniGamesSlotContent(game), m_MinigameSlotPrefab, transitionIfNew: false);
     }
 
-    /// <returns>Whether the list says that there is nothing yet.</returns>
+    /// <returns>Whether the list shows the "coming soon" entry.</returns>
     public bool AddOrRemoveEventsAreComingSoonSlot()
     {
         var isEmpty = ShouldShowAreComingSoonSlot();

@@ -2,15 +2,13 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>
-/// Connects components of a mini-game's scene that know nothing of each other: whoever calls hears all who listen.
-/// </summary>
+/// <summary>Connects event sources and listeners in a mini-game's scene, which do not reference each other.</summary>
 public abstract class AMiniGameInjector : Component
 {
-    /// <summary>Where to look for those who call. None: all over the scene.</summary>
+    /// <summary>Objects in which event sources are searched. Empty for the whole scene.</summary>
     [Authored] internal List<SceneObject> invokers = [];
 
-    /// <summary>The same for those who listen.</summary>
+    /// <summary>Objects in which listeners are searched. Empty for the whole scene.</summary>
     [Authored] internal List<SceneObject> receivers = [];
 
     protected void Connect<TInvoker, TReceiver>(Action<TInvoker, TReceiver> connect)

@@ -2,7 +2,6 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Fits what a camera shows to the shape of the window.</summary>
 public sealed class CameraSizeSetterAsPerAspectRatio : Component
 {
     [Authored] internal CameraSizeSettingsObject? m_SettingsObject;

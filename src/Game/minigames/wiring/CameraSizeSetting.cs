@@ -4,10 +4,10 @@ namespace Marrowick.Game;
 
 public struct CameraSizeSetting
 {
-    /// <summary>Width by height, with two decimals.</summary>
+    /// <summary>Width divided by height, rounded to two decimals.</summary>
     public float aspectRatio;
 
-    /// <summary>Half of the height that it shows.</summary>
+    /// <summary>Half the visible height.</summary>
     public float cameraSize;
     public Vector3 localPositionOffset;
 }

@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>How much a camera shows in windows of certain shapes.</summary>
+/// <summary>Camera sizes for certain aspect ratios.</summary>
 public sealed class CameraSizeSettingsObject : DataAsset
 {
     public CameraSizeSetting[] m_Settings = [];

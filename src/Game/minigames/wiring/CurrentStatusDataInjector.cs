@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>Lets the screen show what the keeper of the score knows.</summary>
+/// <summary>Connects the HUD to the score calculator.</summary>
 public sealed class CurrentStatusDataInjector : AMiniGameInjector
 {
     protected override void Created()

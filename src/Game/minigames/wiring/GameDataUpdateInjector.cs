@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>Lets the keeper of the score hear of what happens in the game.</summary>
+/// <summary>Connects the score calculator to the events of the game.</summary>
 public sealed class GameDataUpdateInjector : AMiniGameInjector
 {
     protected override void Created()

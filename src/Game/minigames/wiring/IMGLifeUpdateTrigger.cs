@@ -1,8 +1,8 @@
 namespace Marrowick.Game;
 
-/// <summary>Something in a game that costs lives.</summary>
+/// <summary>Event source that costs lives.</summary>
 public interface IMGLifeUpdateTrigger
 {
-    /// <summary>How many are lost; below 0 the player gets some.</summary>
+    /// <summary>Receives the number of lives lost; negative for a gain.</summary>
     Action<int>? UpdateLife { get; set; }
 }

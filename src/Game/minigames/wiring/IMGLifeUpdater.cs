@@ -1,11 +1,11 @@
 namespace Marrowick.Game;
 
-/// <summary>Keeps the lives.</summary>
+/// <summary>Keeps the number of lives.</summary>
 public interface IMGLifeUpdater
 {
-    /// <summary>How many are left.</summary>
+    /// <summary>Receives the remaining number of lives.</summary>
     Action<int>? UpdateLife { get; set; }
 
-    /// <param name="life">How many are lost.</param>
+    /// <param name="life">Number of lives lost.</param>
     void CalculateLife(int life);
 }

@@ -1,8 +1,8 @@
 namespace Marrowick.Game;
 
-/// <summary>Something in a game that earns points.</summary>
+/// <summary>Event source that earns points.</summary>
 public interface IMGScoreUpdateTrigger
 {
-    /// <summary>What comes to the score.</summary>
+    /// <summary>Receives the points to add.</summary>
     Action<ScoreUpdate>? UpdateScore { get; set; }
 }

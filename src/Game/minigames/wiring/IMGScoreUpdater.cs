@@ -3,9 +3,9 @@ namespace Marrowick.Game;
 /// <summary>Keeps the score.</summary>
 public interface IMGScoreUpdater
 {
-    /// <summary>A line as it stands now, and the target.</summary>
+    /// <summary>Receives the new score and the target.</summary>
     Action<ScoreUpdate, int>? UpdateScore { get; set; }
 
-    /// <param name="score">What comes to it.</param>
+    /// <param name="score">Points to add.</param>
     void CalculateScore(ScoreUpdate score);
 }

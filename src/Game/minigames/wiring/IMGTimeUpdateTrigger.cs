@@ -2,6 +2,6 @@ namespace Marrowick.Game;
 
 public interface IMGTimeUpdateTrigger
 {
-    /// <summary>The seconds that are left from now on.</summary>
+    /// <summary>Receives the new remaining time in seconds.</summary>
     Action<int>? UpdateTime { get; set; }
 }

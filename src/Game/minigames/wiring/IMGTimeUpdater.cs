@@ -3,7 +3,7 @@ namespace Marrowick.Game;
 /// <summary>Keeps the time.</summary>
 public interface IMGTimeUpdater
 {
-    /// <summary>The seconds that are left.</summary>
+    /// <summary>Receives the remaining seconds.</summary>
     Action<float>? UpdateTimer { get; set; }
 
     void CalculateTime(int time);

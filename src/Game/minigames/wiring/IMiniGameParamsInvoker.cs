@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>Knows which game is played, and hands out how it is set up.</summary>
+/// <summary>Knows the current game and distributes its parameters.</summary>
 public interface IMiniGameParamsInvoker
 {
     int MinigameId { get; }

@@ -2,13 +2,13 @@ namespace Marrowick.Game;
 
 public interface IMiniGameplayEventsReceiver
 {
-    /// <summary>Once more when a lost play goes on.</summary>
+    /// <summary>Called again when a lost play continues.</summary>
     void GameStartEvent();
 
     void GamePausedEvent() { }
 
     void GameUnPausedEvent() { }
 
-    /// <summary>The play is lost. After a win nothing is told.</summary>
+    /// <summary>Called when the play is lost, but not after a win.</summary>
     void GameOverEvent(GameOverType type) { }
 }

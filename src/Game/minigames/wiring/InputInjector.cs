@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>Lets the pieces of a game hear what the player does.</summary>
+/// <summary>Connects the input of the player to the parts of a game.</summary>
 public sealed class InputInjector : AMiniGameInjector
 {
     protected override void Started()

@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>Tells all how the game is set up, as soon as it is known which one it is.</summary>
+/// <summary>Distributes the game's parameters once the game is known.</summary>
 public sealed class MiniGameParamsInjector : AMiniGameInjector
 {
     protected override void Started()

@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Hands each call on to the ads module of the device, and its messages to the game.</summary>
+/// <summary>Forwards calls to the device's ads module, and its messages to the game.</summary>
 public sealed class AndroidAdvertising : Component, IAdvertising
 {
     public const string FactoryClass = "kordo.veskaads.OstrelVeskaAdsFactory";
@@ -19,7 +19,7 @@ public sealed class AndroidAdvertising : Component, IAdvertising
 
     public event Action<VeskaAds.Reward>? RewardReceived;
 
-    /// <summary>Once, right after the component was added.</summary>
+    /// <summary>Call once, right after adding the component.</summary>
     public void Initialize(string jsonConfig, IReadOnlyDictionary<string, object?>? runtimeConfig)
     {
         using (var factory = DeviceBridge.Instance.Create(FactoryClass))
@@ -60,13 +60,13 @@ public sealed class AndroidAdvertising : Component, IAdvertising
         string? advertisementType, string? identifier, IReadOnlyDictionary<string, object?>? extra) =>
         Call("discard", advertisementType, identifier, ToText(extra));
 
-    /// <summary>Null when there is none.</summary>
+    /// <summary>Returns null when there is none.</summary>
     public VeskaAds.Reward? GetReward(string? advertisementType, string? placement) =>
         Call("getReward", advertisementType, placement) is string { Length: > 0 } json
             ? ParseReward(AJson.ParseString(json), static (_, _) => "")
             : null;
 
-    /// <summary>A message of the module.</summary>
+    /// <summary>Message handler, called by the module.</summary>
     public void AndroidAdvertisingOnPlacementEvent(string json)
     {
         var message = AJson.ParseString(json);
@@ -84,7 +84,7 @@ public sealed class AndroidAdvertising : Component, IAdvertising
             received.AdvertisementType, received.Placement, received.Status, received.Error, received.Extra, id));
     }
 
-    /// <summary>A message of the module.</summary>
+    /// <summary>Message handler, called by the module.</summary>
     public void AndroidAdvertisingOnRewardReceived(string json)
     {
         var reward = ParseReward(
@@ -93,7 +93,7 @@ public sealed class AndroidAdvertising : Component, IAdvertising
         RewardReceived?.Invoke(reward);
     }
 
-    /// <summary>A message of the module.</summary>
+    /// <summary>Message handler, called by the module.</summary>
     public void AndroidAdvertisingOnCustomActionReceived(string json) =>
         CustomActionReceived?.Invoke(new VeskaAds.CustomAction(AJson.ParseString(json)["action"], extra: null));
 
@@ -128,7 +128,7 @@ public sealed class AndroidAdvertising : Component, IAdvertising
             findEventId(reward.AdvertisementType, reward.Placement));
     }
 
-    /// <summary>The module takes an empty text for none.</summary>
+    /// <summary>Replaces null by an empty string, as the module requires.</summary>
     private object? Call(string method, params string?[] arguments) =>
         m_Util!.Call(method, [m_Advertising, .. arguments.Select(static argument => argument ?? "")]);
 

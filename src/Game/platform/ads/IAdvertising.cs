@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>The ads module. Types are "interstitial", "rewardedInterstitial" and "offerWall".</summary>
+/// <summary>Ads module. Types are "interstitial", "rewardedInterstitial" and "offerWall".</summary>
 public interface IAdvertising : IDisposable
 {
     event Action<PlacementEvent>? PlacementEventReceived;

@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>The device's side of ads.</summary>
+/// <summary>Local implementation of the device's ads module.</summary>
 internal static class LocalAds
 {
     private static readonly string[] s_Methods =
@@ -14,7 +14,7 @@ internal static class LocalAds
         ["createAdvertising"] = static arguments => MakeModule((string)arguments[0]!),
     };
 
-    /// <summary>Its methods are those of the module, which is their first argument.</summary>
+    /// <summary>Forwards each method to the module passed as first argument.</summary>
     public static DeviceObject MakeUtility()
     {
         var utility = new DeviceObject();
@@ -23,7 +23,7 @@ internal static class LocalAds
         return utility;
     }
 
-    /// <summary>Numbers all events, and knows which of them was the last start of an ad at each placement.</summary>
+    /// <summary>Assigns ids to events, and stores the last start of an ad for each placement.</summary>
     public static DeviceObject MakeLibrary()
     {
         var count = 0;
@@ -47,7 +47,7 @@ internal static class LocalAds
         };
     }
 
-    /// <param name="front">The scene object that gets the messages.</param>
+    /// <param name="front">Name of the scene object that receives the messages.</param>
     private static DeviceObject MakeModule(string front)
     {
         var module = new LocalAdsModule(front);

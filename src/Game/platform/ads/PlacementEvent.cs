@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>Something has happened to an ad at a placement.</summary>
+/// <summary>Change in the state of an ad at a placement.</summary>
 public sealed class PlacementEvent : ISerializableJsonObject
 {
     public PlacementEvent(

@@ -1,9 +1,9 @@
 namespace Marrowick.Game;
 
-/// <summary>Records of the ads module whose names the game uses for others.</summary>
+/// <summary>Contains records of the ads module whose names would conflict with others in the game.</summary>
 public static class VeskaAds
 {
-    /// <summary>What the module says that an ad has earned.</summary>
+    /// <summary>Reward for an ad, as reported by the module.</summary>
     public sealed class Reward : ISerializableJsonObject
     {
         public Reward(
@@ -37,7 +37,7 @@ public static class VeskaAds
 
         public int Amount { get; }
 
-        /// <summary>Of the ad that was shown last at the placement.</summary>
+        /// <summary>Id of the last ad shown at the placement.</summary>
         public string? PlacementEventId { get; }
 
         public void WriteObject(JsonStringer json)
@@ -53,7 +53,7 @@ public static class VeskaAds
         public override string ToString() => $"#{GetType().FullName}{JsonUtil.ToJson(this)}";
     }
 
-    /// <summary>The module asks the game to do something.</summary>
+    /// <summary>Request from the module for an action in the game.</summary>
     public sealed class CustomAction : ISerializableJsonObject
     {
         public CustomAction(string? action, IReadOnlyDictionary<string, object?>? extra)

@@ -3,7 +3,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <remarks>How often there may be ads at each place. Days are those of the server, in UTC.</remarks>
+/// <remarks>Limits for ads at each placement. Days are server days in UTC.</remarks>
 public sealed partial class VeskaAdsManager
 {
     private const string CurDailyAdsKey = "_CurDailyAds";
@@ -12,7 +12,7 @@ public sealed partial class VeskaAdsManager
 
     public enum AdPlacement
     {
-        /// <summary>No limits of its own.</summary>
+        /// <summary>Has no limits of its own.</summary>
         kAdPlacementUndefined,
         kAdPlacementGlobalStore,
         kAdPlacementGlobalStoreSlot,
@@ -67,7 +67,6 @@ public sealed partial class VeskaAdsManager
         return isResting ? AdPermission.kAdPermission_NotAllowedCooldown : AdPermission.kAdPermission_Allowed;
     }
 
-    /// <summary>Counts one.</summary>
     public void AdShownForPlacement(AdPlacement placement)
     {
         var now = ServerTimeController.Instance.GetServerDateTime();
@@ -79,7 +78,7 @@ public sealed partial class VeskaAdsManager
             $"{placement}{LastRewardTicksKey}", now.Ticks.ToString(CultureInfo.InvariantCulture));
     }
 
-    /// <summary>How many there were on the last day that had any; null when there never was one.</summary>
+    /// <summary>Returns the number of ads on the last day that had any, or null when there was none.</summary>
     private static (int Count, int Day)? ReadCount(AdPlacement placement)
     {
         var (countKey, dayKey) = ($"{placement}{CurDailyAdsKey}", $"{placement}{LastAdDayKey}");
@@ -109,7 +108,7 @@ public sealed partial class VeskaAdsManager
             _ => default,
         };
 
-    /// <summary>All take ids of texts.</summary>
+    /// <summary>All parameters are text ids.</summary>
     private static void ShowPopup(string title, string message, string button = "", string sound = NegativeSound)
     {
         if (sound.Length > 0)

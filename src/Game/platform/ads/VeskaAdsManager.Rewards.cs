@@ -4,7 +4,7 @@ using Marrowick.Engine;
 namespace Marrowick.Game;
 
 /// <remarks>
-/// Ads that earn something. The module tells the server; the server keeps what was earned until the game asks for it.
+/// Ads with a reward. The module reports them to the server, which stores the reward until the game collects it.
 /// </remarks>
 public sealed partial class VeskaAdsManager
 {
@@ -21,14 +21,14 @@ public sealed partial class VeskaAdsManager
     private string m_CachedRvReward = "";
     private bool m_CachedRvLoadingInProgress;
 
-    /// <summary>Where an ad is to be shown as soon as it is loaded; empty for nowhere.</summary>
+    /// <summary>Placement at which to show an ad as soon as it is loaded, or empty.</summary>
     private string m_CachedRvPlayWhenReady = "";
 
     private int m_RemainingRetriesForRewardRedemption;
     private IReadOnlyDictionary<string, int>? m_AdPlacementData;
     private bool m_IsPendingCheckForRewards;
 
-    /// <param name="dict">What the screen wants to find again by <see cref="GetAdPlacementData"/>.</param>
+    /// <param name="dict">Data that <see cref="GetAdPlacementData"/> returns later.</param>
     public void PreloadRewardedAd(string placement, IReadOnlyDictionary<string, int>? dict = null)
     {
         if (!Live.Exists(m_Advertising) || m_CachedRvLoadingInProgress || DailyRewardedAdsRemaining <= 0)
@@ -40,12 +40,12 @@ public sealed partial class VeskaAdsManager
         m_Advertising.Load(s_rewardedAd, placement, null);
     }
 
-    /// <summary>Whoever asks hears by <see cref="OnAdFinishedCallbacks"/> how it has ended.</summary>
-    /// <param name="reward">"rewarditem_" and the id of a reward, or the store id of a package.</param>
-    /// <param name="allowPermissionRequests">None is ever asked for.</param>
+    /// <summary>Shows an ad. <see cref="OnAdFinishedCallbacks"/> reports how it ended.</summary>
+    /// <param name="reward">"rewarditem_" and a reward id, or the store id of a package.</param>
+    /// <param name="allowPermissionRequests">Ignored, as no permissions are needed.</param>
     public void ShowRewardedAd(string placement, string reward, bool allowPermissionRequests)
     {
-        // Of two taps only the first counts.
+        // Ignore a second tap.
         if (m_AdIsShowing || m_IsAdOnItsWay)
             return;
         var isForContinue = Constants is { } constants && reward == string.Create(
@@ -116,7 +116,7 @@ public sealed partial class VeskaAdsManager
 
     public void ClearAdPlacementData() => m_AdPlacementData = null;
 
-    /// <summary>Asks the server a little later what was earned. One such question waits at a time.</summary>
+    /// <summary>Asks the server for rewards after a delay. Only one such request is scheduled at a time.</summary>
     public void RequestFutureCheckForRewards()
     {
         if (m_IsPendingCheckForRewards)
@@ -131,7 +131,7 @@ public sealed partial class VeskaAdsManager
     public void ShowGivingRewardErrorModal() =>
         ShowPopup("ErrorPlayingAd:Title", "ErrorPlayingAd:NoRewardBody", "ErrorPlayingAd:Button", sound: "");
 
-    /// <summary>The module says so; what it is stands on the server.</summary>
+    /// <summary>Called by the module. The actual reward is stored on the server.</summary>
     public void OnRewardReceived(VeskaAds.Reward reward) =>
         PaymentHttpController.Instance.IssueUnredeemedPaymentsRequest(null);
 
@@ -233,7 +233,7 @@ public sealed partial class VeskaAdsManager
     {
         if (wasSuccessful && rewards is not null)
         {
-            // Until they have flown there, the counters show what the player had.
+            // HUD counters change only when the flying icons arrive.
             HudDeferredCurrency.Add(rewards);
             HudDeferredCurrency.AddEnergy(rewards
                 .Where(static item => item is { type: AwardableItemType.Energy, refId: (int)EnergyType.Standard })
@@ -263,7 +263,7 @@ public sealed partial class VeskaAdsManager
                 Forget();
         });
 
-        // What is never shown must not be missing in the counters.
+        // Updates the HUD counters at once for rewards that are never shown.
         void Forget()
         {
             HudDeferredCurrency.RemoveEnergy();

@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Through it screens show clips, and learn whether one may be shown and how it has ended.</summary>
+/// <summary>Shows ads, and reports whether they are available and how they ended.</summary>
 public sealed partial class VeskaAdsManager : Component
 {
     public const string s_interstitialAd = "interstitial";
@@ -15,17 +15,21 @@ public sealed partial class VeskaAdsManager : Component
     private IAdvertising? m_Advertising;
     private bool m_AdIsShowing;
 
-    /// <summary>The module was asked for an ad and has not said yet that it begins.</summary>
+    /// <summary>True from the request for an ad until the module starts it.</summary>
     private bool m_IsAdOnItsWay;
 
-    /// <summary>An interstitial was loaded: the placement, and whether there is one.</summary>
+    /// <summary>
+    /// Raised when loading an interstitial has ended. Receives the placement and whether an ad is available.
+    /// </summary>
     public static event Action<string, bool>? OnInterstitialAdLoadingCallbacks
     {
         add => GameState.Of<Listeners>().InterstitialLoaded += value;
         remove => GameState.Of<Listeners>().InterstitialLoaded -= value;
     }
 
-    /// <summary>A rewarded ad was loaded: the placement, and whether there is one.</summary>
+    /// <summary>
+    /// Raised when loading a rewarded ad has ended. Receives the placement and whether an ad is available.
+    /// </summary>
     public static event Action<string, bool>? OnRewardedAdLoadingCallbacks
     {
         add => GameState.Of<Listeners>().RewardedLoaded += value;
@@ -33,8 +37,8 @@ public sealed partial class VeskaAdsManager : Component
     }
 
     /// <summary>
-    /// Whether the ad was shown to its end. It comes for each that was asked for, also when there is none: then in a
-    /// later frame, so that whoever has asked can listen first.
+    /// Receives whether the ad was watched to the end. Raised once for each request, even without an ad; then in a
+    /// later frame, so that callers can subscribe first.
     /// </summary>
     public static event Action<bool>? OnAdFinishedCallbacks
     {
@@ -42,7 +46,7 @@ public sealed partial class VeskaAdsManager : Component
         remove => GameState.Of<Listeners>().AdFinished -= value;
     }
 
-    /// <summary>Whether the player has received what an ad has earned.</summary>
+    /// <summary>Receives whether the reward for an ad was collected.</summary>
     public static event Action<bool>? OnRedeemedItemsCompleteCallbacks
     {
         add => GameState.Of<Listeners>().Redeemed += value;
@@ -51,18 +55,18 @@ public sealed partial class VeskaAdsManager : Component
 
     public static VeskaAdsManager Instance => Survivor.Get<VeskaAdsManager>();
 
-    /// <summary>That bring the player something today.</summary>
+    /// <summary>Remaining ads with a reward today.</summary>
     public int DailyRewardedAdsRemaining { get; set; }
 
-    /// <summary>Nothing else takes fingers meanwhile.</summary>
+    /// <summary>Blocks all other input.</summary>
     public bool AdIsShowing => m_AdIsShowing && Live.Exists(m_Advertising);
 
-    /// <summary>The one that is shown is simulated.</summary>
+    /// <summary>Whether the current ad is simulated.</summary>
     public bool FakeAdIsShowing { get; private set; }
 
     private static Constants? Constants => StaticConfigController.InstanceOrNull?.Config?.constants;
 
-    /// <summary>Once, when the modules are there.</summary>
+    /// <summary>Called once after the modules have started.</summary>
     public void Initialize(Transform parent)
     {
         SceneObject.SetParent(parent.SceneObject);
@@ -72,10 +76,10 @@ public sealed partial class VeskaAdsManager : Component
             return;
         m_Advertising.PlacementEventReceived += OnPlacementEventReceived;
         m_Advertising.RewardReceived += OnRewardReceived;
-        // The way from one to the next begins anew with each start; the number of the day stays.
+        // Reset the interval between ads on each start, but keep the daily count.
         Runtime.Preferences.Delete($"{AdPlacement.kAdPlacementLevelIntro}{LastRewardTicksKey}");
         GameEventManager.AddObserver<OnGameRestart>(OnGameRestarted);
-        // Who pays sees none, so the player has to be known.
+        // Paying players see no interstitials, so wait until the player is known.
         PlayerDataController.Instance.OnReloaded += () => PreloadInterstitial(IntroPlacement);
         PreloadInterstitial(IntroPlacement);
     }
@@ -84,14 +88,16 @@ public sealed partial class VeskaAdsManager : Component
 
     public void SetFakeAdIsShowing(bool isShowing) => FakeAdIsShowing = isShowing;
 
-    /// <summary>For those who look for a fault.</summary>
+    /// <summary>Debug hook; does nothing.</summary>
     public void DebugAds(string message) { }
 
-    /// <summary>No permission is ever asked for.</summary>
+    /// <summary>Completes at once, as no permissions are needed.</summary>
     public void CheckForPermissionsIfApplicable(Action? onComplete, bool allowPermissionRequests) =>
         InvokeUtils.ProtectedInvoke(onComplete);
 
-    /// <summary>Before a level, for players who are far enough and have never paid. Refused without a word.</summary>
+    /// <summary>
+    /// Shows an ad before a level. Silently ignored for beginners and for players who have made a purchase.
+    /// </summary>
     public void ShowInterstitialAd(string placement)
     {
         if (VenueProgressUtils.GetHighestStoryLevelUnlocked(1, 1, 1).Path < (Constants?.interstitialMinVCL ?? default)
@@ -126,7 +132,7 @@ public sealed partial class VeskaAdsManager : Component
 
     public void PreloadInterstitial(string placement) => LoadInterstitialAd(placement);
 
-    /// <summary>The calls behind an ad have ended with their session.</summary>
+    /// <summary>Drops requests that ended with their session.</summary>
     private void OnGameRestarted(GameEvent gameEvent)
     {
         if (m_AdIsShowing || m_IsAdOnItsWay)
@@ -144,7 +150,7 @@ public sealed partial class VeskaAdsManager : Component
     private bool IsLoaded(string type, string placement) =>
         Live.Exists(m_Advertising) && m_Advertising.IsLoaded(type, placement, null);
 
-    /// <summary>It counts from now on, whatever becomes of it.</summary>
+    /// <summary>Counts the ad immediately, however it ends.</summary>
     private void Show(string type, string placement, IReadOnlyDictionary<string, object?>? extra)
     {
         m_Advertising!.Show(type, placement, extra);

@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Hands each call on to the analytics module of the device.</summary>
+/// <summary>Forwards calls to the device's analytics module.</summary>
 public sealed partial class AndroidVeskaAnalytics : Component, IVeskaAnalytics
 {
     public const string FactoryClass = "com.veska.plugins.veskaanalytics.ostrel.OstrelAnalyticsFactory";
@@ -11,7 +11,7 @@ public sealed partial class AndroidVeskaAnalytics : Component, IVeskaAnalytics
     private DeviceObject? m_Client;
     private DeviceObject? m_Util;
 
-    /// <summary>Once, right after the component was added.</summary>
+    /// <summary>Call once, right after adding the component.</summary>
     public void Initialize(string? jsonConfig, Dictionary<string, object?>? runtimeConfig)
     {
         using (var factory = DeviceBridge.Instance.Create(FactoryClass))
@@ -93,10 +93,10 @@ public sealed partial class AndroidVeskaAnalytics : Component, IVeskaAnalytics
         util?.Dispose();
     }
 
-    /// <summary>Empty for null.</summary>
+    /// <summary>Returns an empty string for null.</summary>
     private static string Text(object? value) => MarshallingUtil.JsonArg(value) ?? "";
 
-    /// <summary>The device knows no missing numbers.</summary>
+    /// <summary>Replaces null by the smallest number, as the device has no nullable numbers.</summary>
     private static long Number(long? value) => value ?? long.MinValue;
 
     private void Report(string method, params object?[] arguments) =>

@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Takes the place of an analytics module that could not be started.</summary>
+/// <summary>Replaces an analytics module that could not be started.</summary>
 public sealed class DummyVeskaAnalytics : Component, IVeskaAnalytics
 {
     public void LogEvent(

@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>Hands out numbers for pieces of work whose time is measured by a service. There is none here.</summary>
+/// <summary>Provides ids for performance traces of an external service, which does not exist here.</summary>
 public sealed class FirebasePerformanceAnalyticsManager : ASingleton<FirebasePerformanceAnalyticsManager>
 {
     private const int NumIds = 999999;
@@ -8,13 +8,13 @@ public sealed class FirebasePerformanceAnalyticsManager : ASingleton<FirebasePer
     private int m_PerformanceTraceCounter;
     private int m_HttpTraceCounter;
 
-    /// <summary>Whether a service measures.</summary>
+    /// <summary>Whether the service is available.</summary>
     internal bool m_Initialized { get; set; }
 
-    /// <returns>-1 while no service measures.</returns>
+    /// <returns>-1 without a service.</returns>
     public int StartTrace(string traceName) => Next(ref m_PerformanceTraceCounter);
 
-    /// <returns>-1 while no service measures.</returns>
+    /// <returns>-1 without a service.</returns>
     public int StartHttpTrace(string url, HttpMethod method) => Next(ref m_HttpTraceCounter);
 
     private int Next(ref int counter) => m_Initialized ? counter = (counter + 1) % NumIds : -1;

@@ -2,17 +2,17 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Reports to the log of this machine, in place of an analytics service, while usage is shared.</summary>
+/// <summary>Writes analytics events to the local log while the player shares usage data.</summary>
 public static class FirebaseReporter
 {
-    /// <param name="parameters">Texts and integers by their names.</param>
+    /// <param name="parameters">Strings and integers by name.</param>
     public static void LogEvent(string eventName, IReadOnlyList<KeyValuePair<string, object>> parameters)
     {
         if (OnFirebaseInitializedEvent.Initialized && PrivacySwitches.UsageSharing)
             Log.Debug($"Event {eventName} {string.Join(' ', parameters.Select(static p => $"{p.Key}={p.Value}"))}");
     }
 
-    /// <param name="responseCode">0 when there was no answer.</param>
+    /// <param name="responseCode">0 when there was no response.</param>
     public static void LogConnectionLost(
         string apiPath, int responseCode, string appVersion, int configVersion, int failedAttempts) =>
         LogEvent(

@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>Where the player is, as far as the analytics module knows.</summary>
+/// <summary>Location of the player, as known to the analytics module.</summary>
 public sealed class GeoLocation(string? ipAddress, string? countryCode)
 {
     public string? IPAddress { get; } = ipAddress;

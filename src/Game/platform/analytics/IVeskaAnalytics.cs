@@ -1,6 +1,5 @@
 namespace Marrowick.Game;
 
-/// <summary>The analytics module.</summary>
 public interface IVeskaAnalytics : IDisposable
 {
     void LogEvent(

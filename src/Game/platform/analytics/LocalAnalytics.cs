@@ -4,8 +4,8 @@ using Marrowick.Engine;
 namespace Marrowick.Game;
 
 /// <summary>
-/// The device's side of analytics. Nothing leaves this machine: events are lines of the log, and only while the player
-/// shares how the game is used.
+/// Local implementation of the analytics module. No data leaves this machine: events are written to the log, and only
+/// while the player shares usage data.
 /// </summary>
 internal static class LocalAnalytics
 {
@@ -21,7 +21,7 @@ internal static class LocalAnalytics
 
     public static DeviceObject MakeFactory() => new() { ["createAnalytics"] = static _ => MakeClient() };
 
-    /// <summary>The first argument of each method is the client.</summary>
+    /// <summary>Methods take the client as first argument.</summary>
     public static DeviceObject MakeUtility()
     {
         var utility = new DeviceObject
@@ -87,7 +87,7 @@ internal static class LocalAnalytics
 
     private static PerfMeasure? EndSample(string placement)
     {
-        // Without any sample so far there is nothing that measures.
+        // The sampler only exists after the first sample.
         var sampler = Survivor.GetOrNull<PerformanceSampler>();
         return sampler == null ? null : sampler.End(placement);
     }
@@ -97,7 +97,7 @@ internal static class LocalAnalytics
         $"{measure.time:0.0} s, {measure.averageFPS:0} frames/s ({measure.minFPS:0} to {measure.maxFPS:0}), "
         + $"{measure.currentMem:0} MB (from {measure.startMem:0}, at most {measure.maxMem:0})");
 
-    /// <summary>Made by chance at the first start, and kept.</summary>
+    /// <summary>Random id, created at the first start and stored.</summary>
     internal static string GetDeviceId()
     {
         var id = Runtime.Preferences.GetText(DeviceIdKey);

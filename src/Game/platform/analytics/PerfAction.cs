@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>What can be done with a running performance sample.</summary>
+/// <summary>Action on a running performance sample.</summary>
 public enum PerfAction
 {
     PAUSE = 0,

@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>What a performance sample has measured: frames a second, seconds, megabytes. -1 is unknown.</summary>
+/// <summary>Result of a performance sample: frames per second, seconds and megabytes. -1 means unknown.</summary>
 public record struct PerfMeasure
 {
     public double lastFPS { get; set; }

@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>What a performance sample measures.</summary>
+/// <summary>Quantity measured by a performance sample.</summary>
 [Flags]
 public enum PerfType
 {

@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Measures frame rate, time and memory between the start and the end of each sample.</summary>
+/// <summary>Measures frame rate, duration and memory for each sample.</summary>
 internal sealed class PerformanceSampler : Component
 {
     private const double Megabyte = 1024 * 1024;
@@ -10,12 +10,12 @@ internal sealed class PerformanceSampler : Component
     private readonly Dictionary<string, Sample> m_Samples = [];
     private double m_LastFrame;
 
-    /// <summary>Of the sample that was started last; null before the first one.</summary>
+    /// <summary>Result of the sample started last; null before the first one.</summary>
     public PerfMeasure? Latest { get; private set; }
 
     private static double Memory => GC.GetTotalMemory(false) / Megabyte;
 
-    /// <summary>A sample of the same name begins anew.</summary>
+    /// <summary>Restarts an existing sample of the same name.</summary>
     public void Begin(string placement)
     {
         m_Samples.Remove(placement);
@@ -26,7 +26,7 @@ internal sealed class PerformanceSampler : Component
         Latest = sample.Measure;
     }
 
-    /// <returns>Null when there is no such sample.</returns>
+    /// <returns>Null when the sample does not exist.</returns>
     public PerfMeasure? End(string placement)
     {
         if (!m_Samples.Remove(placement, out var sample))
@@ -35,7 +35,7 @@ internal sealed class PerformanceSampler : Component
         return sample.Measure;
     }
 
-    /// <returns>Whether there is such a sample.</returns>
+    /// <returns>Whether the sample exists.</returns>
     public bool Act(string placement, PerfAction action)
     {
         if (!m_Samples.TryGetValue(placement, out var sample))

@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>What is measured.</summary>
+/// <summary>Names of performance traces and their attributes.</summary>
 public static class PerformanceTraceConstants
 {
     public const string kOpenBundleTraceName = "open_bundle";

@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>A location as it is written. A missing text is empty.</summary>
+/// <summary>Location for serialization. Missing texts are empty.</summary>
 internal sealed record SerializableGeoLocation(string? ipAddress, string? countryCode) : ISerializableJsonObject
 {
     public void WriteObject(JsonStringer json) =>

@@ -4,8 +4,8 @@ namespace Marrowick.Game;
 
 public sealed class VeskaAnalyticsFactory
 {
-    /// <summary>Adds the module's front to the object.</summary>
-    /// <param name="runtimeConfig">Shared by all modules; gets the engine's version.</param>
+    /// <summary>Adds the module's component to the object.</summary>
+    /// <param name="runtimeConfig">Shared by all modules; the engine version is added to it.</param>
     public IVeskaAnalytics CreateVeskaAnalytics(
         SceneObject gameObject, string jsonConfig, Dictionary<string, object?> runtimeConfig)
     {

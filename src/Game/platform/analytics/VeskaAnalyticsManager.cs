@@ -2,22 +2,22 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Through it the game tells what players do. Until its module is there, it does nothing.</summary>
+/// <summary>Reports player behaviour. Does nothing until the analytics module has started.</summary>
 public sealed class VeskaAnalyticsManager : Component
 {
     private readonly Dictionary<string, object?> m_Vars = [];
     private readonly PassthroughMetricsHttpController m_PassthroughController = new();
     private IVeskaAnalytics? m_Analytics;
 
-    /// <summary>In seconds, before the stretch of play that runs now.</summary>
+    /// <summary>Seconds of earlier play, without the current period.</summary>
     private int m_StoredTimeInGameOnThisDevice;
 
-    /// <summary>When that began, in real time; null while the player is away.</summary>
+    /// <summary>Real time at which the current period began; null while the player is away.</summary>
     private double? m_AppActivationTime;
 
     public static VeskaAnalyticsManager Instance => Survivor.Get<VeskaAnalyticsManager>();
 
-    /// <summary>Once, when the modules are there.</summary>
+    /// <summary>Called once after the modules have started.</summary>
     public void Initialize(Transform parent)
     {
         SceneObject.SetParent(parent.SceneObject);
@@ -26,13 +26,13 @@ public sealed class VeskaAnalyticsManager : Component
         m_Analytics = VudUDI.Instance.VeskaAnalytics;
     }
 
-    /// <summary>The login waits for it.</summary>
+    /// <summary>The login waits until this is true.</summary>
     public bool IsInitialized() => Live.Exists(m_Analytics);
 
-    /// <param name="n">What the event is about.</param>
-    /// <param name="st1">Its category.</param>
-    /// <param name="st2">Its type.</param>
-    /// <param name="v">A count.</param>
+    /// <param name="n">Subject of the event.</param>
+    /// <param name="st1">Category.</param>
+    /// <param name="st2">Type.</param>
+    /// <param name="v">Count.</param>
     public void LogEvent(
         string n,
         string st1,
@@ -46,7 +46,7 @@ public sealed class VeskaAnalyticsManager : Component
             m_Analytics.LogEvent(n, st1, st2, st3, v, l, data);
     }
 
-    /// <summary>Tells the game's server, but only while the player shares how the game is used.</summary>
+    /// <summary>Sends an event to the game server, but only while the player shares usage data.</summary>
     public void LogPassthroughEvent(
         string st1,
         string st2,
@@ -68,16 +68,16 @@ public sealed class VeskaAnalyticsManager : Component
             m_Analytics.SetCustomProperties(properties);
     }
 
-    /// <returns>False also for a key that the module does not know.</returns>
+    /// <returns>False for an unknown key.</returns>
     public bool GetCustomProperties(string key) =>
         Live.Exists(m_Analytics)
         && m_Analytics.GetCustomProperties() is { } properties
         && properties.GetValueOrDefault(key) is true;
 
-    /// <returns>The code of the player's country.</returns>
+    /// <returns>Country code of the player.</returns>
     public string? GetGeoLocation() => Live.Exists(m_Analytics) ? m_Analytics.GetGeoLocation()?.CountryCode : null;
 
-    /// <summary>A level as reports name it: 001.002.003.</summary>
+    /// <summary>Formats a level for reports: 001.002.003.</summary>
     public static string FormatShiftToPlayField(int venueId, int chapterId, int levelId) =>
         $"{venueId:000}.{chapterId:000}.{levelId:000}";
 
@@ -92,7 +92,7 @@ public sealed class VeskaAnalyticsManager : Component
     public string? GetAnalyticsEnvironment() =>
         Live.Exists(m_Analytics) ? m_Analytics.GetAnalyticsEnvironment() : null;
 
-    /// <summary>What one screen leaves for the reports of another.</summary>
+    /// <summary>Stores a value from one screen for the reports of another.</summary>
     public void SetPassthroughVar(string key, object? value) => m_Vars[key] = value;
 
     public object? GetPassthroughVar(string key) => m_Vars.GetValueOrDefault(key);

@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Has the analytics module measure named stretches of play, and each level by itself.</summary>
+/// <summary>Measures the performance of named periods, and of each level automatically.</summary>
 public sealed class VeskaPerformanceAnalyticsManager : ASingleton<VeskaPerformanceAnalyticsManager>
 {
     private readonly Dictionary<string, int> m_StartPlacementsSent = [];
@@ -14,10 +14,10 @@ public sealed class VeskaPerformanceAnalyticsManager : ASingleton<VeskaPerforman
         LevelConfigController.OnLevelEndSuccess += OnLevelEnd;
     }
 
-    /// <summary>While true, nothing is measured.</summary>
+    /// <summary>Disables all measurements.</summary>
     public bool InhibitLogging { get; set; }
 
-    /// <summary>Null until the modules have been started.</summary>
+    /// <summary>Null until the modules have started.</summary>
     private static IVeskaAnalytics? Module
     {
         get
@@ -34,7 +34,7 @@ public sealed class VeskaPerformanceAnalyticsManager : ASingleton<VeskaPerforman
         base.Destroy();
     }
 
-    /// <param name="maxCallsPerSession">Below 1 there is no limit.</param>
+    /// <param name="maxCallsPerSession">Values below 1 mean no limit.</param>
     public void LogPerfSampleStart(
         string placement,
         int maxCallsPerSession,
@@ -50,7 +50,7 @@ public sealed class VeskaPerformanceAnalyticsManager : ASingleton<VeskaPerforman
         Count(m_StartPlacementsSent, placement);
     }
 
-    /// <param name="maxCallsPerSession">Below 1 there is no limit.</param>
+    /// <param name="maxCallsPerSession">Values below 1 mean no limit.</param>
     public void LogPerfSampleEnd(string placement, int maxCallsPerSession)
     {
         if (!MaySend(m_EndPlacementsSent, placement, maxCallsPerSession))

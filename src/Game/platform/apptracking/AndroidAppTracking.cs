@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Hands each call on to the app-tracking module of the device.</summary>
+/// <summary>Forwards calls to the device's app-tracking module.</summary>
 public sealed class AndroidAppTracking : Component, IVeskaAppTracking
 {
     public const string FactoryClass = "kordo.veskaapptracking.ostrel.OstrelVeskaAppTrackingFactory";
@@ -13,7 +13,7 @@ public sealed class AndroidAppTracking : Component, IVeskaAppTracking
 
     public event Action<DeepLinkEvent>? DeepLinkEventReceived;
 
-    /// <summary>Once, right after the component was added.</summary>
+    /// <summary>Call once, right after adding the component.</summary>
     public void Init(string? jsonConfig, Dictionary<string, object?>? runtimeConfig)
     {
         using (var factory = DeviceBridge.Instance.Create(FactoryClass))
@@ -59,7 +59,7 @@ public sealed class AndroidAppTracking : Component, IVeskaAppTracking
 
     public void SetUserID(string? userID) => CallObject("setUserID", userID ?? "");
 
-    /// <summary>A message of the device.</summary>
+    /// <summary>Message handler, called by the device.</summary>
     public void AndroidAppTrackingOnDeepLinkEvent(string json)
     {
         var message = AJson.ParseString(json);

@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Reports the 50th and the 100th level start of a player's first seven days.</summary>
+/// <summary>Reports the 50th and 100th level start within a player's first seven days.</summary>
 public static class CPEHelper
 {
     private const string NumLevelsKey = "CPE_num_levels_played";

@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>A link that led the player into the game.</summary>
+/// <summary>Link that opened the game.</summary>
 public sealed class DeepLinkEvent : ISerializableJsonObject
 {
     public string? DeepLink { get; init; }

@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>Takes the place of an app-tracking module that could not be started.</summary>
+/// <summary>Replaces an app-tracking module that could not be started.</summary>
 public sealed class DummyAppTracking : IVeskaAppTracking
 {
     public void LogEvent(string? eventName) { }

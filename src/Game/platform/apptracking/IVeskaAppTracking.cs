@@ -1,6 +1,5 @@
 namespace Marrowick.Game;
 
-/// <summary>The app-tracking module.</summary>
 public interface IVeskaAppTracking : IDisposable
 {
     void LogEvent(string? eventName);

@@ -3,8 +3,8 @@ using Marrowick.Engine;
 namespace Marrowick.Game;
 
 /// <summary>
-/// The device's side of app tracking. Nothing leaves this machine: events are lines of the log, and only while the
-/// player allows offers that are made for him.
+/// Local implementation of the app-tracking module. No data leaves this machine: events are written to the log, and
+/// only while the player allows personalised offers.
 /// </summary>
 internal static class LocalAppTracking
 {
@@ -13,7 +13,7 @@ internal static class LocalAppTracking
         ["createAppTracking"] = static _ => new DeviceObject
         {
             ["logEvent"] = static arguments => Note("App event", arguments),
-            // Nobody sends messages to this machine.
+            // There is no push service.
             ["setPushToken"] = static _ => null,
             ["setUserID"] = static _ => null,
             ["trackRevenueInUsd"] = static arguments => Note("App revenue in USD", arguments),
@@ -21,7 +21,7 @@ internal static class LocalAppTracking
         },
     };
 
-    /// <summary>The first argument of each method is the module.</summary>
+    /// <summary>Methods take the module as first argument.</summary>
     public static DeviceObject MakeUtility() => new()
     {
         ["logEvent"] = static arguments => Note("App event", arguments.Skip(1)),

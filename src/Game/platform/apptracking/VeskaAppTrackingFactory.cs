@@ -4,7 +4,7 @@ namespace Marrowick.Game;
 
 public sealed class VeskaAppTrackingFactory
 {
-    /// <summary>Adds the module's front to the object.</summary>
+    /// <summary>Adds the module's component to the object.</summary>
     public IVeskaAppTracking CreateAppTracking(
         SceneObject gameObject, string? jsonConfig, Dictionary<string, object?>? runtimeConfig)
     {

@@ -2,12 +2,12 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Tells the app-tracking module of milestones and currency. Without a module it does nothing.</summary>
+/// <summary>Reports milestones and currency changes. Does nothing without an app-tracking module.</summary>
 public sealed class VeskaAppTrackingManager : ASingleton<VeskaAppTrackingManager>
 {
     private IVeskaAppTracking? m_AppTracking;
 
-    /// <summary>Once, when the modules are there.</summary>
+    /// <summary>Called once after the modules have started.</summary>
     public void Initialize() => m_AppTracking = VudUDI.Instance.VeskaAppTracking;
 
     public void TrackEvent(string eventName)
@@ -16,14 +16,14 @@ public sealed class VeskaAppTrackingManager : ASingleton<VeskaAppTrackingManager
             m_AppTracking.LogEvent(eventName);
     }
 
-    /// <summary>The service behind it would send its messages to this device.</summary>
+    /// <summary>Registers the push token of this device with the tracking service.</summary>
     public void RegisterDeviceToken(string registrationId)
     {
         if (Live.Exists(m_AppTracking))
             m_AppTracking.SetPushToken(registrationId);
     }
 
-    /// <summary>Currency that the player has earned.</summary>
+    /// <summary>Reports currency earned by the player.</summary>
     public void LogCurrencySource(StaticConfig.CurrencyType currencyType, int amount)
     {
         if (Live.Exists(m_AppTracking)
@@ -36,7 +36,7 @@ public sealed class VeskaAppTrackingManager : ASingleton<VeskaAppTrackingManager
             });
     }
 
-    /// <summary>Currency that the player has spent.</summary>
+    /// <summary>Reports currency spent by the player.</summary>
     public void LogCurrencySink(ItemQuantity? cost, string itemName = "unknown")
     {
         if (Live.Exists(m_AppTracking)

@@ -3,8 +3,8 @@ using Marrowick.Engine;
 namespace Marrowick.Game;
 
 /// <summary>
-/// The way to the modules of the device, whose objects are made by class name. On this machine they run in the game's
-/// own process. They answer with messages to the scene object that carries their front.
+/// Access to device modules, which are created by class name. Here they run inside the game's process. They respond
+/// with messages to the scene object that has their component.
 /// </summary>
 public sealed class DeviceBridge
 {
@@ -15,7 +15,7 @@ public sealed class DeviceBridge
 
     public static DeviceBridge Instance => GameState.Of<DeviceBridge>();
 
-    /// <summary>How an object of each class comes to be; native libraries are listed by their names.</summary>
+    /// <summary>Factory for each class. Native libraries are listed by name.</summary>
     public Dictionary<string, Func<DeviceObject>> Classes { get; } = new()
     {
         [AndroidVeskaAnalytics.FactoryClass] = LocalAnalytics.MakeFactory,
@@ -35,8 +35,8 @@ public sealed class DeviceBridge
     public DeviceObject Create(string className) => Classes[className]();
 
     /// <summary>
-    /// For the device's side, from any thread: in a later frame, calls the method of that name on each front of the
-    /// object that has it. When a front cannot read the text, this is logged and the game goes on.
+    /// Called by device modules, from any thread. In a later frame, calls the method on each component of the object
+    /// that has it. Parse errors are logged.
     /// </summary>
     public void SendMessage(string objectName, string method, string json) =>
         m_Scenes.SendMessage(objectName, method, json);

@@ -1,13 +1,12 @@
 namespace Marrowick.Game;
 
 /// <summary>
-/// An object on the device's side of the bridge: its methods by their names there. A class with static methods and a
-/// native library with exported functions look the same.
+/// Object of a device module, with its methods by name. Also represents static classes and native libraries.
 /// </summary>
 public sealed class DeviceObject : Dictionary<string, Func<object?[], object?>>, IDisposable
 {
     public object? Call(string method, params object?[] arguments) => this[method](arguments);
 
-    /// <summary>Releases the object: it cannot be called any more.</summary>
+    /// <summary>Releases the object, which can no longer be called.</summary>
     public void Dispose() => Clear();
 }

@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>Calls the device inside a local frame, which releases temporary references when it ends.</summary>
+/// <summary>Calls a function inside a local frame, which releases temporary references at its end.</summary>
 public static class JniUtil
 {
     /// <exception cref="InvalidOperationException">Too many frames are open.</exception>

@@ -3,7 +3,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Asks how old the player is, and whether he accepts the privacy notice. The year itself is not kept.</summary>
+/// <summary>Asks for the player's year of birth and consent to the privacy notice. The year is not stored.</summary>
 public sealed class AgeGateForm : PlainWindow
 {
     private const int AgeOfConsent = 16;
@@ -14,7 +14,7 @@ public sealed class AgeGateForm : PlainWindow
 
     private Action<bool, bool>? m_OnAnswered;
 
-    /// <summary>That which he reaches this year. Null until he has written a year.</summary>
+    /// <summary>Age that the player reaches this year, or null until a year was entered.</summary>
     private int? Age
     {
         get
@@ -28,12 +28,12 @@ public sealed class AgeGateForm : PlainWindow
         }
     }
 
-    /// <param name="onAnswered">Whether he accepts the notice, and whether he is under age.</param>
+    /// <param name="onAnswered">Receives whether the notice was accepted, and whether the player is under age.</param>
     public void Populate(Action<bool, bool> onAnswered) => m_OnAnswered = onAnswered;
 
     public void OnAcceptPressed() => Answer(isAccepted: true);
 
-    /// <summary>The back key says no, too.</summary>
+    /// <summary>Declines; also called by the back key.</summary>
     public override void OnClosePressed() => Answer(isAccepted: false);
 
     protected override void Frame()
@@ -42,7 +42,7 @@ public sealed class AgeGateForm : PlainWindow
             m_AcceptButton.IsInteractable = Age.HasValue;
     }
 
-    /// <summary>Somebody who turns sixteen this year may not have done so yet.</summary>
+    /// <summary>Treats players who turn sixteen this year as under age, as their birthday may still be ahead.</summary>
     private void Answer(bool isAccepted)
     {
         var isUnderage = Age <= AgeOfConsent;

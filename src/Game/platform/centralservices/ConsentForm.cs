@@ -2,14 +2,14 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Asks whether offers may be chosen by what the player does. Without "Save" all stays as it was.</summary>
+/// <summary>Asks for consent to personalised offers. Changes nothing unless saved.</summary>
 public sealed class ConsentForm : PlainWindow
 {
     [Authored] internal UICheckbox? m_Switch;
 
     private Action<bool>? m_OnSaved;
 
-    /// <param name="onSaved">What the player wants, when he has said so.</param>
+    /// <param name="onSaved">Receives the player's choice when saved.</param>
     public void Populate(bool isOn, Action<bool> onSaved)
     {
         m_OnSaved = onSaved;

@@ -6,7 +6,7 @@ public interface IConsent
 
     event Action<ConsentUpdateResult>? ConsentUpdateReceived;
 
-    /// <summary>Asks for the dialog of a place in the game. Both events tell the outcome later.</summary>
+    /// <summary>Shows the dialog for a placement. The result is reported by either event.</summary>
     void Show(string? placement);
 
     bool IsSettingsUIInteractable();

@@ -1,4 +1,4 @@
 namespace Marrowick.Game;
 
-/// <summary>Marks the module that verifies e-mail addresses.</summary>
+/// <summary>Module that verifies email addresses.</summary>
 public interface IEVS;

@@ -1,4 +1,4 @@
 namespace Marrowick.Game;
 
-/// <summary>Marks the module that answers for tags.</summary>
+/// <summary>Module that provides tags.</summary>
 public interface ITags;

@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>The module for consent, the account, the profile and the identity of the player.</summary>
+/// <summary>Module for the player's consent, account, profile and identity.</summary>
 public interface IVeskaCentralServices : IDisposable
 {
     IProfileService ProfileService { get; }

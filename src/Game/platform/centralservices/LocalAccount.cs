@@ -3,14 +3,16 @@ using Marrowick.Engine;
 namespace Marrowick.Game;
 
 /// <summary>
-/// The device's side of the account. First the server forgets the player, then this machine does: without an answer
-/// nothing is lost.
+/// Local implementation of the account module. Data is deleted on the server first, and on this machine only after its
+/// response, so that an error loses nothing.
 /// </summary>
 internal static class LocalAccount
 {
     private const string Path = "game/player/delete";
 
-    /// <param name="arguments">The service, the id of the request, the action, further ids, and whom to answer.</param>
+    /// <param name="arguments">
+    /// Service, request id, action, further ids, and the object that receives the response.
+    /// </param>
     public static object? RequestOperation(object?[] arguments)
     {
         var (id, front) = (arguments[1], (string)arguments[^1]!);
@@ -23,7 +25,7 @@ internal static class LocalAccount
                 RequestDeletion(Answer);
                 break;
             default:
-                // What is deleted is gone at once.
+                // Deletion is immediate, so it cannot be cancelled.
                 Answer(AccountStatus.ErrorCode.ErrorCancelDeletion);
                 break;
         }
@@ -55,10 +57,13 @@ internal static class LocalAccount
                     : AccountStatus.ErrorCode.ErrorInternal),
             typeof(BaseSuccessResponse)));
 
-    /// <summary>Whoever has asked deletes the preferences, and with them the save file, and restarts the game.</summary>
+    /// <summary>
+    /// Deletes the player's data on this machine. The caller then deletes preferences and save file, and restarts the
+    /// game.
+    /// </summary>
     private static void ForgetPlayer()
     {
-        // What still wants to be sent belongs to somebody who is no more.
+        // Requests still in the queue belong to the deleted player.
         SessionManager.GetClient().PauseRequestQueue();
         PlayerDataController.Instance.StatsController.ClearAll();
         LocalSaveManager.TryDelete(ViewedItemManager.PathOf(LocalSaveManager.Instance.GetPlayerId()));

@@ -4,8 +4,8 @@ using Marrowick.Engine;
 namespace Marrowick.Game;
 
 /// <summary>
-/// The device's side of the central services. What the player agrees to stands in the preferences, and is nothing at
-/// first. Since nothing leaves this machine, no law asks for a notice, unless the game is told to behave as if.
+/// Local implementation of the central services. Consent is stored in the preferences and off by default. No data
+/// leaves this machine, so no privacy notice is required unless the configuration requests one.
 /// </summary>
 internal static class LocalCentralServices
 {
@@ -14,7 +14,7 @@ internal static class LocalCentralServices
     private const string UnderageKey = "underAge";
     private const string Prefix = "VeskaCentralServices_";
 
-    /// <summary>The player lets the game choose by what they play.</summary>
+    /// <summary>Whether the player allows personalised content.</summary>
     public static bool AllowsTargeting => !IsUnderage && Runtime.Preferences.GetInteger(TargetingKey) != 0;
 
     private static bool IsUnderage => Runtime.Preferences.GetInteger(UnderageKey) != 0;
@@ -31,7 +31,7 @@ internal static class LocalCentralServices
         },
         [Prefix + "destroy"] = Ignore,
         [Prefix + "setUserID"] = Ignore,
-        // Unknown.
+        // -1 means unknown.
         [Prefix + "getDeviceTier"] = static _ => -1,
         [Prefix + "getIdentityPin"] = static _ => MakePin(LocalAnalytics.GetDeviceId()),
         [Prefix + "getPrivacyResponseStatus"] = static _ => JsonUtil.ToJson(new Dictionary<string, int>
@@ -64,12 +64,12 @@ internal static class LocalCentralServices
 
     private static object? Ignore(object?[] arguments) => null;
 
-    /// <summary>The same for the same id: eight digits.</summary>
+    /// <summary>Returns eight digits that are always the same for an id.</summary>
     private static string MakePin(string id) => id
         .Aggregate(0L, static (pin, character) => (pin * 31 + character) % 100_000_000)
         .ToString("D8", CultureInfo.InvariantCulture);
 
-    /// <summary>At the start nothing has to be asked, as a rule.</summary>
+    /// <summary>Usually shows nothing at the start of the game.</summary>
     private static object? Show(object?[] arguments)
     {
         switch (arguments[1])
@@ -126,7 +126,7 @@ internal static class LocalCentralServices
         }));
     }
 
-    /// <param name="arguments">The last one is the object that is answered.</param>
+    /// <param name="arguments">The last one is the object that receives the response.</param>
     private static object? Answer(object?[] arguments, string method, Dictionary<string, object?> answer)
     {
         DeviceBridge.Instance.SendMessage((string)arguments[^1]!, method, JsonUtil.ToJson(answer));

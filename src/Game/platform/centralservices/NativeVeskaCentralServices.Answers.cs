@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>What the library sends, each message to the method of its name.</summary>
+/// <summary>Handlers for messages from the library; method names must match those of the messages.</summary>
 public sealed partial class NativeVeskaCentralServices
 {
     public void OnShowConsent(string json)
@@ -75,7 +75,7 @@ public sealed partial class NativeVeskaCentralServices
         handler(new CustomAction(action, ReadTexts(answer["data"])));
     }
 
-    /// <summary>Members that are no texts are left out. Null when there are no members at all.</summary>
+    /// <summary>Skips members that are not strings. Returns null when there are no members.</summary>
     private static Dictionary<string, string>? ReadTexts(JsonResult members) =>
         members is { IsObject: true, Count: > 0 }
             ? members.AsDictionary()

@@ -3,8 +3,7 @@ using System.Globalization;
 namespace Marrowick.Game;
 
 /// <summary>
-/// Requests that are answered later, each under an id of its own. Their callbacks stay, since one request may have
-/// several answers.
+/// Asynchronous requests, each with its own id. Callbacks are kept, as a request may have several responses.
 /// </summary>
 public sealed partial class NativeVeskaCentralServices
 {
@@ -16,7 +15,7 @@ public sealed partial class NativeVeskaCentralServices
     private readonly Dictionary<string, AccountCallback> m_AccountDelegates = [];
     private long m_IDCounter;
 
-    /// <exception cref="InvalidOperationException">The action has a handler.</exception>
+    /// <exception cref="InvalidOperationException">The action already has a handler.</exception>
     public void RegisterCustomActionHandler(string action, CustomActionHandler h)
     {
         ArgumentException.ThrowIfNullOrEmpty(action);

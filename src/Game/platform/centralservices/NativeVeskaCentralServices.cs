@@ -3,7 +3,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Hands each call on to the native library of the central services.</summary>
+/// <summary>Forwards calls to the native library of the central services.</summary>
 public sealed partial class NativeVeskaCentralServices
     : Component, IVeskaCentralServices, IConsent, IAccount, IProfileService, ITags, IEVS
 {
@@ -30,7 +30,7 @@ public sealed partial class NativeVeskaCentralServices
 
     public IEVS EVS => this;
 
-    /// <summary>Once, right after the component was added.</summary>
+    /// <summary>Call once, right after adding the component.</summary>
     public void Initialize(string jsonConfig, IReadOnlyDictionary<string, object?>? runtimeConfig) =>
         m_NativeService = (nint)m_Library.Call(
             "VeskaCentralServices_createCentralServices", jsonConfig, JSONArg(runtimeConfig), SceneObject.Name)!;
@@ -54,7 +54,7 @@ public sealed partial class NativeVeskaCentralServices
 
     public void TriggerEvent(string? eventName) => Call("triggerEvent", eventName);
 
-    /// <summary>Changes texts of the consent form.</summary>
+    /// <summary>Replaces texts of the consent form.</summary>
     public void ConsentFormOverrides(IReadOnlyDictionary<string, string>? overrides) =>
         Call("Consent_consentFormOverrides", JSONArg(overrides));
 
@@ -66,7 +66,7 @@ public sealed partial class NativeVeskaCentralServices
 
     public bool IsCmpConsentEnabled() => IsTrue("Consent_isCmpConsentEnabled");
 
-    /// <exception cref="ArgumentException">The profile has no form for a value of this type.</exception>
+    /// <exception cref="ArgumentException">The type is not supported by the profile.</exception>
     /// <exception cref="OverflowException">The number is too large.</exception>
     public void SetValue(string name, object val, string? op)
     {

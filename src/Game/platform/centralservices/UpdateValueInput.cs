@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Marrowick.Game;
 
-/// <summary>A change of one field of the profile, put together step by step.</summary>
+/// <summary>Builder for a change of one profile field.</summary>
 public sealed class UpdateValueInput
 {
     public UpdateValueInput(string name)
@@ -51,7 +51,7 @@ public sealed class UpdateValueInput
         return DoVal("version", val);
     }
 
-    /// <summary>The time zone of the date is not looked at.</summary>
+    /// <summary>Ignores the time zone of the date.</summary>
     public UpdateValueInput ValTimestamp(DateTime val) =>
         ValTimestampFromUnixMS((val.Ticks - DateTime.UnixEpoch.Ticks) / TimeSpan.TicksPerMillisecond);
 
@@ -61,7 +61,7 @@ public sealed class UpdateValueInput
             ? (val / 1000).ToString(CultureInfo.InvariantCulture)
             : (val / 1000m).ToString(CultureInfo.InvariantCulture));
 
-    /// <summary>The value goes into one entry of a field that is a map.</summary>
+    /// <summary>Sets one entry of a map field.</summary>
     public UpdateValueInput ColMap(string mapKey)
     {
         ArgumentNullException.ThrowIfNull(mapKey);

@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>Reads the JSON that the modules of the device send. The root is an object or an array.</summary>
+/// <summary>Parses JSON from device modules. The root must be an object or an array.</summary>
 public static class AJson
 {
     /// <exception cref="InvalidJsonException">The text is malformed.</exception>

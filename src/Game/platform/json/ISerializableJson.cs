@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>A value that writes itself whole, its key included.</summary>
+/// <summary>Value that writes itself completely, including its key.</summary>
 public interface ISerializableJson
 {
     void Write(JsonStringer json, string? key);

@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>A record that writes its members; the braces around them stand already.</summary>
+/// <summary>Record that writes its members, without the surrounding braces.</summary>
 public interface ISerializableJsonObject
 {
     void WriteObject(JsonStringer json);

@@ -1,4 +1,4 @@
 namespace Marrowick.Game;
 
-/// <summary>A module of the device has sent malformed JSON.</summary>
+/// <summary>Thrown for malformed JSON from a device module.</summary>
 public sealed class InvalidJsonException(string message) : ArgumentException(message);

@@ -5,7 +5,7 @@ using System.Text;
 
 namespace Marrowick.Game;
 
-/// <summary>Splits JSON into tokens while they are read. Enumerations of one lexer must not interleave.</summary>
+/// <summary>Splits JSON into tokens lazily. Do not interleave two enumerations of the same lexer.</summary>
 public sealed class JsonLexer
 {
     public static readonly object TrueValue = true;
@@ -21,7 +21,7 @@ public sealed class JsonLexer
         [':'] = TokenType.Colon,
     };
 
-    /// <summary>All others stand for themselves.</summary>
+    /// <summary>All other characters stand for themselves.</summary>
     private static readonly Dictionary<char, char> s_EscapedCharacters = new()
     {
         ['b'] = '\b',
@@ -53,7 +53,7 @@ public sealed class JsonLexer
         }
     }
 
-    /// <returns>Whether anything follows.</returns>
+    /// <returns>Whether any text follows.</returns>
     private bool MunchWhitespaces()
     {
         m_CurrentStringOffset = m_CurrentString.Length - Rest.TrimStart(" \t\r\n").Length;

@@ -2,7 +2,7 @@ using JsonNode = Marrowick.Game.JsonResult.JsonNode;
 
 namespace Marrowick.Game;
 
-/// <summary>Puts tokens together to a document.</summary>
+/// <summary>Builds a document from tokens.</summary>
 public sealed class JsonParser
 {
     private const int MaxDepth = 64;
@@ -13,7 +13,7 @@ public sealed class JsonParser
 
     private JsonToken CurrentToken { get; set; }
 
-    /// <exception cref="InvalidJsonException">The tokens make no document.</exception>
+    /// <exception cref="InvalidJsonException">The tokens are not a valid document.</exception>
     public JsonResult Parse(IEnumerable<JsonToken> tokens)
     {
         m_Nodes = [];

@@ -4,7 +4,7 @@ namespace Marrowick.Game;
 
 public readonly partial struct JsonResult
 {
-    /// <summary>A value in the flat list that a document becomes; a container comes before its members.</summary>
+    /// <summary>Value in the flat list of a document's nodes; containers precede their members.</summary>
     public readonly struct JsonNode
     {
         public static readonly object NullValue = new();
@@ -16,7 +16,7 @@ public readonly partial struct JsonResult
         /// <summary>Null unless the value is a member of an object.</summary>
         public string? Key { get; }
 
-        /// <summary>How many nodes the value takes, itself included.</summary>
+        /// <summary>Number of nodes in the value, including itself.</summary>
         public int Size { get; }
 
         public object Value { get; }

@@ -1,8 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>
-/// A view of one value of a document. Conversions never fail because of the kind of value: they have a default.
-/// </summary>
+/// <summary>View of one value in a document. Conversions return a default value for an unsuitable type.</summary>
 public readonly partial struct JsonResult
 {
     public static readonly JsonResult Empty;
@@ -25,10 +23,10 @@ public readonly partial struct JsonResult
 
     public bool IsString => HasValue && GetNode().IsString;
 
-    /// <summary>Of the members or elements.</summary>
+    /// <summary>Number of members or elements.</summary>
     public int Count => HasValue && GetNode() is { IsObject: true } or { IsArray: true } ? GetMembers().Count() : 0;
 
-    /// <summary>The first member of that name.</summary>
+    /// <summary>Returns the first member with this name.</summary>
     public JsonResult this[string? key] =>
         key is not null && IsObject ? GetMembers().FirstOrDefault(member => member.GetNode().Key == key) : Empty;
 
@@ -52,7 +50,7 @@ public readonly partial struct JsonResult
 
     public bool AsBoolean() => HasValue && GetNode().AsBoolean();
 
-    /// <summary>The members or elements; a single value yields itself.</summary>
+    /// <summary>Returns members or elements. A single value returns itself.</summary>
     public IEnumerable<JsonResult> AsEnumerable()
     {
         if (!HasValue || GetNode().IsNull)
@@ -62,7 +60,7 @@ public readonly partial struct JsonResult
 
     public IEnumerator<JsonResult> GetEnumerator() => AsEnumerable().GetEnumerator();
 
-    /// <summary>Of equal names, the last member stays.</summary>
+    /// <summary>Later members replace earlier ones with the same name.</summary>
     public Dictionary<string, JsonResult> AsDictionary()
     {
         var members = new Dictionary<string, JsonResult>();
@@ -74,7 +72,7 @@ public readonly partial struct JsonResult
         return members;
     }
 
-    /// <summary>In the order of the document, repeated names included.</summary>
+    /// <summary>Returns names in document order, including duplicates.</summary>
     public IEnumerable<string> GetKeys() => IsObject ? GetMembers().Select(static member => member.GetNode().Key!) : [];
 
     private JsonNode GetNode() => m_Nodes![m_Index];

@@ -6,8 +6,8 @@ using System.Text;
 namespace Marrowick.Game;
 
 /// <summary>
-/// Writes JSON for the modules of the device, piece by piece and without blanks. Callers close what they open, and give
-/// keys inside objects only. After a fault the text is of no use.
+/// Writes compact JSON for device modules step by step. Callers must close what they open, and pass keys only inside
+/// objects. The text is invalid after an error.
 /// </summary>
 public sealed class JsonStringer
 {
@@ -16,7 +16,7 @@ public sealed class JsonStringer
 
     private readonly StringBuilder m_Text = new();
 
-    /// <summary>The next element needs a comma.</summary>
+    /// <summary>Whether the next element needs a comma.</summary>
     private bool m_HasElements;
 
     public JsonStringer KeyObject(string? key) => DoBeginScope('{', key);
@@ -35,7 +35,7 @@ public sealed class JsonStringer
 
     public JsonStringer KeyValue(string? key, ulong val) => WriteNumber(key, val);
 
-    /// <summary>Keeps all places behind the point: 1.50.</summary>
+    /// <summary>Keeps trailing zeros: 1.50.</summary>
     public JsonStringer KeyValue(string? key, decimal val) => WriteNumber(key, val);
 
     public JsonStringer KeyValue(string? key, double val) => double.IsFinite(val)

@@ -1,4 +1,4 @@
 namespace Marrowick.Game;
 
-/// <param name="Value">The text, the number or the boolean; null for null and punctuation.</param>
+/// <param name="Value">String, number or boolean; null for null and punctuation.</param>
 public readonly record struct JsonToken(TokenType Type, object? Value = null);

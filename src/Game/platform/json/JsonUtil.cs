@@ -3,7 +3,7 @@ using System.Globalization;
 
 namespace Marrowick.Game;
 
-/// <summary>Writes any value for the modules of the device. What has no form there is refused, not guessed.</summary>
+/// <summary>Serializes values for device modules. Throws for unsupported types.</summary>
 public static class JsonUtil
 {
     public static string ToJson(object? value) => Value(new JsonStringer(), value).ToString();

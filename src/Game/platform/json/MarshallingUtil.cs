@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>Turns arguments for the modules of the device into texts.</summary>
+/// <summary>Serializes arguments for device modules.</summary>
 public static class MarshallingUtil
 {
     /// <returns>Null for null.</returns>

@@ -2,12 +2,12 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Hands each call on to the device's object for one place.</summary>
+/// <summary>Forwards calls to the device's object for one placement.</summary>
 public sealed class AndroidCrossPromoLogic : Component, ICrossPromoLogic
 {
     private DeviceObject? m_JavaCrossPromo;
 
-    /// <summary>All places share it; the first one looks it up.</summary>
+    /// <summary>Shared by all placements and created on first use.</summary>
     private static DeviceObject JavaUtil =>
         GameState.Of<Shared>().JavaUtil ??= DeviceBridge.Instance.Create(AndroidMarketing.UtilityClass);
 

@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Hands each call on to the marketing module of the device.</summary>
+/// <summary>Forwards calls to the device's marketing module.</summary>
 public sealed class AndroidMarketing : Component, IMarketing
 {
     public const string FactoryClass = "kordo.veskamarketing.ostrel.OstrelVeskaMarketingFactory";
@@ -14,7 +14,7 @@ public sealed class AndroidMarketing : Component, IMarketing
     public event Action<DynamicLinkEvent>? DynamicLinkEventReceived;
     public event Action<InAppMessage>? InAppMessageShow;
 
-    /// <summary>Once, right after the component was added.</summary>
+    /// <summary>Call once, right after adding the component.</summary>
     public void Initialize(string jsonConfig, Dictionary<string, object?>? runtimeConfig)
     {
         using (var factory = DeviceBridge.Instance.Create(FactoryClass))
@@ -66,7 +66,7 @@ public sealed class AndroidMarketing : Component, IMarketing
     public bool IsCrossPromoLogicAvailable(string? placementName) =>
         m_JavaMarketing!.Call("crossPromoLogic", placementName) is not null;
 
-    /// <returns>Null for a place that the device does not know.</returns>
+    /// <returns>Null for an unknown placement.</returns>
     public ICrossPromoLogic? CrossPromoLogic(string? placementName)
     {
         if (m_JavaMarketing!.Call("crossPromoLogic", placementName) is not DeviceObject place)
@@ -76,7 +76,7 @@ public sealed class AndroidMarketing : Component, IMarketing
         return logic;
     }
 
-    /// <summary>A message of the device.</summary>
+    /// <summary>Message handler, called by the device.</summary>
     public void AndroidMarketingOnDynamicLinkEvent(string json)
     {
         var message = AJson.ParseString(json);
@@ -92,7 +92,7 @@ public sealed class AndroidMarketing : Component, IMarketing
         DynamicLinkEventReceived?.Invoke(received);
     }
 
-    /// <summary>A message of the device.</summary>
+    /// <summary>Message handler, called by the device.</summary>
     public void AndroidMarketingOnInAppMessageShow(string json)
     {
         var message = AJson.ParseString(json);
@@ -116,7 +116,7 @@ public sealed class AndroidMarketing : Component, IMarketing
         marketing?.Dispose();
     }
 
-    /// <summary>Empty for null.</summary>
+    /// <summary>Returns an empty string for null.</summary>
     private static string Text(object? value) => MarshallingUtil.JsonArg(value) ?? "";
 
     private void Call(string method, params object?[] arguments) =>

@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>A short link of a campaign was opened.</summary>
+/// <summary>Opened short link of a campaign.</summary>
 public sealed class DynamicLinkEvent : ISerializableJsonObject
 {
     public Url? LaunchLink { get; init; }

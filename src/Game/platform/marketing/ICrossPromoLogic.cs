@@ -1,4 +1,4 @@
 namespace Marrowick.Game;
 
-/// <summary>A place where another game is shown.</summary>
+/// <summary>Placement that promotes another game.</summary>
 public interface ICrossPromoLogic : IDisposable;

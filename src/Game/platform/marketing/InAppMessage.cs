@@ -1,6 +1,5 @@
 namespace Marrowick.Game;
 
-/// <summary>A message of a campaign.</summary>
 public sealed class InAppMessage : ISerializableJsonObject
 {
     public string? Message { get; init; }

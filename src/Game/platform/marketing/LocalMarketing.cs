@@ -3,8 +3,8 @@ using Marrowick.Engine;
 namespace Marrowick.Game;
 
 /// <summary>
-/// The device's side of marketing. Nothing leaves this machine: events are lines of the log, and only while the player
-/// allows offers that are made for him. There are no messages, cards or other games.
+/// Local implementation of the marketing module. No data leaves this machine: events are written to the log, and only
+/// while the player allows personalised offers. There are no messages or promotions.
 /// </summary>
 internal static class LocalMarketing
 {
@@ -24,7 +24,7 @@ internal static class LocalMarketing
         },
     };
 
-    /// <summary>The first argument of each method is the module.</summary>
+    /// <summary>Methods take the module as first argument.</summary>
     public static DeviceObject MakeUtility()
     {
         var utility = new DeviceObject

@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>An address that the marketing module has taken apart.</summary>
+/// <summary>URL split into its parts by the marketing module.</summary>
 public sealed class Url : ISerializableJsonObject
 {
     public string? FullUrl { get; init; }
@@ -13,7 +13,7 @@ public sealed class Url : ISerializableJsonObject
 
     public Dictionary<string, string?> Query { get; init; } = [];
 
-    /// <summary>A missing address has no parts.</summary>
+    /// <summary>A missing URL has no parts.</summary>
     public static Url Parse(JsonResult json) => new()
     {
         FullUrl = json["fullUrl"].AsString(),

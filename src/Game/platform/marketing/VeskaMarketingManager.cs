@@ -11,10 +11,10 @@ public sealed class VeskaMarketingManager : Component
 
     internal IMarketing? m_Marketing { get; private set; }
 
-    /// <summary>The module on this machine has nothing to be configured.</summary>
+    /// <summary>Empty object, as the local module needs no configuration.</summary>
     public static string GetSdkConfig() => "{}";
 
-    /// <summary>Once, when the modules are there.</summary>
+    /// <summary>Called once after the modules have started.</summary>
     public void Initialize(Transform parent)
     {
         SceneObject.SetParent(parent.SceneObject);

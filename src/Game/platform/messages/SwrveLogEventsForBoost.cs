@@ -2,15 +2,14 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Notes when one of certain boosts is bought or used in a level. It lies beside the boost's button.</summary>
+/// <summary>Reports the purchase or use of certain boosts in a level. Belongs next to the boost's button.</summary>
 public sealed class SwrveLogEventsForBoost : Component
 {
-    /// <summary>The first one below this object when it is not set.</summary>
+    /// <summary>Null for the first one among the descendants.</summary>
     [Authored] internal PurchasableComponentView? purchasableComponentView;
 
     [Authored] internal bool logEvents;
 
-    /// <summary>Their ids.</summary>
     [Authored] internal int[] boostsToLogEvents = [];
 
     protected override void Started()

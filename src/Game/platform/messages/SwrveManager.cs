@@ -3,8 +3,8 @@ using Marrowick.Engine;
 namespace Marrowick.Game;
 
 /// <summary>
-/// Messages of the makers inside the game, and what brings them up. No service sends any to this machine; events are
-/// lines of the log, and only while the player allows it.
+/// Campaign messages inside the game and their triggers. No service sends any here; events are written to the log, and
+/// only if the player allows it.
 /// </summary>
 public sealed class SwrveManager : Component
 {
@@ -14,12 +14,12 @@ public sealed class SwrveManager : Component
     public const string kPlayerIdTemplate = "{player_id}";
     public const string kInstallIdTemplate = "{install_id}";
 
-    /// <summary>In seconds: a message has gone by then.</summary>
-    private const float TimeToGo = 0.25f;
+    /// <summary>Seconds until a message has closed.</summary>
+    private const float ClosingSeconds = 0.25f;
 
     private string m_PlayerId = "";
 
-    /// <summary>Followed when the message that holds it has gone.</summary>
+    /// <summary>Opened after its message has closed.</summary>
     private string m_PendingInAppMessageDeepLink = "";
 
     public event Action? OnAppMessageShow;
@@ -28,10 +28,10 @@ public sealed class SwrveManager : Component
 
     public static SwrveManager Instance => Survivor.Get<SwrveManager>();
 
-    /// <summary>Null when there is none, or none any more.</summary>
+    /// <summary>Null before it is created and after it is destroyed.</summary>
     public static SwrveManager? InstanceOrNull => Survivor.GetOrNull<SwrveManager>();
 
-    /// <summary>For links that are followed before the first login.</summary>
+    /// <summary>Subscribes early, for links that are opened before the first login.</summary>
     public void Initialize()
     {
         if (m_PlayerId.Length == 0)
@@ -41,7 +41,7 @@ public sealed class SwrveManager : Component
     public void LogEvent(string eventName, IReadOnlyDictionary<string, string>? parameters = null) =>
         Note("Message event", eventName, parameters);
 
-    /// <summary>The player is at a place where a message could come up.</summary>
+    /// <summary>Reports that the player is at a place where a message may be shown.</summary>
     public void LogInAppPlacementEvent(string eventName, IReadOnlyDictionary<string, string>? parameters = null) =>
         Note("Message placement", eventName, parameters);
 
@@ -53,30 +53,30 @@ public sealed class SwrveManager : Component
 
     public void SetPlayerId(string playerId) => m_PlayerId = playerId;
 
-    /// <summary>In whole hours: "UTC+01:00".</summary>
+    /// <summary>Whole hours: "UTC+01:00".</summary>
     public static string GetTimeZone()
     {
         var hours = Runtime.Clock.LocalDate.Offset.Hours;
         return $"UTC{(hours < 0 ? '-' : '+')}{Math.Abs(hours):00}:00";
     }
 
-    /// <summary>Links may leave room for the player and for this installation.</summary>
+    /// <summary>Replaces placeholders for player and installation ids in the link.</summary>
     public void SetPendingInAppMessageDeepLink(string deeplink)
     {
         m_PendingInAppMessageDeepLink = deeplink
             .Replace(kPlayerIdTemplate, m_PlayerId.Replace(',', '_'))
             .Replace(kInstallIdTemplate, VeskaAnalyticsManager.Instance.GetAnalyticsDeviceId());
-        // The query may hold codes that nobody else should read.
+        // Omit the query, which may contain secret codes.
         DebugUtils.LogCrashBreadcrumb(
             $"Pending In App Message Deep Link: {m_PendingInAppMessageDeepLink.Split('?')[0]}");
     }
 
-    /// <summary>The player has chosen a button of a message; its link may be empty.</summary>
+    /// <summary>Called when the player has pressed a button of a message; the link may be empty.</summary>
     public void CheckForPendingDeepLink(string deeplink)
     {
         if (deeplink.Length > 0)
             SetPendingInAppMessageDeepLink(deeplink);
-        CallLater(nameof(ConsumePendingDeepLink), TimeToGo);
+        CallLater(nameof(ConsumePendingDeepLink), ClosingSeconds);
     }
 
     public void OnAppMessageShowEvent() => InvokeUtils.ProtectedInvoke(OnAppMessageShow);
@@ -87,13 +87,13 @@ public sealed class SwrveManager : Component
     {
         InvokeUtils.ProtectedInvoke(OnAppMessageDismiss);
         if (m_PendingInAppMessageDeepLink.Length > 0)
-            CallLater(nameof(HandleDeepLink), TimeToGo);
+            CallLater(nameof(HandleDeepLink), ClosingSeconds);
     }
 
-    /// <summary>Never calls back: no service has anything to tell.</summary>
+    /// <summary>Never calls back, as there is no service.</summary>
     public void GetDebugDashboardData(Action<string, List<string>, List<string>, List<string>> onReceived) { }
 
-    /// <summary>Without a link of its own, that by which the player came.</summary>
+    /// <summary>Opens the pending link, or else the one that started the game.</summary>
     private void ConsumePendingDeepLink()
     {
         var launchLink = DeepLinkManager.Instance.CheckForDeepLink();

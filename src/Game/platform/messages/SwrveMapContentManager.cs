@@ -1,17 +1,16 @@
 namespace Marrowick.Game;
 
 /// <summary>
-/// Lets messages of the makers come up in town, one after the other with all else that waits there. They belong to
-/// places in the game, whose names are handed in.
+/// Queues campaign messages with other content on the town map. Messages are requested by the name of a placement.
 /// </summary>
 public sealed class SwrveMapContentManager : ASingleton<SwrveMapContentManager>, IInitialize
 {
-    /// <summary>In seconds. A message that has not come up by then does not come.</summary>
-    private const float Patience = 0.1f;
+    /// <summary>Seconds after which a message that has not appeared is abandoned.</summary>
+    private const float TimeoutSeconds = 0.1f;
 
     private readonly List<string> m_PlacementEventQueue = [];
 
-    /// <summary>Whose turn it is; null when nothing is looked for.</summary>
+    /// <summary>Queue entry being processed, or null.</summary>
     private MapQContent_SwrveModals? m_MapQContent;
 
     private bool m_SmartMapAdShown;
@@ -33,7 +32,7 @@ public sealed class SwrveMapContentManager : ASingleton<SwrveMapContentManager>,
         base.Destroy();
     }
 
-    /// <summary>A place waits once, however often the player comes by.</summary>
+    /// <summary>Ignores a placement that is already queued.</summary>
     public void QueuePlacementEvent(string placementEvent)
     {
         if (m_PlacementEventQueue.Contains(placementEvent))
@@ -42,7 +41,7 @@ public sealed class SwrveMapContentManager : ASingleton<SwrveMapContentManager>,
         MapContentQueue.TryEnqueue(new MapQContent_SwrveModals());
     }
 
-    /// <summary>The turn of that content has come. It hears when all is over.</summary>
+    /// <summary>Shows the messages of a queue entry, and notifies it when all are closed.</summary>
     public void ShowSwrveModals(MapQContent_SwrveModals mapQContent)
     {
         m_MapQContent?.NotifyDone();
@@ -73,7 +72,7 @@ public sealed class SwrveMapContentManager : ASingleton<SwrveMapContentManager>,
                 if (!m_SmartMapAdShown && m_MapQContent == waiting)
                     onNoCampaignShown();
             },
-            Patience);
+            TimeoutSeconds);
     }
 
     private void OnAppMessageShow() => m_SmartMapAdShown = m_MapQContent is not null;

@@ -4,18 +4,16 @@ using Marrowick.Engine;
 namespace Marrowick.Game;
 
 /// <summary>
-/// What all kinds of reminders share: so many a day, none at night, none in the same hour as another.
+/// Base class of reminders. Limits their number per day, skips quiet hours, and avoids two within the same hour.
 /// </summary>
-/// <param name="dailyLimitKey">
-/// Of the queue in which the times of one day are kept, the newest first. Null for a kind without a limit.
-/// </param>
+/// <param name="dailyLimitKey">Key of the stored times of one day, newest first. Null for no limit.</param>
 public abstract class AScheduleNotification(LocalNotificationType type, string? dailyLimitKey) : IScheduleNotification
 {
     private const string TimeFormat = "yyyy/MM/dd HH:mm:ss";
     private const int MostSlots = 100;
     private const int SecondsInHour = 3600;
 
-    /// <summary>A day but for one second.</summary>
+    /// <summary>One second less than a day.</summary>
     private const int SecondsToNextDay = 86_399;
 
     private static DateTime Now => Runtime.Clock.LocalDate.DateTime;
@@ -37,10 +35,10 @@ public abstract class AScheduleNotification(LocalNotificationType type, string? 
         GetLocalNotificationData() is { } data
         && LocalNotificationDataUtils.GetLocalNotificationById(data.id) is not null;
 
-    /// <summary>The hours of the last planning are free again.</summary>
+    /// <summary>Clears the hours taken by the last scheduling.</summary>
     public static void ResetTriggerTimeData() => GameState.Of<TriggerTimes>().Clear();
 
-    /// <summary>Those that would come in the same hour come in the next ones that are free.</summary>
+    /// <summary>Moves reminders in an hour that is already taken to the next free one.</summary>
     public static int AdjustTriggerTime(int triggerDelay)
     {
         var taken = GameState.Of<TriggerTimes>();
@@ -53,11 +51,11 @@ public abstract class AScheduleNotification(LocalNotificationType type, string? 
         return (hour + MostSlots) * SecondsInHour;
     }
 
-    /// <summary>Rounded up; negative when it is over.</summary>
+    /// <summary>Rounds up; negative when the time has passed.</summary>
     public static int WholeSecondsToTime(DateTime time) =>
         (int)Math.Ceiling((time - ServerTimeController.Instance.GetServerDateTime()).TotalSeconds);
 
-    /// <summary>Both ends belong to it. It may go on over midnight.</summary>
+    /// <summary>Quiet time includes its start and end, and may extend over midnight.</summary>
     public bool IsSchedulingDuringLocalQuietTime(long numSeconds)
     {
         if (Constants is not { localNotifQuietTimeStart.Length: > 0, localNotifQuietTimeEnd.Length: > 0 } constants)
@@ -81,7 +79,7 @@ public abstract class AScheduleNotification(LocalNotificationType type, string? 
     public bool QueueAfterQuietTime(QMXLocalNotification? notificationData) =>
         IsSet(notificationData, "queueAfterQuietTime");
 
-    /// <summary>Whether one more may come on this day; it counts from now on.</summary>
+    /// <summary>Returns whether another reminder is allowed on this day, and counts it.</summary>
     public bool ValidateAndUpdateDailyLimit(
         QMXLocalNotification? notificationCfg, string playerPrefKey, int triggerTimeSeconds)
     {
@@ -97,7 +95,7 @@ public abstract class AScheduleNotification(LocalNotificationType type, string? 
         return true;
     }
 
-    /// <summary>What was planned since this session began is planned anew, and does not count twice.</summary>
+    /// <summary>Removes reminders scheduled in this session from the count, as they are scheduled again.</summary>
     public void UpdateDailyCapData(string baseKey, int cap)
     {
         ClearOutdatedDailyCapData(baseKey, cap);
@@ -105,7 +103,7 @@ public abstract class AScheduleNotification(LocalNotificationType type, string? 
             PlayerPrefUtils.DequeueData(baseKey, cap);
     }
 
-    /// <summary>Another day has begun.</summary>
+    /// <summary>Clears the counts of previous days.</summary>
     public void ClearOutdatedDailyCapData(string baseKey, int cap)
     {
         if (PlayerPrefUtils.GetTailData(baseKey, cap) is { } oldest && ReadDate(oldest).Date < Now.Date)
@@ -128,9 +126,9 @@ public abstract class AScheduleNotification(LocalNotificationType type, string? 
         }
     }
 
-    /// <summary>The last step of each kind.</summary>
-    /// <param name="delay">In seconds.</param>
-    /// <returns>False when it would come at night.</returns>
+    /// <summary>Schedules the reminder; called last by each subclass.</summary>
+    /// <param name="delay">Seconds.</param>
+    /// <returns>False during quiet time.</returns>
     protected bool ScheduleLocalNotificationWithData(
         QMXLocalNotification notificationData, int delay, string text, int notificationId)
     {
@@ -150,13 +148,13 @@ public abstract class AScheduleNotification(LocalNotificationType type, string? 
         return true;
     }
 
-    /// <summary>The same for the one reminder of this kind, if its day has room for it.</summary>
+    /// <summary>Schedules a single reminder of this type if the daily limit allows it.</summary>
     protected bool ScheduleWithinLimit(QMXLocalNotification notificationData, int delay) =>
         (dailyLimitKey is null || ValidateAndUpdateDailyLimit(notificationData, dailyLimitKey, delay))
         && ScheduleLocalNotificationWithData(notificationData, delay, notificationData.message, notificationData.id);
 
-    /// <summary>The same for something that lies ahead.</summary>
-    /// <param name="name">Stands in the message; null for a message without one.</param>
+    /// <summary>Schedules a reminder for a future event.</summary>
+    /// <param name="name">Name to insert into the message, or null.</param>
     protected bool ScheduleAhead(QMXLocalNotification notificationData, long delay, string? name = null) =>
         delay is >= 1 and <= int.MaxValue
         && (dailyLimitKey is null || ValidateAndUpdateDailyLimit(notificationData, dailyLimitKey, (int)delay))
@@ -171,25 +169,25 @@ public abstract class AScheduleNotification(LocalNotificationType type, string? 
     protected static bool AreEventsAvailable() =>
         LTEventManager.IsNIPFeatureAvailable() || LTEventManager.IsCookingFeatureAvailable();
 
-    /// <returns>Empty without such a text.</returns>
+    /// <returns>Empty when the text does not exist.</returns>
     protected static string NameOf(string? locId) => StringManager.Instance.GetStringOrEmpty(locId);
 
     protected static string WriteMessage(QMXLocalNotification notificationData, string? name) => name is null
         ? notificationData.message
         : StringManager.Instance.GetString(notificationData.locIdMessage, [name]);
 
-    /// <summary>In seconds from now, rounded down.</summary>
+    /// <summary>Seconds from now, rounded down.</summary>
     protected static long SecondsToTime(long serverMilliseconds) =>
         (serverMilliseconds - ServerTimeController.Instance.GetServerTimeMS()) / 1000;
 
-    /// <summary>How long before an end the reminder comes.</summary>
-    /// <returns>Null when nothing says so.</returns>
+    /// <summary>Reads how many seconds before an end the reminder is due.</summary>
+    /// <returns>Null when not configured.</returns>
     protected static int? ReadSecondsBefore(QMXLocalNotification notificationData) =>
         LocalNotificationDataUtils.QueryNotificationCustomData(notificationData, "hoursBefore") is { Length: > 0 } text
             ? (int)(float.Parse(text, CultureInfo.InvariantCulture) * SecondsInHour)
             : null;
 
-    /// <summary>0 when there is none.</summary>
+    /// <summary>Returns 0 when missing.</summary>
     protected static int ReadNumber(QMXLocalNotification? notificationData, string key) =>
         LocalNotificationDataUtils.QueryNotificationCustomData(notificationData, key) is { Length: > 0 } text
             ? int.Parse(text, CultureInfo.InvariantCulture)
@@ -203,6 +201,6 @@ public abstract class AScheduleNotification(LocalNotificationType type, string? 
     private static DateTime ReadDate(string text) =>
         DateTime.ParseExact(text, TimeFormat, CultureInfo.InvariantCulture);
 
-    /// <summary>Hours from now in which a reminder comes.</summary>
+    /// <summary>Hours from now that already have a reminder.</summary>
     private sealed class TriggerTimes : HashSet<int>;
 }

@@ -1,13 +1,13 @@
 namespace Marrowick.Game;
 
-/// <summary>One kind of reminder.</summary>
+/// <summary>Type of reminder.</summary>
 public interface IScheduleNotification
 {
     void Cancel();
 
-    /// <summary>Whether the configuration has it.</summary>
+    /// <summary>Returns whether it is configured.</summary>
     bool Validate();
 
-    /// <returns>False when there is nothing to remind the player of.</returns>
+    /// <returns>False when there is no reason for a reminder.</returns>
     bool Schedule();
 }

@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>All kinds of reminders.</summary>
+/// <summary>List of all reminder types.</summary>
 public static class LocalNotifications
 {
     private static readonly Dictionary<LocalNotificationType, AScheduleNotification> s_Kinds = new()
@@ -34,7 +34,7 @@ public static class LocalNotifications
 
     public static AScheduleNotification PlayerReengagement => s_Kinds[LocalNotificationType.PlayerReengagement];
 
-    /// <returns>Null for what is no reminder.</returns>
+    /// <returns>Null when the id is not a reminder.</returns>
     public static AScheduleNotification? GetScheduleNotificationById(int id) =>
         s_Kinds.GetValueOrDefault((LocalNotificationType)id);
 }

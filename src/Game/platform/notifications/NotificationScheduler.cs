@@ -1,9 +1,9 @@
 namespace Marrowick.Game;
 
-/// <summary>Plans the reminders that the player gets while he is away from the window.</summary>
+/// <summary>Schedules the reminders shown while the player is away from the window.</summary>
 public static class NotificationScheduler
 {
-    /// <summary>Replaces those of the last time. One kind that fails does not keep the others away.</summary>
+    /// <summary>Replaces earlier reminders. An exception in one type does not affect the others.</summary>
     public static void ScheduleAllNotifications()
     {
         if (PlayerDataController.InstanceOrNull?.Player is null
@@ -26,7 +26,9 @@ public static class NotificationScheduler
         notification.Schedule();
     }
 
-    /// <summary>When the game closes: what would have come later never does, and so does not count for its day.</summary>
+    /// <summary>
+    /// Removes pending reminders from the daily counts when the game closes, as they will never be shown.
+    /// </summary>
     public static void ForgetPending()
     {
         foreach (var type in Enum.GetValues<LocalNotificationType>())

@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>The van brings what the player has picked.</summary>
+/// <summary>Reminder that the weekly delivery has arrived.</summary>
 public sealed class ScheduleNotificationDailyDeliveryDeliveryDay()
     : AScheduleNotification(LocalNotificationType.DailyDeliveryDeliveryDay, null)
 {

@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>One more box of the delivery can be filled.</summary>
+/// <summary>Reminder that another delivery box can be filled.</summary>
 public sealed class ScheduleNotificationDailyDeliveryNextDay()
     : AScheduleNotification(LocalNotificationType.DailyDeliveryNextDay, null)
 {

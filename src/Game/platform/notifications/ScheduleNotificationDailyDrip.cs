@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>The present of the next day is there.</summary>
+/// <summary>Reminder that the next daily gift is available.</summary>
 public sealed class ScheduleNotificationDailyDrip()
     : AScheduleNotification(LocalNotificationType.DailyDrip, "TS_DailyDrip")
 {

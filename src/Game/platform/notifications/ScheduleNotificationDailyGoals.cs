@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>There are new goals for the day.</summary>
+/// <summary>Reminder about new daily goals.</summary>
 public sealed class ScheduleNotificationDailyGoals()
     : AScheduleNotification(LocalNotificationType.NewDailyGoals, "TS_NewDailyGoals")
 {

@@ -1,6 +1,5 @@
 namespace Marrowick.Game;
 
-/// <summary>All energy is back.</summary>
 public sealed class ScheduleNotificationEnergyFull()
     : AScheduleNotification(LocalNotificationType.EnergyFull, "TS_EnergyFull")
 {

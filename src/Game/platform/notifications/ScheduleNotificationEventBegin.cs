@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>An event begins.</summary>
+/// <summary>Reminder that an event has started.</summary>
 public sealed class ScheduleNotificationEventBegin()
     : AScheduleNotification(LocalNotificationType.EventBegin, "TS_EventBegin")
 {

@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>An event is over that the player has not taken part in.</summary>
+/// <summary>Reminder about a finished event in which the player did not take part.</summary>
 public sealed class ScheduleNotificationEventEnd()
     : AScheduleNotification(LocalNotificationType.EventEnd, "TS_EventEnd")
 {

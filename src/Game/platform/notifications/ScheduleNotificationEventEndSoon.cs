@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>An event will soon be over, the first of those that are on.</summary>
+/// <summary>Reminder about the running event that ends first.</summary>
 public sealed class ScheduleNotificationEventEndSoon()
     : AScheduleNotification(LocalNotificationType.EventEndSoon, "TS_EventEndSoon")
 {

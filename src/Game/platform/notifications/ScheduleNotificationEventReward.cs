@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>An event is over, and the player has earned something.</summary>
+/// <summary>Reminder about the rewards of a finished event.</summary>
 public sealed class ScheduleNotificationEventReward()
     : AScheduleNotification(LocalNotificationType.EventReward, "TS_EventReward")
 {

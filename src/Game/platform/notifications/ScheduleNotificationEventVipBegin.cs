@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>The supper club opens.</summary>
+/// <summary>Reminder that VIP levels are available.</summary>
 public sealed class ScheduleNotificationEventVipBegin()
     : AScheduleNotification(LocalNotificationType.EventVipBegin, "TS_EventVipBegin")
 {

@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>The shop gives something away.</summary>
+/// <summary>Reminder about a free item in the shop.</summary>
 public sealed class ScheduleNotificationFreeItemAvailable()
     : AScheduleNotification(LocalNotificationType.FreeItemAvailable, "TS_FreeItemAvailable")
 {

@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>A letter with a present will soon be gone.</summary>
+/// <summary>Reminder that a message with a gift is about to expire.</summary>
 public sealed class ScheduleNotificationInboxExpiration()
     : AScheduleNotification(LocalNotificationType.ExpiringMail, "TS_ExpiringMail")
 {
@@ -10,7 +10,7 @@ public sealed class ScheduleNotificationInboxExpiration()
         if (GetLocalNotificationData() is not { } data || expiration <= 0 || ReadSecondsBefore(data) is not { } before)
             return false;
         var left = SecondsToTime(expiration);
-        // It is late for a reminder, but not too late for the letter.
+        // The regular time has passed, but the message has not expired yet.
         return ScheduleAhead(data, left > before ? left - before : left > 60 ? 60 : 0);
     }
 }

@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>There is little time left for a task, the first of those that end.</summary>
+/// <summary>Reminder about the limited-time quest that ends first.</summary>
 public sealed class ScheduleNotificationLTQEndSoon()
     : AScheduleNotification(LocalNotificationType.LTQEndSoon, "TS_LTQEndSoon")
 {

@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>A place in town is finished, the first of those that are being built.</summary>
+/// <summary>Reminder about the construction in town that finishes first.</summary>
 public sealed class ScheduleNotificationMapUpgrade()
     : AScheduleNotification(LocalNotificationType.MapUpgrade, "TS_MapUpgrade")
 {

@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>The shop has new offers for the day.</summary>
+/// <summary>Reminder about new daily offers in the shop.</summary>
 public sealed class ScheduleNotificationNewDailyDeals()
     : AScheduleNotification(LocalNotificationType.NewDailyDeals, "TS_NewDailyDeals")
 {

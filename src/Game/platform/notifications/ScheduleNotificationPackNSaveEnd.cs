@@ -1,10 +1,10 @@
 namespace Marrowick.Game;
 
-/// <summary>The jar of pearls will soon be put away.</summary>
+/// <summary>Reminder that the pearl jar event is about to end.</summary>
 public sealed class ScheduleNotificationPackNSaveEnd()
     : AScheduleNotification(LocalNotificationType.PackNSaveEnd, "TS_PackNSaveEnd")
 {
-    /// <summary>Seconds that the player needs at least to come back for it.</summary>
+    /// <summary>Minimum seconds that the player needs to return in time.</summary>
     private const int LeastTime = 300;
 
     public override bool Schedule()

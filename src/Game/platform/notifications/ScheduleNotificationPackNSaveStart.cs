@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>The jar of pearls comes to the table.</summary>
+/// <summary>Reminder that the pearl jar event has started.</summary>
 public sealed class ScheduleNotificationPackNSaveStart()
     : AScheduleNotification(LocalNotificationType.PackNSaveStart, "TS_PackNSaveStart")
 {

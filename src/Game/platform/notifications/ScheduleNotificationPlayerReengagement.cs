@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>The player has not been here for a while.</summary>
+/// <summary>Reminder for players who have been away for a while.</summary>
 public sealed class ScheduleNotificationPlayerReengagement()
     : AScheduleNotification(LocalNotificationType.PlayerReengagement, "TS_PlayerReengagement")
 {

@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>There are stars to build with.</summary>
+/// <summary>Reminder about unspent stars.</summary>
 public sealed class ScheduleNotificationStarsAvailable()
     : AScheduleNotification(LocalNotificationType.StarsAvailable, "TS_StarsToSpend")
 {

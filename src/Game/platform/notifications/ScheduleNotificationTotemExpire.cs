@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>A totem will soon stop helping. Each of them has a reminder of its own.</summary>
+/// <summary>Reminder that a totem boost is about to expire. Each boost has its own.</summary>
 public sealed class ScheduleNotificationTotemExpire()
     : AScheduleNotification(LocalNotificationType.TotemBoostExpire, "TS_TotemExpires")
 {

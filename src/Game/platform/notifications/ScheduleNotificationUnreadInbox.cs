@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>A letter waits.</summary>
+/// <summary>Reminder about an unread message.</summary>
 public sealed class ScheduleNotificationUnreadInbox()
     : AScheduleNotification(LocalNotificationType.UnreadMail, "TS_UnreadMail")
 {

@@ -1,11 +1,10 @@
 namespace Marrowick.Game;
 
-/// <summary>What the player can allow the modules.</summary>
 public enum PrivacySetting
 {
-    /// <summary>Clips are chosen by how far he is in the game.</summary>
+    /// <summary>Selects clips by the player's progress.</summary>
     internalTargetedAds,
 
-    /// <summary>It is written down how the game is used.</summary>
+    /// <summary>Records how the game is used.</summary>
     usageSharing,
 }

@@ -2,34 +2,36 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Starts the modules for outside services, and what the game has over them, in the first frame.</summary>
+/// <summary>
+/// Starts the modules for external services, and the managers that depend on them, in the first frame.
+/// </summary>
 public sealed class VeskaVudUdiManager : Component
 {
     private bool m_Initialized;
 
-    /// <summary>Outside services can be used. Whoever hears of it by the event comes before.</summary>
+    /// <summary>Whether external services are available. Set after the event about it.</summary>
     public bool FirebaseInitialized { get; private set; }
 
     public static VeskaVudUdiManager Instance => Survivor.Get<VeskaVudUdiManager>();
 
-    /// <summary>Whom the modules know; empty before the first login.</summary>
+    /// <summary>Player id passed to the modules; empty before the first login.</summary>
     public string m_PlayerId { get; set; } = "";
 
     public bool HasPlayerId => m_PlayerId.Length > 0;
 
-    /// <summary>A start hook: the login waits for the modules.</summary>
+    /// <summary>Called by <see cref="StartHooks"/>, as the login waits for the modules.</summary>
     public static void OnAppLoad() => Survivor.Get<VeskaVudUdiManager>();
 
     public static Dictionary<VudUDIComponent, string> GetJsonConfigs() =>
         Enum.GetValues<VudUDIComponent>()
             .ToDictionary(static module => module, static module => GetSdkConfig($"{module}"));
 
-    /// <summary>Modules in this very process have nothing to be configured.</summary>
+    /// <summary>Empty object, as local modules need no configuration.</summary>
     public static string GetSdkConfig(string sdkName) => "{}";
 
     public void SetPlayerId(string playerId) => m_PlayerId = playerId;
 
-    /// <summary>Tells the modules who plays, once they have been started.</summary>
+    /// <summary>Passes the player id to the modules if they have started.</summary>
     public void SetUserID()
     {
         if (!m_Initialized)
@@ -38,7 +40,7 @@ public sealed class VeskaVudUdiManager : Component
         VudUDI.Instance.VeskaMarketing?.SetUserID(m_PlayerId);
     }
 
-    /// <summary>On this machine no outside service has to be found first.</summary>
+    /// <summary>Starts immediately, as no external service has to be found first.</summary>
     protected override void Started()
     {
         SceneObject.AddComponent<CrashManager>();
@@ -69,7 +71,7 @@ public sealed class VeskaVudUdiManager : Component
         Begin("Veska Customer Support", () => HelpshiftManager.Instance.Initialize(Transform));
         Begin("Facebook", FacebookManager.Initialize);
 
-        // Whoever fails stops nobody else.
+        // An exception in one manager does not stop the others.
         static void Begin(string name, Action initialize)
         {
             InvokeUtils.ProtectedInvoke(initialize);

@@ -3,8 +3,8 @@ using Marrowick.Engine;
 namespace Marrowick.Game;
 
 /// <summary>
-/// Makes the modules through which the game talks to outside services, and holds them. Each is null until it has been
-/// started, and when that has failed, unless something stands in for it.
+/// Creates and holds the modules for external services. Each is null until it has started. If that fails, it stays null
+/// unless it has a dummy.
 /// </summary>
 public sealed class VudUDI : Component
 {
@@ -22,8 +22,8 @@ public sealed class VudUDI : Component
 
     public ICustomerSupport? VeskaCustomerSupport { get; private set; }
 
-    /// <param name="jsonConfigs">Only modules that are in it are started.</param>
-    /// <param name="runtimeConfig">What all modules are told.</param>
+    /// <param name="jsonConfigs">Only the modules in it are started.</param>
+    /// <param name="runtimeConfig">Values passed to all modules.</param>
     public void Initialize(
         IReadOnlyDictionary<VudUDIComponent, string> jsonConfigs, Dictionary<string, object?> runtimeConfig)
     {
@@ -63,7 +63,7 @@ public sealed class VudUDI : Component
         }
     }
 
-    /// <summary>Tells the modules who plays.</summary>
+    /// <summary>Passes the player id to the modules.</summary>
     public void SetUserID(string userID)
     {
         VeskaCentralServices?.SetUserID(userID);
@@ -77,7 +77,7 @@ public sealed class VudUDI : Component
         VeskaAppTracking?.SetCustomProperties(properties);
     }
 
-    /// <summary>Null without an analytics module.</summary>
+    /// <summary>Returns null without an analytics module.</summary>
     public Dictionary<string, object?>? GetCustomProperties() => VeskaAnalytics?.GetCustomProperties();
 
     public void SetPrivacyStatus(PrivacySetting type, bool state)
@@ -89,7 +89,7 @@ public sealed class VudUDI : Component
     public bool GetPrivacyStatus(PrivacySetting type) =>
         FindKey(type) is { } key && GetCustomProperties()?.GetValueOrDefault(key) is true;
 
-    /// <summary>Ends all modules before the call returns.</summary>
+    /// <summary>Destroys all modules immediately.</summary>
     public void Dispose() => SceneObject.DestroyNow();
 
     protected override void Destroyed()

@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>The modules for outside services.</summary>
+/// <summary>Modules for external services.</summary>
 public enum VudUDIComponent
 {
     VeskaAds,

@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Hands each call on to the support module of the device.</summary>
+/// <summary>Forwards calls to the device's support module.</summary>
 public sealed class AndroidCustomerSupport : Component, ICustomerSupport
 {
     public const string FactoryClass = "kordo.veskacustomersupport.ostrel.OstrelCustomerSupportFactory";
@@ -17,7 +17,7 @@ public sealed class AndroidCustomerSupport : Component, ICustomerSupport
 
     public event Action<SessionEndedEvent>? SessionEndedEventReceived;
 
-    /// <summary>Once, right after the component was added.</summary>
+    /// <summary>Call once, right after adding the component.</summary>
     public void Initialize(string jsonConfig, IReadOnlyDictionary<string, object?>? runtimeConfig)
     {
         using (var factory = DeviceBridge.Instance.Create(FactoryClass))
@@ -50,7 +50,7 @@ public sealed class AndroidCustomerSupport : Component, ICustomerSupport
     public void Close() => Call("close");
 
     /// <exception cref="ArgumentException">
-    /// A field has another form, or the metadata name the version of the engine. Nothing is sent then.
+    /// A field has the wrong format, or the metadata contain the engine version. Nothing is sent.
     /// </exception>
     public void SetMetadata(
         IReadOnlyDictionary<string, object?> metadata,

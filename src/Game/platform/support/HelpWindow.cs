@@ -1,9 +1,9 @@
 namespace Marrowick.Game;
 
-/// <summary>Answers to what players ask most.</summary>
+/// <summary>Window with frequently asked questions.</summary>
 public sealed class HelpWindow : PlainWindow
 {
-    /// <param name="page">One of the game's own, with the answer.</param>
+    /// <param name="page">Name of the page with the answer.</param>
     public void OnQuestionPressed(string page)
     {
         AudioManager.Instance.PlaySound(TapSound);

@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>The module for questions and answers, and for talks with the help desk.</summary>
+/// <summary>Module for help pages and conversations with the help desk.</summary>
 public interface ICustomerSupport : IDisposable
 {
     event Action<QueryNotificationCountEvent>? QueryNotificationCountEventReceived;
@@ -9,15 +9,15 @@ public interface ICustomerSupport : IDisposable
 
     void Logout();
 
-    /// <summary>Asks how many messages are unread. The event tells it later.</summary>
+    /// <summary>Requests the number of unread messages, which an event reports later.</summary>
     void QueryNotificationCount();
 
     void ShowFAQs(IReadOnlyDictionary<string, object?>? options);
 
     void ShowConversation(IReadOnlyDictionary<string, object?>? options);
 
-    /// <summary>What the help desk is told about the player.</summary>
-    /// <param name="fields">By name, each with a "type" and a "value" and nothing else.</param>
+    /// <summary>Sets information about the player for the help desk.</summary>
+    /// <param name="fields">Fields by name, each with exactly a "type" and a "value".</param>
     void SetMetadata(
         IReadOnlyDictionary<string, object?> metadata,
         IReadOnlyList<object>? tags,

@@ -3,8 +3,8 @@ using Marrowick.Engine;
 namespace Marrowick.Game;
 
 /// <summary>
-/// The device's side of support. There is no help desk, so nobody is told anything about the player. One message is
-/// unread until the player has opened the help for the first time.
+/// Local implementation of the support module. There is no help desk, so no information is sent. One message counts as
+/// unread until the player opens the help for the first time.
 /// </summary>
 internal static class LocalSupport
 {
@@ -39,7 +39,7 @@ internal static class LocalSupport
 
     private static object? Ignore(object?[] arguments) => null;
 
-    /// <param name="arguments">The first one is what the factory has made.</param>
+    /// <param name="arguments">The first one is the module.</param>
     private static object? CountUnread(object?[] arguments)
     {
         var count = 1 - Runtime.Preferences.GetInteger(OpenedKey);

@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>What the game and the module for support tell each other.</summary>
+/// <summary>Base class of records exchanged with the support module.</summary>
 public abstract record SupportRecord : ISerializableJsonObject
 {
     public abstract void WriteObject(JsonStringer json);

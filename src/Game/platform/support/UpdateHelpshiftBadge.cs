@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>A badge with the number of unread messages of the help, hidden while there is none.</summary>
+/// <summary>Badge with the number of unread support messages, hidden at 0.</summary>
 public sealed class UpdateHelpshiftBadge : Component
 {
     [Authored] internal SceneObject? m_Badge;

@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>For whom the help desk is opened. Empty values are not sent.</summary>
+/// <summary>User of the help desk. Empty values are not sent.</summary>
 public sealed record UserInfo(string? UserID, string? UserName, string? UserEmail, string? JwtToken) : SupportRecord
 {
     public override void WriteObject(JsonStringer json)

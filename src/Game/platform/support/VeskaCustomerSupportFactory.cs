@@ -4,7 +4,7 @@ namespace Marrowick.Game;
 
 public sealed class VeskaCustomerSupportFactory
 {
-    /// <summary>Adds the front of the module to the object.</summary>
+    /// <summary>Adds the module's component to the object.</summary>
     public ICustomerSupport CreateCustomerSupport(
         SceneObject gameObject, string jsonConfig, IReadOnlyDictionary<string, object?>? runtimeConfig)
     {

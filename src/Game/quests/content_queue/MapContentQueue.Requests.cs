@@ -1,16 +1,18 @@
 namespace Marrowick.Game;
 
-/// <remarks>For the rest of the game, whether or not the player is in town.</remarks>
+/// <remarks>Requests that also work while the player is not in town.</remarks>
 public sealed partial class MapContentQueue
 {
     private static SoloContentQueue? Current => InstanceExists ? Instance!.Queue : null;
 
-    /// <summary>What placements have asked for since the player came to town has been shown, or left for later.</summary>
+    /// <summary>
+    /// True when all popups requested by placements since the player came to town have been shown or postponed.
+    /// </summary>
     public static bool ArePlacementsDone =>
         InstanceExists && Instance!.m_DidTriggerEnterMapContentPlacements
         && !HasUpcomingContent(static queued => queued.sourcePlacement is not null);
 
-    /// <summary>Away from the town it is skipped at once.</summary>
+    /// <summary>Skips the content at once when the player is not in town.</summary>
     public static void TryEnqueue(IContent? content, bool addToFront = false)
     {
         if (Current is { } queue)

@@ -4,12 +4,12 @@ using Marrowick.Engine;
 namespace Marrowick.Game;
 
 /// <summary>
-/// All that comes up in town by itself comes one after the other: what placements ask for whenever the player is back,
-/// and what others hand in. Whoever leads him somewhere holds it still meanwhile.
+/// Queue of popups in town, which are shown one after another. They come from placements, evaluated whenever the player
+/// returns, and from other code. Navigation pauses the queue.
 /// </summary>
 public sealed partial class MapContentQueue : SingletonBehaviour<MapContentQueue>
 {
-    /// <summary>What fires in each frame in which nothing is shown.</summary>
+    /// <summary>Trigger types that fire in each frame in which nothing is shown.</summary>
     public static readonly PlacementTriggerType[] MapIdlePlacementTriggerTypes = [PlacementTriggerType.MapIdle];
 
     [Authored] internal AssetRequirementSet? m_GlobalStoreAssetRequirements;
@@ -36,10 +36,10 @@ public sealed partial class MapContentQueue : SingletonBehaviour<MapContentQueue
 
     public bool IsPaused => m_PauseCounts.Count > 0;
 
-    /// <summary>Only those who hold it.</summary>
+    /// <summary>Contains only active pauses.</summary>
     public IReadOnlyDictionary<MapQueuePauseSource, int> PauseCounts => m_PauseCounts;
 
-    /// <summary>For developers: what is shown, and who holds the queue.</summary>
+    /// <summary>Shows developers the current popup and the active pauses.</summary>
     public string DebugStatusString
     {
         get

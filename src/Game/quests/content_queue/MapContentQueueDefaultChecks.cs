@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>Whether the player sees the town, and nothing happens there.</summary>
+/// <summary>Checks that the player sees the town and nothing is happening there.</summary>
 public static class MapContentQueueDefaultChecks
 {
     public static bool CanShowNewContent() =>
@@ -12,7 +12,7 @@ public static class MapContentQueueDefaultChecks
         || QuestManager.Instance.HasActiveRequests
         || MapSceneManager.InstanceOrNull?.IsCutsceneInProgress == true;
 
-    /// <summary>The town alone, or with the home of an event over it.</summary>
+    /// <summary>Returns true for the town alone, or with the home screen of an event above it.</summary>
     public static bool IsSceneStackStateSuitableForShowingNewContent()
     {
         var scenes = SceneManager.Instance;

@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>Who holds the town still while he leads the player somewhere.</summary>
+/// <summary>Reasons for pausing the popup queue during navigation.</summary>
 public enum MapQueuePauseSource
 {
     CheatLevelSelectorGotoLevelIntro,

@@ -1,8 +1,11 @@
 namespace Marrowick.Game;
 
-/// <summary>Whether a placement may show its content now.</summary>
+/// <summary>Checks whether a placement may show its content now.</summary>
 public static class PlacementUtils
 {
+    /// <summary>Names of the limits that placements share. Each allows one window per return to town.</summary>
+    private static readonly string[] s_Lanes = ["to collect", "news"];
+
     public static Placement? FindWithName(IEnumerable<Placement>? placements, string name) =>
         placements?.FirstOrDefault(placement => placement.name == name);
 
@@ -10,7 +13,7 @@ public static class PlacementUtils
         placement is { ignore: false } && placement.activeDateRange.IsActive(now)
         && !ArePlacementLimitsExceeded(placement.limits, now);
 
-    /// <summary>False for buttons of an event that the player cannot take part in yet.</summary>
+    /// <summary>Returns false for buttons of an event that is locked for the player.</summary>
     public static bool IsPlacementEnabled(Placement? placement) =>
         placement?.type != ContentType.HudItem
         || !LTEventInstanceVVE.vveHudItems.Contains(placement.name)
@@ -26,7 +29,7 @@ public static class PlacementUtils
         return false;
     }
 
-    /// <summary>Days are those of the server.</summary>
+    /// <summary>Uses days in server time.</summary>
     public static bool ArePlacementLimitsExceeded(PlacementLimit? limit, DateTime now)
     {
         if (limit is null || LocalSaveManager.Instance.GetContentPlacementLimitState(limit.id) is not { } shown)
@@ -37,9 +40,9 @@ public static class PlacementUtils
             || limit.HasCooldown() && Math.Max((now - shown.lastShownTime).TotalSeconds, 0) < limit.cooldownInSeconds;
     }
 
-    /// <summary>For what comes up without a placement, but is not to come on top of those.</summary>
-    /// <param name="names">Of limits in the configuration.</param>
-    /// <returns>Whether it may come now. Then it has been counted.</returns>
+    /// <summary>Applies limits to a popup without a placement.</summary>
+    /// <param name="names">Names of limits in the configuration.</param>
+    /// <returns>Whether it may be shown. If so, it has been counted.</returns>
     public static bool TryCount(DateTime now, params string[] names)
     {
         var limits = StaticConfigController.Instance.Config?.contentPlacementLimits.Values
@@ -49,6 +52,23 @@ public static class PlacementUtils
         UpdatePlacementLimits(limits, now);
         return true;
     }
+
+    /// <summary>
+    /// Counts a window that opens without a placement. One of those with a placement then waits for the next return to
+    /// town.
+    /// </summary>
+    public static void CountInFreeLane(DateTime now)
+    {
+        foreach (var lane in s_Lanes)
+        {
+            if (TryCount(now, lane))
+                return;
+        }
+    }
+
+    /// <summary>Counts a window that only opens when no other has, and then keeps all others away.</summary>
+    /// <returns>False when it has to wait for another return to town.</returns>
+    public static bool TryCountInAllLanes(DateTime now) => TryCount(now, s_Lanes);
 
     public static void UpdatePlacementLimits(PlacementLimit?[]? limits, DateTime timeShown) =>
         LocalSaveManager.Instance.MarkContentPlacementLimitsAsShown(limits, timeShown);

@@ -15,7 +15,7 @@ public sealed partial class SoloContentQueue
 
     public bool HasUpcomingContentOfType(ContentType type)
     {
-        // Asked in every frame in which the town shows nothing.
+        // A loop instead of LINQ, because this runs in every frame in which nothing is shown.
         foreach (var queued in m_UpcomingContent)
         {
             if (queued.content?.Type == type)
@@ -44,7 +44,7 @@ public sealed partial class SoloContentQueue
         return false;
     }
 
-    /// <summary>The first of them. It does not hear of that.</summary>
+    /// <summary>Removes the first match without calling <see cref="IContent.Skip"/>.</summary>
     public bool RemoveUpcomingContent(Predicate<QueuedContent>? filter)
     {
         var i = filter is null ? -1 : m_UpcomingContent.FindIndex(queued => queued.IsValid && filter(queued));
@@ -53,11 +53,11 @@ public sealed partial class SoloContentQueue
         return i >= 0;
     }
 
-    /// <summary>Exactly one thing waits, whatever is shown.</summary>
+    /// <summary>Returns true when exactly one popup is waiting and it has this type. Ignores the current one.</summary>
     public bool HasOnlyContentOfType(ContentType type) =>
         m_UpcomingContent is [{ content: { } only }] && only.Type == type;
 
-    /// <summary>Nothing of another type could be shown now.</summary>
+    /// <summary>Returns true when no popup of another type can be shown now.</summary>
     public bool AreRemainingConsumableContentsOfTypeOnly(ContentType type) => !m_UpcomingContent.Exists(queued =>
         queued.content is { } content && content.Type != type && content.CanConsume());
 }

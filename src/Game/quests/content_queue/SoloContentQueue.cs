@@ -1,7 +1,7 @@
 namespace Marrowick.Game;
 
 /// <summary>
-/// Shows one thing at a time. What is not ready lets those behind it go first, and whatever throws only loses its own
+/// Queue that shows one popup at a time. Popups that are not ready are overtaken, and one that throws only loses its
 /// turn.
 /// </summary>
 public sealed partial class SoloContentQueue
@@ -9,7 +9,7 @@ public sealed partial class SoloContentQueue
     private readonly List<IContentGenerator> m_ContentGenerators = [];
     private readonly List<QueuedContent> m_UpcomingContent = new(32);
 
-    // Empty between two calls.
+    // Reused buffer, empty between calls.
     private readonly List<Placement> m_PlacementsToTrigger = new(128);
     private readonly List<IContent> m_TempGeneratedContent = new(16);
 
@@ -28,7 +28,7 @@ public sealed partial class SoloContentQueue
         Guard(generator.OnActivate, $"ContentQueue: uncaught exception activating content generator '{generator}'!");
     }
 
-    /// <summary>Also those that are added meanwhile.</summary>
+    /// <summary>Includes generators that are added during the call.</summary>
     public void RemoveAllContentGenerators()
     {
         while (m_ContentGenerators.Count > 0)
@@ -44,7 +44,7 @@ public sealed partial class SoloContentQueue
         }
     }
 
-    /// <param name="limits">Count the showing.</param>
+    /// <param name="limits">Limits that count the popup when it is shown.</param>
     public void Enqueue(
         IContent? content, bool addToFront, PlacementLimit?[]? limits = null, Placement? sourcePlacement = null)
     {
@@ -73,7 +73,7 @@ public sealed partial class SoloContentQueue
             ConsumeNext();
     }
 
-    /// <summary>Lets those that fire now be filled, the most important first.</summary>
+    /// <summary>Generates the content of all triggered placements, by descending priority.</summary>
     public void TriggerPlacements(PlacementTriggerType[]? triggerTypes, IEnumerable<Placement>? placements)
     {
         if (triggerTypes is not { Length: > 0 } || placements is null)
@@ -129,7 +129,7 @@ public sealed partial class SoloContentQueue
         }
     }
 
-    /// <summary>What cannot even tell has lost its turn.</summary>
+    /// <summary>Content whose check throws counts as finished.</summary>
     private static bool IsStillActive(IContent content)
     {
         try
@@ -173,7 +173,7 @@ public sealed partial class SoloContentQueue
         var now = Now;
         while (DequeueReady(now) is { IsValid: true } next)
         {
-            // What it leads to may ask whose turn it is.
+            // Set first, because the content may query the current popup.
             m_ActiveContent = next;
             try
             {
@@ -191,7 +191,7 @@ public sealed partial class SoloContentQueue
         }
     }
 
-    /// <summary>The first that is ready. Those whose time has passed go.</summary>
+    /// <summary>Removes the first popup that is ready, and all that have expired.</summary>
     private QueuedContent DequeueReady(DateTime now)
     {
         for (var i = 0; i < m_UpcomingContent.Count;)
@@ -221,7 +221,7 @@ public sealed partial class SoloContentQueue
             ? PlacementUtils.ArePlacementLimitsExceeded(queued.limits, now)
             : !PlacementUtils.CanTriggerPlacement(queued.sourcePlacement, now));
 
-    /// <summary>What cannot tell gets its turn.</summary>
+    /// <summary>Content whose check throws counts as ready.</summary>
     private static bool IsReady(IContent content)
     {
         try
@@ -238,8 +238,8 @@ public sealed partial class SoloContentQueue
         }
     }
 
-    /// <summary>What waits or is shown, with what it came from.</summary>
-    /// <param name="sourcePlacement">None for what somebody has handed in.</param>
+    /// <summary>Waiting or current popup with its origin.</summary>
+    /// <param name="sourcePlacement">Null for content added by other code.</param>
     public readonly record struct QueuedContent(
         IContent? content, PlacementLimit?[]? limits, Placement? sourcePlacement)
     {

@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>What most kinds of quests have in common.</summary>
+/// <summary>Default behaviour of quest controllers.</summary>
 public abstract class AQuestController : IQuestController
 {
     private const string GoText = "QuestModal:Slot:GoActionButton";
@@ -24,7 +24,7 @@ public abstract class AQuestController : IQuestController
 
     public virtual void OnDisplayRefreshed(Quest quest) { }
 
-    /// <summary>A quest may have words of its own for its button.</summary>
+    /// <summary>Replaces the button text for quests that define their own.</summary>
     protected static string DoDeepLinkTextManualOverrides(Quest quest, string text) =>
         quest is { IsValid: true, HasActionStrOverride: true } ? quest.GetLocalizedActionStrOverride() : text;
 

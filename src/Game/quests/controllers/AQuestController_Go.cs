@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>For quests that only lead the player somewhere.</summary>
+/// <summary>Controller for quests whose button only opens another screen.</summary>
 public abstract class AQuestController_Go : AQuestController
 {
     public override bool HasDeepLink(Quest quest) => true;

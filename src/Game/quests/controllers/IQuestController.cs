@@ -1,30 +1,30 @@
 namespace Marrowick.Game;
 
-/// <summary>What the game does with quests of one kind: their button, their words and their price.</summary>
+/// <summary>Behaviour of one kind of quest: button, texts and price.</summary>
 public interface IQuestController
 {
-    /// <summary>There is something that the button can do.</summary>
+    /// <summary>Returns whether the button has an action.</summary>
     bool HasDeepLink(Quest quest);
 
-    /// <returns>What the balance has lost or won at once, for the slot to show; null for nothing.</returns>
+    /// <returns>Immediate change of the balance, for the slot to display, or null.</returns>
     ItemQuantity[]? PerformDeepLink(Quest quest);
 
     string GetDeepLinkText(Quest quest);
 
-    /// <summary>A part of the quest's name.</summary>
+    /// <summary>First placeholder value in the quest's name.</summary>
     string GetQuestDynamicStr1(Quest quest);
 
-    /// <summary>Empty when there is no hurry.</summary>
+    /// <summary>Returns an empty string when there is no time limit.</summary>
     string GetTimeLeftText(Quest quest, DateTime now);
 
-    /// <summary>A started quest counts on the badge.</summary>
+    /// <summary>Returns whether a started quest counts on the notification badge.</summary>
     bool ShouldShowCTANotification(Quest quest, DateTime now);
 
-    /// <summary>What the game knows of it may be old.</summary>
+    /// <summary>Returns whether the known state may be outdated.</summary>
     bool RequiresUpdateFromServer(Quest quest);
 
     void OnDisplayRefreshed(Quest quest);
 
-    /// <returns>What the player still has to pay; null when that is not how it ends.</returns>
+    /// <returns>Remaining price; null for quests that are not completed by paying.</returns>
     ItemQuantity[]? GetCostToComplete(Quest quest);
 }

@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>Where quests lead, and how their time is told.</summary>
+/// <summary>Navigation and time formatting for quests.</summary>
 public static class QuestControllerUtils
 {
     public static string GetTimeLimitTimeLeftTextForQuest(Quest quest, DateTime now)
@@ -16,7 +16,7 @@ public static class QuestControllerUtils
             : "";
     }
 
-    /// <summary>A second that has begun counts whole.</summary>
+    /// <summary>Rounds up to whole seconds.</summary>
     public static string GetTimeLeftTextForTimeSpan(TimeSpan span)
     {
         if (span.Milliseconds > 0)
@@ -33,7 +33,7 @@ public static class QuestControllerUtils
             $"QuestModal:Slot:TimeLeft_{form}", Array.ConvertAll(numbers, static number => $"{number}"));
     }
 
-    /// <summary>Whatever is most worth playing now.</summary>
+    /// <summary>Opens the level that is most worth playing.</summary>
     public static void GotoAnyLevel(bool disallowCookingLevels = false)
     {
         if (LTEventUtils.GetFirstUnlockedActiveEventInstWithType(LTEventType.vve) is { } venueEvent
@@ -65,7 +65,7 @@ public static class QuestControllerUtils
     public static void GotoEpisodeLevel(LevelPath level) =>
         DeepLinkHelper.NavigateToEpisodeLevelIntroAndRemovePopups(level);
 
-    /// <param name="level">Undefined for any.</param>
+    /// <param name="level">Undefined for any level.</param>
     public static void GotoSuggestedLevelForQuest(Quest quest, LevelPath level)
     {
         if (!quest.IsValid)

@@ -1,6 +1,8 @@
 namespace Marrowick.Game;
 
-/// <summary>For quests that ask for another quest: that one answers for them while the player has it.</summary>
+/// <summary>
+/// Controller for quests that require another quest. Uses the controller of that quest while the player has it.
+/// </summary>
 public sealed class QuestController_CompleteQuest : AQuestController
 {
     public override bool HasDeepLink(Quest quest) =>

@@ -1,6 +1,5 @@
 namespace Marrowick.Game;
 
-/// <summary>For quests to earn so much of an episode's currency.</summary>
 public sealed class QuestController_EarnEpisodeCurrency : AQuestController_Go
 {
     public override string GetDeepLinkText(Quest quest) => GetLabel(quest, "QuestModal:Slot:EarnEpisodeCurrencyActionButton");

@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>For quests about clothes and collections.</summary>
+/// <summary>Controller for quests about clothes and collections.</summary>
 public sealed class QuestController_GotoAvatarUI : AQuestController_Go
 {
     protected override void Go(Quest quest) =>

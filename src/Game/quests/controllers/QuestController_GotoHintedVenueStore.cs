@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>For quests to improve a dish or a station.</summary>
+/// <summary>Controller for quests to upgrade a dish or station.</summary>
 public sealed class QuestController_GotoHintedVenueStore : AQuestController_Go
 {
     protected override void Go(Quest quest)

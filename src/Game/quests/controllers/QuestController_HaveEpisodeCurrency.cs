@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>For quests to have so much of an episode's currency.</summary>
+/// <summary>Controller for quests to own an amount of episode currency.</summary>
 public sealed class QuestController_HaveEpisodeCurrency : AQuestController_Go
 {
     public override string GetDeepLinkText(Quest quest) => GetLabel(quest, "QuestModal:Slot:HaveEpisodeCurrencyActionButton");

@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>For quests of which this version of the game knows nothing.</summary>
+/// <summary>Controller for quest types that this version does not support.</summary>
 public sealed class QuestController_Null : AQuestController_Go
 {
     public override bool HasDeepLink(Quest quest) => false;

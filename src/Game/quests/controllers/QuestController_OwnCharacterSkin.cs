@@ -1,6 +1,5 @@
 namespace Marrowick.Game;
 
-/// <summary>For quests to own a skin of somebody.</summary>
 public sealed class QuestController_OwnCharacterSkin : AQuestController_Go
 {
     protected override void Go(Quest quest)

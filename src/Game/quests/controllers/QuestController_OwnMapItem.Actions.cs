@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <remarks>What the button does.</remarks>
+/// <remarks>Button actions.</remarks>
 public sealed partial class QuestController_OwnMapItem
 {
     private const MapQueuePauseSource PauseSource = MapQueuePauseSource.OwnMapItemQuestBuildDeepLink;
@@ -30,7 +30,7 @@ public sealed partial class QuestController_OwnMapItem
         }
     }
 
-    /// <summary>Clears the way to the town. It goes on in any case.</summary>
+    /// <summary>Closes the screens above the town. The callback always runs.</summary>
     private static void FadeOutQuestsUIOrNavigateToBaseMap(bool ensureBaseMap, Action onComplete)
     {
         var window = ProgressModal.CurrentInstance;
@@ -92,6 +92,9 @@ public sealed partial class QuestController_OwnMapItem
 
     private static void OnMapItemSelectionFinished(Quest quest)
     {
+        // Its scene has begun by itself, and leads on from there.
+        if (QuestIntroOutroController.Instance.CurrentQuest.IsValid)
+            return;
         var scenes = SceneManager.Instance;
         scenes.StoryInProgress = false;
         if (scenes.GetNumScenes() == 1

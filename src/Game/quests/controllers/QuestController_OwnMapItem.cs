@@ -1,8 +1,8 @@
 namespace Marrowick.Game;
 
 /// <summary>
-/// For quests to build up places in town. The button leads through all of it: choosing a look, hurrying the
-/// construction, seeing what has been built, or earning what is missing.
+/// Controller for quests to build in town. The button does the next step: choosing a look, speeding up the
+/// construction, showing the result, or earning the missing currency.
 /// </summary>
 public sealed partial class QuestController_OwnMapItem : AQuestController
 {
@@ -39,7 +39,7 @@ public sealed partial class QuestController_OwnMapItem : AQuestController
         return DoDeepLinkTextManualOverrides(quest, text.Trim());
     }
 
-    /// <summary>Until the construction is over.</summary>
+    /// <summary>Time left until the construction is finished.</summary>
     public override string GetTimeLeftText(Quest quest, DateTime now)
     {
         var left = GetGoalMapGroupBuildTimeLeftMS(GoalOf(quest));
@@ -93,7 +93,7 @@ public sealed partial class QuestController_OwnMapItem : AQuestController
             : DeepLinkFunction.AccelerateMapItemGroupBuild;
     }
 
-    /// <summary>Null when the quest does not say what to buy, or nothing is to be paid first.</summary>
+    /// <summary>Returns null when the quest does not specify an item, or nothing has to be paid first.</summary>
     private static ItemQuantity[]? DetermineBuyCostForGoalMapItemOrGroup(Quest quest, MapItemOrGroup goal)
     {
         if (!goal.IsDefined || quest.type == QuestType.OwnNItemsFromMapItemSetX)
@@ -106,7 +106,7 @@ public sealed partial class QuestController_OwnMapItem : AQuestController
     private static ItemQuantity[]? AccelerateCostOf(MapItemOrGroup goal) =>
         goal.group?.buildAccelerateCost is { Length: > 0 } cost ? cost : null;
 
-    /// <summary>Of what is earned by playing levels.</summary>
+    /// <summary>Considers only currencies that are earned in levels.</summary>
     private static CurrencyAmount GetFirstInsufficientCurrencyAmountRequiredForPurchase(
         Quest quest, MapItemOrGroup goal)
     {

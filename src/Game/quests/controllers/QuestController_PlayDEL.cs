@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>For quests that are done in an episode.</summary>
+/// <summary>Controller for quests that are completed in an episode.</summary>
 public sealed class QuestController_PlayDEL : AQuestController_Go
 {
     protected override void Go(Quest quest)

@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>For quests that are done in shifts: the server names the best one.</summary>
+/// <summary>Controller for quests that are completed in shifts. The server suggests the level.</summary>
 public class QuestController_PlayHintedLevel : AQuestController_Go
 {
     protected override void Go(Quest quest)

@@ -1,6 +1,5 @@
 namespace Marrowick.Game;
 
-/// <summary>For quests that are done in an event.</summary>
 public sealed class QuestController_PlayLTEvent : AQuestController_Go
 {
     public override string GetDeepLinkText(Quest quest) => GetLabel(quest, "QuestModal:Slot:PlayActionButton");

@@ -1,6 +1,8 @@
 namespace Marrowick.Game;
 
-/// <summary>For quests that ask for stars of one level. While that is locked, the next one leads there.</summary>
+/// <summary>
+/// Controller for quests that require stars of a certain level. Opens the next unlocked level while that one is locked.
+/// </summary>
 public sealed class QuestController_PlaySpecificLevel : AQuestController_Go
 {
     protected override void Go(Quest quest)

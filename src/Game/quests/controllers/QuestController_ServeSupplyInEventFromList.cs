@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>For quests to serve one of several dishes, which the server names.</summary>
+/// <summary>Controller for quests to serve one of several dishes, listed by the server.</summary>
 public sealed class QuestController_ServeSupplyInEventFromList : QuestController_PlayHintedLevel
 {
     public override string GetQuestDynamicStr1(Quest quest) =>

@@ -1,7 +1,7 @@
 namespace Marrowick.Game;
 
-/// <summary>For quests that are done by giving something.</summary>
-/// <param name="forceSpendStarsModal">Always asks before stars are spent.</param>
+/// <summary>Controller for quests that are completed by spending something.</summary>
+/// <param name="forceSpendStarsModal">Always asks for confirmation before spending stars.</param>
 public sealed class QuestController_Spend(bool forceSpendStarsModal) : AQuestController
 {
     private const int Keys = 4;
@@ -60,7 +60,7 @@ public sealed class QuestController_Spend(bool forceSpendStarsModal) : AQuestCon
 
     public override ItemQuantity[]? GetCostToComplete(Quest quest) => GetCostToCompleteStatic(quest);
 
-    /// <returns>What has been spent at once.</returns>
+    /// <returns>Amounts that were spent immediately.</returns>
     public static ItemQuantity[]? DoSufficientCurrencyActionForQuest(Quest quest, bool forceSpendStarsModal)
     {
         if (!IsQuestToSpendStars(quest)
@@ -129,7 +129,7 @@ public sealed class QuestController_Spend(bool forceSpendStarsModal) : AQuestCon
         OpenGlobalStore();
     }
 
-    /// <summary>Leads to a level that has no star yet.</summary>
+    /// <summary>Opens a level without stars.</summary>
     public static void DoNotAllLevelsCompleteDeepLink(Quest quest)
     {
         if (DetermineNextLevelInChapterWithNoStars(quest) is { } level)

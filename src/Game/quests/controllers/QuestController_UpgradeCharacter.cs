@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>For quests to get to know somebody better.</summary>
+/// <summary>Controller for quests to raise a guest's level.</summary>
 public sealed class QuestController_UpgradeCharacter : AQuestController_Go
 {
     protected override void Go(Quest quest) =>

@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>For quests to make somebody a regular of a venue.</summary>
+/// <summary>Controller for quests to raise a guest's loyalty to a venue.</summary>
 public sealed class QuestController_UpgradeCharacterVenueLoyalty : AQuestController_Go
 {
     protected override void Go(Quest quest)

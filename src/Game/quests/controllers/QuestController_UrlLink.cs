@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>For quests that end when the player follows their link.</summary>
+/// <summary>Controller for quests that are completed by following a link.</summary>
 public sealed class QuestController_UrlLink : AQuestController_Go
 {
     public override string GetDeepLinkText(Quest quest) => GetLabel(
@@ -13,7 +13,7 @@ public sealed class QuestController_UrlLink : AQuestController_Go
     {
         if (quest is not { IsValid: true, config.vars.a: { Length: > 0 } address })
             return;
-        // Of other addresses only pages are opened.
+        // Other addresses are only opened if they are web pages.
         DeepLinkManager.HandleUrl(address, ignoreRestrictions: true, requireLogin: true, allowOpenUrlFallback: true);
     }
 }

@@ -1,6 +1,5 @@
 namespace Marrowick.Game;
 
-/// <summary>For the quest to watch a clip.</summary>
 public sealed class QuestController_WatchAd : AQuestController_Go
 {
     private const string Placement = "quest";

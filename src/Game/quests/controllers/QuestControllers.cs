@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>One controller for each kind of quest. They keep nothing, so all share them.</summary>
+/// <summary>Maps each kind of quest to its controller. Controllers are stateless and shared.</summary>
 public static class QuestControllers
 {
     public static readonly QuestController_CompleteQuest CompleteQuest = new();

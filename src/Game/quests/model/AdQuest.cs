@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>Watching a clip, as a quest that the game adds by itself while there are clips that pay.</summary>
+/// <summary>Quest to watch a video ad. The client adds it while rewarded ads are available.</summary>
 public static class AdQuest
 {
     public const int ID = 99999;

@@ -1,9 +1,9 @@
 namespace Marrowick.Game;
 
-/// <summary>A chain of quests that are done one after the other, perhaps within a time.</summary>
+/// <summary>Chain of quests that are completed one after another, optionally with a time limit.</summary>
 public sealed class LTActiveQuests(QuestLimitedTimeConfig config)
 {
-    /// <summary>Those that the player has, in the order of the chain.</summary>
+    /// <summary>Quests of the chain that the player has, in order.</summary>
     private List<Quest> m_Quests = [];
 
     public QuestLimitedTimeConfig LTConfig => config;
@@ -12,23 +12,23 @@ public sealed class LTActiveQuests(QuestLimitedTimeConfig config)
 
     public int QuestCount => config.questChainIds.Length;
 
-    /// <summary>Somebody of the game may not show it.</summary>
+    /// <summary>True when a quest of the chain is marked as hidden.</summary>
     public bool IsHidden => m_Quests.Exists(static quest => quest.IsHidden);
 
     public bool AreAllQuestsComplete => GetNumCompletedQuests() >= QuestCount;
 
-    /// <summary>The player has begun it, or been through it.</summary>
+    /// <summary>True for a completed chain too.</summary>
     public bool HasQuestChainStarted =>
         m_Quests.Count > 0
         && (GetActiveQuest() is { IsValid: true } active ? !active.status!.hasNewLtQuestChain : AreAllQuestsComplete);
 
-    /// <returns>−1 outside the chain.</returns>
+    /// <returns>−1 when out of range.</returns>
     public int GetIdForQuestWithIndex(int index) => 
         index >= 0 && index < QuestCount ? config.questChainIds[index] : -1;
 
     public Quest GetCurrentQuestWithId(int questId) => m_Quests.Find(quest => quest.id == questId);
 
-    /// <summary>The player may no longer have one that is complete.</summary>
+    /// <summary>Supports completed quests that the player no longer has.</summary>
     public bool IsQuestWithIndexComplete(int index) =>
         GetIdForQuestWithIndex(index) is > 0 and var questId
         && (GetCurrentQuestWithId(questId) is { IsValid: true } quest
@@ -37,14 +37,14 @@ public sealed class LTActiveQuests(QuestLimitedTimeConfig config)
 
     public int GetNumCompletedQuests() => Enumerable.Range(0, QuestCount).Count(IsQuestWithIndexComplete);
 
-    /// <summary>The one whose turn it is.</summary>
+    /// <summary>Returns the current quest of the chain.</summary>
     public Quest GetActiveQuest() => m_Quests.Find(static quest => quest.IsActiveLimitedTimeQuestInChain);
 
     public Quest GetFirstStartableQuest() => m_Quests.Find(static quest => quest.IsStartable);
 
     public bool IsActive(DateTime now)
     {
-        // Asked in every frame in town.
+        // A loop instead of LINQ, because this runs each frame in town.
         foreach (var quest in m_Quests)
         {
             if (!quest.IsActive(now))
@@ -55,7 +55,7 @@ public sealed class LTActiveQuests(QuestLimitedTimeConfig config)
 
     public bool IsReadyToStart(DateTime now) => IsActive(now) && !HasQuestChainStarted;
 
-    /// <returns>Whether something about its quests has changed.</returns>
+    /// <returns>Whether any of its quests has changed.</returns>
     public bool Update(QuestManager questManager)
     {
         var quests = questManager.Quests

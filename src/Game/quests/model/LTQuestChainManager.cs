@@ -1,11 +1,11 @@
 namespace Marrowick.Game;
 
-/// <summary>Keeps the chains whose quests the player has.</summary>
+/// <summary>Keeps the quest chains that the player has.</summary>
 public sealed class LTQuestChainManager
 {
     private readonly QuestManager m_QuestMgr;
 
-    /// <summary>By their ids.</summary>
+    /// <summary>By id.</summary>
     private readonly Dictionary<int, LTActiveQuests> m_LTQuestChains = [];
 
     public LTQuestChainManager(QuestManager questManager)

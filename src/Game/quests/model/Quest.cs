@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>What a quest asks for, together with how far the player is with it.</summary>
+/// <summary>Definition of a quest with the player's progress.</summary>
 public readonly record struct Quest(QuestConfig? config, QuestStatus? status)
 {
     public static readonly Quest Invalid = default;
@@ -13,14 +13,14 @@ public readonly record struct Quest(QuestConfig? config, QuestStatus? status)
 
     public bool IsValid => config is not null && status is not null;
 
-    /// <summary>And nobody is starting it right now.</summary>
+    /// <summary>False while a request to start it is pending.</summary>
     public bool IsStartable => State == QuestState.NotStarted && !QuestManager.Instance.IsStartQuestRequested(id);
 
     public bool IsFinishable => State == QuestState.ReadyToFinish && !QuestManager.Instance.IsFinishQuestRequested(id);
 
     public bool IsStartableOrFinishable => IsStartable || IsFinishable;
 
-    /// <summary>Nobody sees it in a list.</summary>
+    /// <summary>Hidden quests are not listed.</summary>
     public bool IsHidden => config?.isHidden ?? true;
 
     public bool IsLTEventQuest => config?.IsLTEventQuest() ?? false;
@@ -36,18 +36,18 @@ public readonly record struct Quest(QuestConfig? config, QuestStatus? status)
 
     public bool IsFirstQuestInLTChain => IsValid && IsLimitedTime && config!.GetPreviousLimitedTimeQuestId() < 1;
 
-    /// <summary>Only a quest of a chain has to wait for its turn.</summary>
+    /// <summary>Always true for quests outside a chain.</summary>
     public bool IsActiveQuestInChain => !IsLimitedTime || IsActiveLimitedTimeQuestInChain;
 
     public bool HasActionStrOverride => config?.HasActionStrOverride() ?? false;
 
-    /// <summary>The stars are there, but not yet a star in each level of the chapter.</summary>
+    /// <summary>True when there are enough stars, but some level of the chapter has none.</summary>
     public bool ShouldOverrideUnlockChapterQuestBecauseNotAllLevelsComplete =>
         type == QuestType.SpendXStarsToUnlockVenueYChapterZ
         && !VenueProgressUtils.DoAllLevelsInChapterHaveAtLeastOneStar(
             config!.venueId, config.chapterId, VenueProgressUtils.StoryLevelsOnlyFilter);
 
-    /// <summary>Its event is on, and its time is not over.</summary>
+    /// <summary>Returns true when its event is active and its time has not run out.</summary>
     public bool IsActive(DateTime now) => IsValid && config!.IsActive(now) && status!.IsActive(now);
 
     public string GetLocalizedName() => config?.GetLocalizedName(status?.totalProgress ?? 0, GetDynamicText()) ?? "";

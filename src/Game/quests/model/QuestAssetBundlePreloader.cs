@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Opens ahead of time what the quests of this chapter and the next need to be shown.</summary>
+/// <summary>Opens the bundles for quests of the current and next chapter in advance.</summary>
 public sealed class QuestAssetBundlePreloader : Component
 {
     private readonly List<PreloadBundle> m_Bundles = [];

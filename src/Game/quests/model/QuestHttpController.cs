@@ -1,7 +1,9 @@
 namespace Marrowick.Game;
 
-/// <summary>Sends the calls about quests, each only once at a time, and tells the manager how they have ended.</summary>
-/// <param name="onCurrent">Gets no answer after a failure, like the others.</param>
+/// <summary>
+/// Sends the requests for quests, one at a time of each kind, and reports the results to the manager.
+/// </summary>
+/// <param name="onCurrent">Receives null after a failure, like the others.</param>
 public sealed class QuestHttpController(
     Action<bool, QuestsCurrentResponse?> onCurrent,
     Action<bool, int, QuestStatusResponse?> onStart,
@@ -13,7 +15,7 @@ public sealed class QuestHttpController(
 {
     private const string ProgressField = "QuestProgress";
 
-    // Those under way, by the ids of their quests.
+    // Pending requests by quest id.
     private readonly Dictionary<int, HttpRequest> m_QuestStartRequests = [];
     private readonly Dictionary<int, HttpRequest> m_QuestSkipRequests = [];
     private readonly Dictionary<int, HttpRequest> m_QuestCheatAdvanceRequests = [];
@@ -29,7 +31,7 @@ public sealed class QuestHttpController(
         || m_QuestStartRequests.Count + m_QuestSkipRequests.Count + m_QuestCheatAdvanceRequests.Count
             + m_QuestFinishRequests.Count + m_QuestSpendRequests.Count + m_QuestCompleteLinkRequests.Count > 0;
 
-    /// <summary>One that is under way takes over whether it may fail in silence.</summary>
+    /// <summary>A pending request adopts the parameter.</summary>
     public void IssueQuestsCurrentRequest(bool canFailSilently)
     {
         if (m_QuestsCurrentRequest is { } running)

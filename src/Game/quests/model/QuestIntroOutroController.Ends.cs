@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <remarks>What follows a scene.</remarks>
+/// <remarks>Steps after a cutscene.</remarks>
 public sealed partial class QuestIntroOutroController
 {
     private void OnIntroEnded(bool success, string? error)
@@ -24,7 +24,7 @@ public sealed partial class QuestIntroOutroController
         var quest = m_CurrentQuest;
         m_QuestManager.FinishQuest(quest.id, (isFinished, definitions, items) =>
         {
-            // Nobody celebrates what the server has refused.
+            // Nothing is celebrated when the server has refused the request.
             if (isFinished)
                 ShowRewards(quest, definitions, FilterUndisplayableRewards(items));
             else
@@ -42,7 +42,7 @@ public sealed partial class QuestIntroOutroController
             SceneUtils.DisplayPigOrRewardsModal(definitions, items, () => GoOnAfterRewards(quest));
     }
 
-    /// <summary>To the next quest, else to the list with the one that has just paid.</summary>
+    /// <summary>Continues with the next quest, or returns to the list with the quest just completed.</summary>
     private void GoOnAfterRewards(Quest quest)
     {
         var filter = m_FollowOnQuestsAdditionalFilter;
@@ -80,7 +80,7 @@ public sealed partial class QuestIntroOutroController
     {
         var quest = m_CurrentQuest;
         OnPostCutsceneCleanup();
-        // A scene may have stopped halfway, and what it showed need not be what there is.
+        // A cutscene that was interrupted may have left the town in another state.
         MapManager.Instance.RefreshMapGroupStatesFromPlayerData();
         if (successful)
             GoOn(quest, allowAutoStartQuest, allowAutoPopProgressModal);

@@ -1,12 +1,12 @@
 namespace Marrowick.Game;
 
-/// <remarks>The scenes before and after a quest. Each tells in the end whether it went well, and what was wrong.</remarks>
+/// <remarks>Cutscenes before and after quests. Each reports success, or the reason for a failure.</remarks>
 public sealed partial class QuestIntroOutroController
 {
     private const string CutsceneBank = "SFX_Common_Cutscene";
 
-    /// <summary>Plays the prepared scene. Whoever comes with one of another quest is refused.</summary>
-    /// <param name="loadIfRequired">Otherwise it has to be there already.</param>
+    /// <summary>Plays the prepared cutscene. Refuses that of another quest.</summary>
+    /// <param name="loadIfRequired">Otherwise the cutscene must already have loaded.</param>
     public void TriggerCutscene(
         int questId, AssetPath cutscenePath, Action<bool, string?>? onCutsceneDone, bool loadIfRequired)
     {

@@ -3,17 +3,17 @@ using Marrowick.Engine;
 namespace Marrowick.Game;
 
 /// <summary>
-/// Turns quests into a story: a scene plays in town before a quest starts and before a finished one pays. One at a time;
-/// then the next one follows.
+/// Plays cutscenes in town before a quest starts and before a completed one pays its reward. Handles one quest at a
+/// time, then continues with the next.
 /// </summary>
 public sealed partial class QuestIntroOutroController : ASingleton<QuestIntroOutroController>
 {
-    /// <summary>Seconds in which a quest that has failed is not tried again by itself.</summary>
+    /// <summary>Seconds before a failed quest is retried automatically.</summary>
     private const float SecondsUntilRetry = 60;
 
     private readonly QuestManager m_QuestManager = QuestManager.Instance;
 
-    /// <summary>Until when quests are left alone, by their ids.</summary>
+    /// <summary>Time of the next automatic retry, by quest id.</summary>
     private readonly Dictionary<int, double> m_LeftAlone = [];
 
     private Quest m_CurrentQuest;
@@ -24,7 +24,7 @@ public sealed partial class QuestIntroOutroController : ASingleton<QuestIntroOut
 
     private delegate bool BaseFilter(Quest quest, DateTime now, int eventId);
 
-    /// <summary>Invalid when none is under way.</summary>
+    /// <summary>Invalid when no quest is being processed.</summary>
     public Quest CurrentQuest => m_CurrentQuest;
 
     public AssetPath CurrentCutscenePath { get; private set; }
@@ -32,7 +32,10 @@ public sealed partial class QuestIntroOutroController : ASingleton<QuestIntroOut
     private static DateTime Now => ServerTimeController.Instance.GetServerDateTime();
 
     public static ItemQuantity[] FilterUndisplayableRewards(IEnumerable<ItemQuantity> items) =>
-        [.. items.Where(static item => item.type != AwardableItemType.FeatureUnlock && !IsSkinOfGoon(item))];
+        [
+            .. items.Where(static item =>
+                item.type != AwardableItemType.FeatureUnlock && !CharacterDataUtils.AnyGoonHasThisSkinItem(item)),
+        ];
 
     public static bool ShouldShowTaskCompleteModalForQuest(Quest quest)
     {
@@ -44,7 +47,7 @@ public sealed partial class QuestIntroOutroController : ASingleton<QuestIntroOut
         return quest.IsLimitedTime && ProgressModal.IsOpen;
     }
 
-    /// <summary>The player asks for it: what has failed before is tried again.</summary>
+    /// <summary>Allows an immediate retry, when the player asks for it.</summary>
     public void ForgetFailures() => m_LeftAlone.Clear();
 
     /// <param name="forLTEventId">0 for quests outside events.</param>
@@ -64,8 +67,10 @@ public sealed partial class QuestIntroOutroController : ASingleton<QuestIntroOut
         int forLTEventId, Func<Quest, DateTime, bool>? additionalQuestFilter = null) =>
         TryFirst(IsFinishableQuest, forLTEventId, additionalQuestFilter);
 
-    /// <param name="ignoreLTQChecks">Also begins a chain. Otherwise that is for the window that announces it.</param>
-    /// <returns>Whether something has begun.</returns>
+    /// <param name="ignoreLTQChecks">
+    /// Starts quest chains too, which otherwise start in the window that announces them.
+    /// </param>
+    /// <returns>Whether a quest is now being processed.</returns>
     public bool TryStartOrFinishQuest(
         Quest quest, Func<Quest, DateTime, bool>? followOnQuestsAdditionalFilter, bool ignoreLTQChecks = false)
     {
@@ -107,10 +112,6 @@ public sealed partial class QuestIntroOutroController : ASingleton<QuestIntroOut
 
     private static bool IsFinishableQuest(Quest quest, DateTime now, int eventId) =>
         IsOfEvent(quest, now, eventId) && quest is { IsFinishable: true, IsActiveQuestInChain: true };
-
-    private static bool IsSkinOfGoon(ItemQuantity item) =>
-        item.type == AwardableItemType.CharacterSkin
-        && StaticConfigController.Instance.GetCharacterBySkinId(item.refId) is { type: Character.Type.Goon };
 
     private bool TryFirst(BaseFilter filter, int eventId, Func<Quest, DateTime, bool>? additionalFilter)
     {

@@ -1,11 +1,11 @@
 namespace Marrowick.Game;
 
-/// <remarks>What it asks of the server. All who ask for the same thing at the same time hear of the one answer.</remarks>
+/// <remarks>Requests to the server. Simultaneous calls for the same thing share a response.</remarks>
 public sealed partial class QuestManager
 {
     private const string CompletionEvent = "CPE_Comp_QID";
 
-    // By the ids of their quests.
+    // By quest id.
     private readonly Dictionary<int, List<Action<bool>>> m_OnStartRequestDoneActions = [];
     private readonly Dictionary<int, List<Action<bool>>> m_OnSkipRequestDoneActions = [];
     private readonly Dictionary<int, List<Action<bool>>> m_OnCheatAdvanceRequestDoneActions = [];
@@ -18,7 +18,7 @@ public sealed partial class QuestManager
 
     private static Constants? Constants => StaticConfigController.Instance.GetConstants();
 
-    /// <summary>Asks for the whole list, unless it came a short while ago.</summary>
+    /// <summary>Loads all quests, unless they were loaded recently.</summary>
     public void RefreshQuests(Action<bool>? onComplete = null, bool canFailSilently = false)
     {
         if (!QuestRefreshCooldownTimer.IsEnded())
@@ -43,28 +43,27 @@ public sealed partial class QuestManager
         m_HttpController.IssueQuestSkipRequest(questId);
     }
 
-    /// <summary>Gives what the quest asks for.</summary>
+    /// <summary>Pays what the quest requires.</summary>
     public void DoQuestSpend(int questId, Action<bool>? onComplete = null)
     {
         Wait(m_OnSpendRequestDoneActions, questId, onComplete);
         m_HttpController.IssueQuestSpendRequest(questId);
     }
 
-    /// <summary>For a quest that ends when the player follows its link.</summary>
+    /// <summary>Completes a quest whose link the player has followed.</summary>
     public void DoQuestCompleteLink(int questId, Action<bool>? onComplete = null)
     {
         Wait(m_OnCompleteLinkRequestDoneActions, questId, onComplete);
         m_HttpController.IssueQuestCompleteLinkRequest(questId);
     }
 
-    /// <summary>For developers.</summary>
     public void CheatAdvanceQuest(int questId, int progressAmount, Action<bool>? onComplete = null)
     {
         Wait(m_OnCheatAdvanceRequestDoneActions, questId, onComplete);
         m_HttpController.IssueQuestCheatAdvanceRequest(questId, progressAmount);
     }
 
-    /// <summary>No tutorial begins before the answer is there, which may bring new ones.</summary>
+    /// <summary>Blocks tutorials until the response has arrived, because it may contain new ones.</summary>
     public void FinishQuest(int questId, Action<bool, RewardForClient[], ItemQuantity[]>? onComplete = null)
     {
         Wait(m_OnFinishRequestDoneActions, questId, onComplete);
@@ -145,7 +144,7 @@ public sealed partial class QuestManager
                 Track($"{CompletionEvent}{questId}");
         }
         actions?.ForEach(action => InvokeUtils.ProtectedInvoke(action, succeeded, definitions, rewards));
-        // Those that came along unlock it when their steps are there.
+        // New tutorials in the response release the lock themselves, once their steps have loaded.
         if (response?.AddedTutorials is null)
             TutorialManager.Instance.Unlock();
     }

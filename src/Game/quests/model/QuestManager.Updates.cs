@@ -1,9 +1,9 @@
 namespace Marrowick.Game;
 
-/// <remarks>What the server's answers tell of quests.</remarks>
+/// <remarks>Applies quest data from server responses.</remarks>
 public sealed partial class QuestManager
 {
-    /// <summary>By the number of the chapter that has ended.</summary>
+    /// <summary>Analytics events by number of the completed chapter.</summary>
     private static readonly Dictionary<int, string> s_ChapterEvents = new()
     {
         [1] = "30_minutes",
@@ -12,8 +12,8 @@ public sealed partial class QuestManager
         [4] = "120_minutes",
     };
 
-    /// <summary>Takes the place of all that was known. What is not in the list is gone.</summary>
-    /// <param name="updatedCompletedQuestIds">Null when the answer does not say.</param>
+    /// <summary>Replaces all known quests.</summary>
+    /// <param name="updatedCompletedQuestIds">Null when the response does not contain it.</param>
     public void HandleUpdatedQuestList(
         QuestStatus[] updatedQuestStatusList, ChapterQuestProgress? updatedChapterProgress,
         int[]? updatedCompletedQuestIds, CurrentQuestChapter? updatedCurrentQuestChapter)
@@ -39,7 +39,7 @@ public sealed partial class QuestManager
         ListPool<Quest>.SharedInstance.Return(removed);
     }
 
-    /// <returns>Invalid when the player does not have that quest.</returns>
+    /// <returns>Invalid when the player does not have the quest.</returns>
     public Quest HandleUpdatedQuestStatusReceived(QuestStatus? updatedStatus)
     {
         if (updatedStatus is null || !GetQuestById(updatedStatus.id, out var quest))
@@ -48,7 +48,7 @@ public sealed partial class QuestManager
         return GetQuestById(quest.id);
     }
 
-    /// <summary>What an answer tells of quests that the player has.</summary>
+    /// <summary>Applies changes to known quests.</summary>
     public void HandleQuestStatusDeltaUpdate(QuestStatus[]? updatedQuestStatuses)
     {
         if (updatedQuestStatuses is not { Length: > 0 })
@@ -82,8 +82,8 @@ public sealed partial class QuestManager
             Track(name);
     }
 
-    /// <summary>Puts the quests into the order of the list: the changed ones, the others, the new ones.</summary>
-    /// <returns>Those that have changed.</returns>
+    /// <summary>Sorts the quests: changed ones first, then unchanged ones, then new ones.</summary>
+    /// <returns>Quests that have changed.</returns>
     private List<Quest> Sort(QuestStatus[] statuses, List<Quest> added, List<Quest> removed)
     {
         var (changed, unchanged) = (new List<Quest>(), new List<Quest>());

@@ -1,12 +1,12 @@
 namespace Marrowick.Game;
 
 /// <summary>
-/// Keeps the player's quests as the server tells of them, and asks it to start and finish them. Nothing else changes how
-/// a quest stands.
+/// Caches the player's quests, and requests the server to start and complete them. Their state changes only through
+/// server responses.
 /// </summary>
 public sealed partial class QuestManager : ASingleton<QuestManager>
 {
-    /// <summary>In the order of the server's lists: what has changed first, what is new last.</summary>
+    /// <summary>In the order of the server's lists: changed quests first, new ones last.</summary>
     private readonly OrderedDictionary<int, Quest> m_Quests = [];
 
     private int[] m_CompletedQuestIds = [];
@@ -20,10 +20,10 @@ public sealed partial class QuestManager : ASingleton<QuestManager>
         VeskaAdsManager.OnAdFinishedCallbacks += OnAdFinished;
     }
 
-    /// <summary>After every list, quest or change that the server has told of.</summary>
+    /// <summary>Raised after every server response with quest data.</summary>
     public event Action? OnQuestUpdates;
 
-    /// <summary>The list is only lent, like that of the next event.</summary>
+    /// <summary>The list is reused after the event, like that of the next one.</summary>
     public event Action<List<Quest>>? OnQuestsAdded;
 
     public event Action<List<Quest>>? OnQuestsRemoved;
@@ -40,10 +40,10 @@ public sealed partial class QuestManager : ASingleton<QuestManager>
 
     public event Action<Quest>? OnQuestCheatAdvanced;
 
-    /// <summary>With its id, the rewards that it has paid, and what was in them.</summary>
+    /// <summary>Receives the quest id, the rewards and their items.</summary>
     public event Action<int, RewardForClient[], ItemQuantity[]>? OnQuestFinished;
 
-    /// <summary>With how many quests of the chapter are complete, and how many there are.</summary>
+    /// <summary>Receives the chapter, the number of completed quests and the total.</summary>
     public event Action<ChapterPath, int, int>? OnChapterProgressUpdated;
 
     public event Action<ChapterPath>? OnChapterComplete;
@@ -52,10 +52,10 @@ public sealed partial class QuestManager : ASingleton<QuestManager>
 
     public IReadOnlyList<int> CompletedQuestIds => m_CompletedQuestIds;
 
-    /// <summary>The server has told of the player's quests, though there may be none.</summary>
+    /// <summary>True once the server has sent the quests, even if there are none.</summary>
     public bool HasReceivedQuests { get; private set; }
 
-    /// <summary>The chapter whose quests are being played; undefined before the first list.</summary>
+    /// <summary>Chapter of the current quests; undefined before they have loaded.</summary>
     public ChapterPath CurrentChapter { get; private set; }
 
     public CurrentQuestChapter? CurrentQuestChapter { get; private set; }
@@ -64,7 +64,7 @@ public sealed partial class QuestManager : ASingleton<QuestManager>
 
     public int NumChapterQuests { get; private set; }
 
-    /// <summary>Whoever knows of something new ends it.</summary>
+    /// <summary>Minimum interval between refreshes. End it when the quests have changed.</summary>
     public LocalCooldownTimer QuestRefreshCooldownTimer { get; } = new(TimeSpan.FromMinutes(15));
 
     public LTQuestChainManager LTQuestChainMgr { get; }
@@ -75,18 +75,18 @@ public sealed partial class QuestManager : ASingleton<QuestManager>
 
     public bool IsQuestSpendRequested => m_HttpController.IsQuestSpendRequested();
 
-    /// <returns>−1 when no quest has that name.</returns>
+    /// <returns>−1 when there is no such quest.</returns>
     public static int GetQuestIdFromLookup(string lookup) =>
         StaticConfigController.Instance.GetQuestConfigByLookup(lookup)?.id ?? -1;
 
     public bool GetQuestById(int questId, out Quest quest) => m_Quests.TryGetValue(questId, out quest);
 
-    /// <summary>Invalid when the player does not have it.</summary>
+    /// <summary>Returns an invalid quest when the player does not have it.</summary>
     public Quest GetQuestById(int questId) => m_Quests.GetValueOrDefault(questId);
 
     public bool HasQuestWithId(int questId) => m_Quests.ContainsKey(questId);
 
-    /// <summary>Adds to what is in the list.</summary>
+    /// <summary>Appends to the list.</summary>
     public void GetQuests(List<Quest> list, Func<Quest, bool>? filter = null) =>
         list.AddRange(filter is null ? m_Quests.Values : m_Quests.Values.Where(filter));
 
@@ -95,11 +95,11 @@ public sealed partial class QuestManager : ASingleton<QuestManager>
 
     public bool HasQuests(Func<Quest, bool>? filter = null) => GetFirstQuest(filter).IsValid;
 
-    /// <summary>The smallest number comes first, and of equal ones the first in the list.</summary>
+    /// <summary>Returns the quest with the lowest priority number, and among equals the first.</summary>
     public Quest GetHighestPriorityMatchingQuest(Func<Quest, bool>? predicate) =>
         GetHighestPriorityMatchingQuest(predicate, static (quest, predicate) => predicate?.Invoke(quest) != false);
 
-    /// <summary>With a static lambda this allocates nothing: the town asks in every frame.</summary>
+    /// <summary>Avoids allocations when used with a static lambda, because the town calls it each frame.</summary>
     public Quest GetHighestPriorityMatchingQuest<TWanted>(TWanted wanted, Func<Quest, TWanted, bool> predicate)
     {
         var first = Quest.Invalid;
@@ -125,7 +125,7 @@ public sealed partial class QuestManager : ASingleton<QuestManager>
 
     public bool IsCheatAdvanceQuestRequested(int questId) => m_HttpController.IsQuestCheatAdvanceRequested(questId);
 
-    /// <summary>Forgets the quests and the calls under way. Their callers hear that they have failed.</summary>
+    /// <summary>Clears the quests, and fails pending requests.</summary>
     public void Reset()
     {
         m_HttpController = MakeHttpController();
@@ -138,7 +138,7 @@ public sealed partial class QuestManager : ASingleton<QuestManager>
         AnswerDroppedCalls();
     }
 
-    /// <summary>The last clip of the day takes its quest with it.</summary>
+    /// <summary>Removes the ad quest after the last ad of the day.</summary>
     private void OnAdFinished(bool wasWatched)
     {
         if (HasQuestWithId(AdQuest.ID) && !AdQuest.IsOffered)

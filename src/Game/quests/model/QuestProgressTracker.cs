@@ -1,12 +1,12 @@
 namespace Marrowick.Game;
 
-/// <summary>Knows which progress with quests the player has not been told of.</summary>
+/// <summary>Tracks quest progress that has not been shown to the player yet.</summary>
 public sealed class QuestProgressTracker(QuestManager questManager)
 {
-    /// <summary>By the ids of quests, in the order in which they came.</summary>
+    /// <summary>By quest id, in insertion order.</summary>
     private readonly OrderedDictionary<int, QuestProgressAmount> m_QuestProgressAmounts = [];
 
-    /// <summary>After each change of the quests. A new one has nothing to tell.</summary>
+    /// <summary>Called after each change of the quests. New quests have no progress to show.</summary>
     public void Update()
     {
         foreach (var quest in questManager.Quests)
@@ -38,7 +38,7 @@ public sealed class QuestProgressTracker(QuestManager questManager)
 
     public void Reset() => m_QuestProgressAmounts.Clear();
 
-    /// <param name="oldProgress">Which the player has seen.</param>
+    /// <param name="oldProgress">Progress shown last.</param>
     private readonly record struct QuestProgressAmount(int oldProgress, int newProgress)
     {
         public bool IsIncreased => oldProgress < newProgress;

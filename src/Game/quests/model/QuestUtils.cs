@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>Questions about quests that controllers and screens share.</summary>
+/// <summary>Queries about quests, shared by controllers and screens.</summary>
 public static class QuestUtils
 {
     private static StaticConfigController Config => StaticConfigController.Instance;
@@ -34,7 +34,7 @@ public static class QuestUtils
             || quest.type == QuestType.SpendQuantityXofCurrencyY
             && Config.GetCurrencyById(quest.config!.vars.y)?.IsNeighborhoodStarCurrency() == true);
 
-    /// <summary>The place in town that the payment builds, if any.</summary>
+    /// <summary>Returns the building that the payment is for, or null.</summary>
     public static MapItemGroup? GetAssociatedMapItemGroupForSpendQuest(Quest quest) => quest.type switch
     {
         QuestType.SpendQuantityXofCurrencyY => MapManager.GetMapItemGroupFromId(quest.config!.vars.z),
@@ -42,7 +42,7 @@ public static class QuestUtils
         _ => null,
     };
 
-    /// <summary>The place in town, or the look of it, that the quest wants.</summary>
+    /// <summary>Returns the building, or the look for it, that the quest requires.</summary>
     public static MapItemOrGroup GetGoalMapItemOrGroup(Quest quest)
     {
         if (quest.type == QuestType.OwnNItemsFromMapItemSetX)
@@ -55,7 +55,7 @@ public static class QuestUtils
             : new MapItemOrGroup(MapManager.GetMapItemFromId(goal.x, goal.y));
     }
 
-    /// <summary>The look of the set that is the nearest to be had.</summary>
+    /// <summary>Returns the most easily available look of the set.</summary>
     public static MapItem? GetDeepLinkMapItemForOwnNItemsFromMapItemSetXQuest(Quest quest)
     {
         if (quest.config is not { } config)
@@ -67,7 +67,7 @@ public static class QuestUtils
             ?? GetFirstMapItemFromSet(set);
     }
 
-    /// <summary>What is null may be either way.</summary>
+    /// <summary>Null parameters are ignored.</summary>
     public static MapItem? GetFirstMapItemFromSet(
         int mapItemSetId, bool? mustBeOwned = null, bool? mustBeInBuildingMapGroup = null, bool? mustBeSelected = null,
         bool? mustBeAffordable = null)
@@ -92,7 +92,7 @@ public static class QuestUtils
     public static LTEventInstance? GetLTEventInstanceForQuest(Quest quest) =>
         GetParentLTEvent(quest)?.GetCurrentInstance();
 
-    /// <summary>How many quests the player can begin, end or pay for.</summary>
+    /// <summary>Number of quests that the player can start, complete or pay for.</summary>
     public static int DetermineQuestNotificationCount(Func<Quest, bool>? questFilter = null)
     {
         if (TutorialUtils.IsFUETutorialActive())
@@ -111,7 +111,7 @@ public static class QuestUtils
             || quest.State == QuestState.Started
             && QuestControllers.GetForQuest(quest).ShouldShowCTANotification(quest, now));
 
-    /// <summary>1 while the goals of the day have a reward to collect.</summary>
+    /// <summary>Returns 1 while a daily goal reward can be collected.</summary>
     public static int DetermineDailyGoalsNotificationCount() =>
         !TutorialUtils.IsFUETutorialActive()
         && DailyGoalsManager.IsFeatureAvailableForGoalSetType(DailyGoalSet.Type.Standard)

@@ -3,7 +3,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>A quest in a list: what it is about, how far it has come, and what can be done for it.</summary>
+/// <summary>Quest in a list: description, progress and action buttons.</summary>
 public abstract class AQuestSlot : Component, IProgressModalSlotView
 {
     private const int CHEAT_SKIP_NUM_TAPS = 3;
@@ -18,7 +18,7 @@ public abstract class AQuestSlot : Component, IProgressModalSlotView
     [Authored] internal Label m_TimeLeftText = null!;
     [Authored] internal SceneObject m_QuestCompleteParent = null!;
 
-    /// <summary>What the place needs to which the button leads.</summary>
+    /// <summary>Assets needed by the screen that the button opens.</summary>
     [Authored] internal AssetRequirementSet? m_RequiredVenueBundles;
     [Authored] internal ButtonAdv m_SkipButton = null!;
     [Authored] internal Label m_SkipButtonText = null!;
@@ -27,7 +27,7 @@ public abstract class AQuestSlot : Component, IProgressModalSlotView
     [Authored] internal ButtonAdv m_ActionButtonSmall = null!;
     [Authored] internal Label m_ActionButtonSmallText = null!;
 
-    /// <summary>For developers: three quick taps end a quest.</summary>
+    /// <summary>Developer cheat: three quick taps complete the quest.</summary>
     [Authored] internal ButtonAdv? m_CheatSkipButton;
     [Authored] internal Label? m_CheatSkipText;
 
@@ -66,7 +66,8 @@ public abstract class AQuestSlot : Component, IProgressModalSlotView
         if (ShouldIgnoreButtonTaps || m_RequiredVenueBundles != null && !AssetRequirementSet.VerifyLoaded(m_RequiredVenueBundles))
             return;
         AudioManager.Instance.PlaySound("event:/sfx/general_ui/tap_generic_positive_1");
-        Act(ShownQuest);
+        var quest = ShownQuest;
+        CheatsController.Instance.AutosaveBeforeTodoList(quest.config?.lookup ?? "", () => Act(quest));
     }
 
     public void OnCheatSkipButtonPressed()
@@ -86,7 +87,8 @@ public abstract class AQuestSlot : Component, IProgressModalSlotView
         if (m_CheatSkipNumTapsLeft == 0 && quest is { IsValid: true, State: QuestState.Started }
             && quest.status!.totalProgress - quest.status.currentProgress is >= 1 and var missing
             && !QuestManager.Instance.IsCheatAdvanceQuestRequested(quest.id))
-            QuestManager.Instance.CheatAdvanceQuest(quest.id, missing);
+            CheatsController.Instance.AutosaveBeforeTodoList(
+                quest.config?.lookup ?? "", () => QuestManager.Instance.CheatAdvanceQuest(quest.id, missing));
     }
 
     protected override void Created()
@@ -121,7 +123,7 @@ public abstract class AQuestSlot : Component, IProgressModalSlotView
 
     protected abstract void OnQuestChanged(Quest quest);
 
-    /// <summary>What the button does for the quest.</summary>
+    /// <summary>Performs the action of the button.</summary>
     protected virtual void Act(Quest quest)
     {
         var changes = Controller.PerformDeepLink(quest);
@@ -132,14 +134,14 @@ public abstract class AQuestSlot : Component, IProgressModalSlotView
         window.SpawnBalanceChangeEffect(button.Transform.Position, changes);
     }
 
-    /// <summary>Names the buttons as tutorials look for them.</summary>
+    /// <summary>Sets the object names by which tutorials find the buttons.</summary>
     protected void NameButtons(string prefix, int id)
     {
         m_ActionButtonSmall.SceneObject.Name = $"{prefix}_{id}_Small Action Button";
         m_ActionButtonLarge.SceneObject.Name = $"{prefix}_{id}_Large Action Button";
     }
 
-    /// <param name="action">The words on the button; null for none.</param>
+    /// <param name="action">Button text; null hides the button.</param>
     protected void ShowQuest(Quest quest, string? action, string skip)
     {
         var status = quest.status!;

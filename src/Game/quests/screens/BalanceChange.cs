@@ -3,7 +3,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Amounts that rise from the button that has taken or given them.</summary>
+/// <summary>Amounts that rise from the button that has changed the balance.</summary>
 public static class BalanceChange
 {
     private const float Seconds = 1.2f;

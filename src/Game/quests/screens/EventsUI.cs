@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>The tab with all that is on for a while. While it is open, chains of quests go on by themselves.</summary>
+/// <summary>Tab with limited-time events. Quest chains continue automatically while it is open.</summary>
 public sealed class EventsUI : Component
 {
     [Authored] internal ProgressModal m_ProgressModal = null!;
@@ -12,7 +12,7 @@ public sealed class EventsUI : Component
     [Authored] internal SceneObject m_NIPEventSlotPrefab = null!;
     [Authored] internal SceneObject m_VVEEventSlotPrefab = null!;
 
-    /// <summary>For all sorts of events.</summary>
+    /// <summary>Used for all event types.</summary>
     [Authored] internal SceneObject m_EventsComingSoonSlotPrefab = null!;
 
     [Authored] internal SceneObject m_FacebookConnectReminderPrefab = null!;
@@ -23,10 +23,10 @@ public sealed class EventsUI : Component
     private readonly NIPEventSlotController m_NIPEventSlotController = new();
     private readonly VVEEventSlotController m_VVEEventSlotController = new();
 
-    /// <summary>Not over the home screen of an event.</summary>
+    /// <summary>False above the home screen of an event.</summary>
     private bool m_LTEventSlotDisplayEnabled;
 
-    /// <summary>Null while no such tab is there.</summary>
+    /// <summary>Null while the tab is closed.</summary>
     public static EventsUI? CurrentInstance => GameState.Of<Shared>().Current;
 
     public ProgressModal ProgressModal => m_ProgressModal;
@@ -65,7 +65,7 @@ public sealed class EventsUI : Component
         m_VIPEventSlotController.Init(m_SlotManager, m_VIPEventSlotPrefab);
         m_VIPEventSlotController.CreateInitialVIPEventSlots();
         AddSocialSlots();
-        // A tutorial that begins in town would only block the way there.
+        // A tutorial that starts in town would block this screen.
         LTEventManager.Instance.SetRefreshedEventsToCallOnActivatedMethod(null);
         LTEventUtils.RefreshEventInstances(force: true);
         VIPManager.Instance.RefreshVIPLevels(clean: !VIPUtils.WasInVIPLevel());
@@ -129,7 +129,7 @@ public sealed class EventsUI : Component
         UpdateComingSoonSlot();
     }
 
-    /// <summary>One is enough.</summary>
+    /// <summary>Shows a single "coming soon" slot for all event types.</summary>
     private void UpdateComingSoonSlot()
     {
         if (!m_NIPEventSlotController.AddOrRemoveEventsAreComingSoonSlot())

@@ -1,14 +1,14 @@
 namespace Marrowick.Game;
 
-/// <summary>What a slot of the progress window shows.</summary>
+/// <summary>Content of a slot in the quest window.</summary>
 public interface IProgressModalSlotContent
 {
-    /// <summary>The first order of the list, the smallest on top.</summary>
+    /// <summary>Primary sort key, ascending.</summary>
     int SortGroupKey { get; }
 
-    /// <summary>The order within a group.</summary>
+    /// <summary>Sort key within a group.</summary>
     int SortKey { get; }
 
-    /// <summary>It is about the same thing, though what is to be said of that may have changed.</summary>
+    /// <summary>Returns true for content with the same subject, even if its details have changed.</summary>
     bool IsSameItemAs(IProgressModalSlotContent? other);
 }

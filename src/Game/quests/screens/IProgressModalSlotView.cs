@@ -2,14 +2,14 @@ using System.Numerics;
 
 namespace Marrowick.Game;
 
-/// <summary>A slot of the progress window.</summary>
+/// <summary>Slot in the quest window.</summary>
 public interface IProgressModalSlotView
 {
-    /// <summary>Its width and height.</summary>
+    /// <summary>Width and height.</summary>
     Vector2 SlotBounds { get; }
 
     void SetAlpha(float alpha);
 
-    /// <returns>False for what it cannot show.</returns>
+    /// <returns>False for content of another type.</returns>
     bool SetContent(IProgressModalSlotContent? content);
 }

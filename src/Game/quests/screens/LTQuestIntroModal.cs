@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Announces a chain of quests, and begins it when the player likes. It goes when the time is over.</summary>
+/// <summary>Announces a quest chain and lets the player start it. Closes when its time has run out.</summary>
 public sealed class LTQuestIntroModal : Component
 {
     private const string Sounds = "event:/sfx/general_ui/";
@@ -23,8 +23,8 @@ public sealed class LTQuestIntroModal : Component
 
     private static DateTime Now => ServerTimeController.Instance.GetServerDateTime();
 
-    /// <param name="modalOverride">Another window for this chain.</param>
-    /// <param name="onDone">The window is there, or cannot come.</param>
+    /// <param name="modalOverride">Replaces the default window for this chain.</param>
+    /// <param name="onDone">Called when the window is open or has failed to open.</param>
     public static void Show(AssetInfo? modalOverride, LTActiveQuests? questChain, Action? onDone)
     {
         if (questChain is null || MapSceneManager.Instance.IsCutsceneInProgress)
@@ -106,7 +106,7 @@ public sealed class LTQuestIntroModal : Component
         m_TimerText.Text = TimeFormatUtils.TextFormatTimeToTwoUnits(seconds);
     }
 
-    /// <summary>What the player will have; without a limit for the chain, what is left for the quest.</summary>
+    /// <summary>Returns the time limit of the chain, or else the remaining time of the quest.</summary>
     private int GetTimeLeftToDisplay() => m_QuestChain!.LTConfig.timeLimitInMinutes is > 0 and var minutes
         ? minutes * 60
         : LTQuestSlot.GetQuestTimeLeft(CurrentQuest, Now);

@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>A chain of quests: the one whose turn it is, and how far the chain has come.</summary>
+/// <summary>Quest chain: the current quest and the progress of the chain.</summary>
 public sealed class LTQuestSlot : AQuestSlot
 {
     [Authored] internal SceneObject m_SlotBG_Normal = null!;

@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>A chain of quests among the events. One that is complete goes to the end.</summary>
+/// <summary>Quest chain in the event list. Completed chains are sorted last.</summary>
 public sealed class LTQuestSlotContent(LTActiveQuests? questChain) : IProgressModalSlotContent
 {
     public LTActiveQuests? QuestChain => questChain;

@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Decides which chains of quests have a slot among the events.</summary>
+/// <summary>Manages the slots of quest chains in the event list.</summary>
 public sealed class LTQuestSlotController
 {
     private ProgressModalSlotManager m_SlotManager = null!;

@@ -3,13 +3,13 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>How many quests of a chain are complete, with what each of them pays.</summary>
+/// <summary>Progress of a quest chain, with the reward of each quest.</summary>
 public sealed class LTQuestSlotProgressBar : Component
 {
     [Authored] internal FillBar m_BarFillSlider = null!;
     [Authored] internal Label m_ProgressCountText = null!;
 
-    /// <summary>Lies in the bar, and is only copied.</summary>
+    /// <summary>Template inside the bar.</summary>
     [Authored] internal LTQuestSlotProgressBarReward m_BarRewardPrefab = null!;
     [Authored] internal SceneObject m_BarRewardsRoot = null!;
     [Authored] internal CanvasTransform? m_BarRewardsStartPosMarker;
@@ -17,7 +17,7 @@ public sealed class LTQuestSlotProgressBar : Component
 
     private readonly List<LTQuestSlotProgressBarReward> m_BarRewards = [];
 
-    /// <param name="attemptToLoadMissingRewards">Asks the server for those whose icons are not known yet.</param>
+    /// <param name="attemptToLoadMissingRewards">Requests rewards whose icons are not known yet.</param>
     public void Populate(LTActiveQuests? questChain, bool attemptToLoadMissingRewards)
     {
         if (questChain is null)
@@ -80,7 +80,7 @@ public sealed class LTQuestSlotProgressBar : Component
     private static Vector2 PlaceOf(CanvasTransform? marker) => 
         marker == null ? Vector2.Zero : marker.AnchoredPosition;
 
-    /// <param name="barPosInPercent">From 0 to 1 on the bar.</param>
+    /// <param name="barPosInPercent">Position on the bar from 0 to 1.</param>
     private readonly record struct BarReward(
         int rewardId, AssetInfo? icon, bool isCollected, float barPosInPercent);
 }

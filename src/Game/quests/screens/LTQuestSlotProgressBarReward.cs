@@ -2,7 +2,6 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>What a quest of a chain pays.</summary>
 public sealed class LTQuestSlotProgressBarReward : Component
 {
     [Authored] internal AsyncImageLAF m_RewardIcon = null!;

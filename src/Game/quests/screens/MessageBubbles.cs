@@ -3,7 +3,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Lets small things explain themselves by the bubbles of the pool above them.</summary>
+/// <summary>Shows explanations in speech bubbles, from the nearest bubble pool among the parents.</summary>
 public static class MessageBubbles
 {
     public static void ShowOver(SceneObject thing, string text)

@@ -3,7 +3,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Says that there is nothing to do, or that there will be.</summary>
+/// <summary>Tells the player that there are no quests, or that more will come.</summary>
 public sealed class NoQuestsSlot : Component, IProgressModalSlotView
 {
     [Authored] internal CanvasGroup? m_CanvasGroup;

@@ -1,7 +1,7 @@
 namespace Marrowick.Game;
 
-/// <summary>Takes the place of quests when there are none.</summary>
-/// <param name="nipEventInstance">The event over whose home the log lies, if any.</param>
+/// <summary>Replaces the quests when there are none.</summary>
+/// <param name="nipEventInstance">Event whose home screen lies below the quest log, or null.</param>
 public sealed class NoQuestsSlotContent(LTEventInstance? nipEventInstance) : IProgressModalSlotContent
 {
     public LTEventInstance? LTEventInstance => nipEventInstance;

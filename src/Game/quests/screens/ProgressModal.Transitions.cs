@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <remarks>How it comes and goes. An opposite movement may turn round one that is under way.</remarks>
+/// <remarks>Opening and closing animations. An opposite animation may reverse one that is running.</remarks>
 public sealed partial class ProgressModal
 {
     private const float HiddenScale = 0.85f;
@@ -38,15 +38,15 @@ public sealed partial class ProgressModal
     public bool BeginIntroTransition(Action? onComplete) =>
         Begin(Transition.Intro, Transition.Outro, popOnComplete: false, onComplete, "event:/sfx/quest/quest_menu_invoke");
 
-    /// <summary>The scene goes too.</summary>
+    /// <summary>Closes the scene afterwards.</summary>
     public bool BeginOutroTransition(Action? onComplete) =>
         Begin(Transition.Outro, Transition.Intro, popOnComplete: true, onComplete, Sounds + "modal_generic_transition_1");
 
     public bool BeginFadeInTransition(Action? onComplete) =>
         Begin(Transition.FadeIn, Transition.FadeOut, popOnComplete: false, onComplete, "");
 
-    /// <param name="popOnComplete">The scene goes too.</param>
-    /// <returns>False when it cannot begin now.</returns>
+    /// <param name="popOnComplete">Closes the scene afterwards.</param>
+    /// <returns>False when it cannot start now.</returns>
     public bool BeginFadeOutTransition(bool popOnComplete, Action? onComplete) =>
         Begin(Transition.FadeOut, Transition.FadeIn, popOnComplete, onComplete, "");
 

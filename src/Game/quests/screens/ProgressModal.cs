@@ -4,8 +4,8 @@ using Marrowick.Engine;
 namespace Marrowick.Game;
 
 /// <summary>
-/// The window with all that the player can work on, on a tab for each sort. It can fade away and come back while its
-/// scene stays, so that he sees the town in between.
+/// Window with everything that the player can work on, in several tabs. It can fade out while its scene stays open, to
+/// show the town.
 /// </summary>
 public sealed partial class ProgressModal : Component
 {
@@ -14,7 +14,7 @@ public sealed partial class ProgressModal : Component
     [Authored] internal ProgressModalTab[] m_Tabs = [];
     [Authored] internal CanvasTransform m_Panel = null!;
 
-    /// <summary>The panel, the shade and the counters.</summary>
+    /// <summary>Contains the panel, the backdrop and the counters.</summary>
     [Authored] internal CanvasGroup m_All = null!;
     [Authored] internal SceneObject? m_CurrencyHudCanvas;
     [Authored] internal SceneObject m_BalanceChangeEffectsCanvas = null!;
@@ -35,14 +35,14 @@ public sealed partial class ProgressModal : Component
         ContentTeasers,
     }
 
-    /// <summary>Null when no such window is there, shown or not.</summary>
+    /// <summary>Null while no such window is open. It may be faded out.</summary>
     public static ProgressModal? CurrentInstance => GameState.Of<Shared>().Current;
 
     public static bool IsOpen => CurrentInstance != null && CurrentInstance.IsShowing;
 
     public static bool IsOnTop => CurrentInstance != null && CurrentInstance.IsTopLoadedScene;
 
-    /// <summary>The event over whose home screen the window lies.</summary>
+    /// <summary>Event whose home screen lies below the window.</summary>
     public LTEventInstance? LTEventInstance { get; private set; }
 
     public Tab CurrentTab
@@ -53,7 +53,7 @@ public sealed partial class ProgressModal : Component
 
     public bool IsTopLoadedScene => SceneManager.Instance.IsTopLoadedScene(SceneObject.Scene);
 
-    /// <summary>Nothing moves or waits for the server, and nobody teaches anything.</summary>
+    /// <summary>True when no animation, request or tutorial is active.</summary>
     public bool CanTryStartOrFinishQuest =>
         !SceneManager.Instance.IsTransitioning
         && CurrentTransition == Transition.None
@@ -62,7 +62,7 @@ public sealed partial class ProgressModal : Component
         && !QuestManager.Instance.HasActiveRequests
         && !TutorialManager.Instance.InTutorialMode;
 
-    /// <summary>Brings the player to it. One that has faded away comes back.</summary>
+    /// <summary>Opens the window, or shows one that has faded out.</summary>
     public static void Show(Tab tab, LTEventInstance? withinLTEventInst = null)
     {
         if (TutorialManager.Instance.InTutorialMode
@@ -105,7 +105,7 @@ public sealed partial class ProgressModal : Component
         AudioManager.Instance.PlaySound(Sounds + "modal_generic_dismiss_2");
         BeginOutroTransition(() =>
         {
-            // It could not go while other scenes came or went.
+            // Closing may have failed because of another scene change.
             if (this != null && CurrentInstance == this && SceneManager.Instance.IsSceneInStack(SceneObject.Scene))
                 SceneManager.Instance.PopScene(
                     SceneObject.Scene, allowWhenTransitioning: true, static _ => ProgressModalDismissedEvent.Post());
@@ -125,7 +125,7 @@ public sealed partial class ProgressModal : Component
 
     public void ShowCurrencyHudCanvas(bool isShown) => GameObjectUtils.LazySetActive(m_CurrencyHudCanvas, isShown);
 
-    /// <summary>What has been paid or won rises from that place of the canvas.</summary>
+    /// <summary>Shows a change of the balance, rising from a canvas position.</summary>
     public void SpawnBalanceChangeEffect(Vector3 position, ItemQuantity[]? currencyChanges)
     {
         if (BalanceChange.Spawn(m_BalanceChangeEffectPrefab, m_BalanceChangeEffectsCanvas, position, currencyChanges))
@@ -171,7 +171,7 @@ public sealed partial class ProgressModal : Component
         || tab == Tab.Events && FeatureUnlockManager.Instance.GetIsFeatureUnlocked(FeatureUnlockType.CharacterTab)
         || tab == Tab.MiniGames && MiniGamesUtil.CanShowMinigameTabInProgressModal();
 
-    /// <summary>Their tab is there as soon as there is anything to tell.</summary>
+    /// <summary>Shows the tab for announcements if there are any.</summary>
     private void ShowAnnouncements(bool succeeded, AnnouncementConfig[]? announcements)
     {
         if (!Live.Exists(this) || !succeeded || announcements is not { Length: > 0 })
@@ -181,7 +181,7 @@ public sealed partial class ProgressModal : Component
             m_ContentTeaserScroller.Populate(announcements);
     }
 
-    /// <summary>Their tab is there as soon as the player has or can get one.</summary>
+    /// <summary>Shows the tab for additional restaurants if the player has one or can get one.</summary>
     private void ShowBonusVenues(bool succeeded, GetDashboardResponse? dashboard)
     {
         if (!Live.Exists(this) || !succeeded || dashboard is null

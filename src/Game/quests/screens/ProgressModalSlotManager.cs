@@ -4,27 +4,26 @@ using Marrowick.Engine;
 namespace Marrowick.Game;
 
 /// <summary>
-/// A list whose slots slide in from the left and out again, while the others close the gap. Lengths are units of the
-/// canvas.
+/// List whose slots slide in from the left and out again, while the others close the gap. Lengths are in canvas units.
 /// </summary>
 public sealed class ProgressModalSlotManager : Component
 {
     private const float Tolerance = 1e-5f;
 
-    /// <summary>How early a slot on its way opens its gap.</summary>
+    /// <summary>Exponent that determines how early a moving slot opens its gap.</summary>
     private const float GapPower = 0.425f;
 
     [Authored] internal CanvasTransform m_SlotContentRect = null!;
 
-    /// <summary>In a second.</summary>
+    /// <summary>Canvas units per second.</summary>
     [Authored] internal float m_SlotSlideSpeed = 600;
 
-    /// <summary>From the top. That is also their order in the scene.</summary>
+    /// <summary>From top to bottom, as in the scene.</summary>
     private readonly List<Slot> m_Slots = [];
 
     public bool PauseMovement { get; set; }
 
-    /// <summary>Those that slide out count too.</summary>
+    /// <summary>Includes slots that are sliding out.</summary>
     public int SlotCount => m_Slots.Count;
 
     public bool IsTransitioningSlots =>
@@ -32,8 +31,8 @@ public sealed class ProgressModalSlotManager : Component
 
     public Slot GetSlotWithIndex(int index) => m_Slots[index];
 
-    /// <param name="prefab">For a new slot.</param>
-    /// <param name="transitionIfNew">It slides in.</param>
+    /// <param name="prefab">Prefab for a new slot.</param>
+    /// <param name="transitionIfNew">Slides in a new slot.</param>
     public bool AddOrUpdateSlotForContent(
         IProgressModalSlotContent? content, SceneObject? prefab, bool transitionIfNew)
     {
@@ -69,7 +68,7 @@ public sealed class ProgressModalSlotManager : Component
     public bool RemoveSlotForContentItem(IProgressModalSlotContent content) =>
         GetSlotIndexForContentItem(content) is >= 0 and var index && RemoveSlotAtIndex(index);
 
-    /// <summary>It is gone when it has slid out.</summary>
+    /// <summary>Slides the slot out, then removes it.</summary>
     public bool RemoveSlotAtIndex(int index)
     {
         m_Slots[index] = m_Slots[index] with { transitionState = Slot.TransitionState.Outro };
@@ -188,7 +187,7 @@ public sealed class ProgressModalSlotManager : Component
         return new Track(-width, (m_SlotContentRect.Rect.Width - width) / 2);
     }
 
-    /// <param name="content">Asked for its place when the slot is made.</param>
+    /// <param name="content">Content that determines the position of a new slot.</param>
     public readonly record struct Slot(
         IProgressModalSlotView view,
         IProgressModalSlotContent content,
@@ -197,16 +196,16 @@ public sealed class ProgressModalSlotManager : Component
     {
         public enum TransitionState
         {
-            /// <summary>It lies in its place.</summary>
+            /// <summary>Resting in its place.</summary>
             None = 0,
             Intro = 1,
 
-            /// <summary>It goes, and then it is no more.</summary>
+            /// <summary>Sliding out, removed afterwards.</summary>
             Outro = 2,
         }
     }
 
-    /// <summary>From outside the edge to the middle.</summary>
+    /// <summary>Horizontal range from outside the edge to the centre.</summary>
     private readonly record struct Track(float Min, float Max)
     {
         public float ShareAt(float x) => Math.Clamp((x - Min) / (Max - Min), 0, 1);

@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>A tab of the progress window, with the page that belongs to it.</summary>
+/// <summary>Tab of the quest window with its page.</summary>
 public sealed class ProgressModalTab : Component
 {
     [Authored] internal ProgressModal m_Window = null!;

@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>The picture of the chapter that the bar shows.</summary>
+/// <summary>Picture of the chapter shown in the bar.</summary>
 public sealed class QuestChapterImage : Component
 {
     [Authored] internal AsyncImageLAF? m_ChapterImage;

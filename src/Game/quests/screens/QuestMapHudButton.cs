@@ -3,15 +3,15 @@ using Marrowick.Engine;
 namespace Marrowick.Game;
 
 /// <summary>
-/// Leads to all that there is to do, and counts it. While it is there, the story goes on: hidden quests and those that
-/// start by themselves begin, and what is done ends.
+/// Opens the quest window and counts available actions. While it exists, the story continues automatically: hidden and
+/// automatic quests start, and completed ones end.
 /// </summary>
 public sealed class QuestMapHudButton : Component
 {
     [Authored] internal NotificationBadgeController m_NotificationBadgeController = null!;
     [Authored] internal SceneObject m_RegularImage = null!;
 
-    /// <summary>While a chain of quests runs.</summary>
+    /// <summary>Shown while a quest chain is active.</summary>
     [Authored] internal SceneObject m_LTQImage = null!;
     [Authored] internal Label m_TimeRemainingTMP = null!;
 
@@ -21,15 +21,15 @@ public sealed class QuestMapHudButton : Component
     private LTActiveQuests? m_CurLTQuestChain;
     private DateTime m_CurLTQuestChainExpireTime;
 
-    /// <summary>Otherwise quests wait until the player comes to them.</summary>
+    /// <summary>Whether quests start automatically.</summary>
     public bool StartsQuests { get; set; } = true;
 
     private static DateTime Now => ServerTimeController.Instance.GetServerDateTime();
 
     private static QuestIntroOutroController Story => QuestIntroOutroController.Instance;
 
-    /// <param name="tabOverride">Opens this one, whatever there is to do.</param>
-    /// <returns>Whether the window with all tasks begins to open.</returns>
+    /// <param name="tabOverride">Tab to open regardless of available actions.</param>
+    /// <returns>Whether the quest window is opening.</returns>
     public bool HandleClick(ProgressModal.Tab? tabOverride, ProgressModal.Tab defaultTab)
     {
         if (SceneManager.Instance.IsTransitioning || ProgressModal.CurrentInstance != null)
@@ -57,7 +57,7 @@ public sealed class QuestMapHudButton : Component
         && (m_LTEventId == 0
             || (quest.IsLTEventQuest ? quest.config!.ltEventId == m_LTEventId : quest.IsLimitedTime));
 
-    /// <summary>The one whose quest ends first.</summary>
+    /// <summary>Returns the chain whose current quest expires first.</summary>
     public LTActiveQuests? GetSoonestExpiringActiveLTQuestChain(DateTime now)
     {
         LTActiveQuests? first = null;
@@ -105,7 +105,7 @@ public sealed class QuestMapHudButton : Component
             m_NotificationBadgeController.NotificationCountDeterminer = null;
     }
 
-    /// <summary>Some places wait for a quest.</summary>
+    /// <summary>Updates buildings that depend on quests.</summary>
     private static void ShowWhatCanBeBuilt() => MapSceneManager.Instance.UpdateAllExtraMapChangesVisibility();
 
     private static DateTime EndOf(LTActiveQuests chain) =>
@@ -113,7 +113,7 @@ public sealed class QuestMapHudButton : Component
             ? status.timeLimitEndDate
             : DateTime.MaxValue;
 
-    /// <summary>Whenever the player comes to town. Features that are not open are not asked for.</summary>
+    /// <summary>Refreshes data whenever the player comes to town. Skips locked features.</summary>
     private void QueryServer()
     {
         VIPManager.Instance.RefreshVIPLevels(clean: !VIPUtils.WasInVIPLevel());
@@ -125,7 +125,7 @@ public sealed class QuestMapHudButton : Component
         if (InviterManager.Instance.GetIsInvitingUnlocked())
             InviterManager.Instance.GetReferralState(static _ => { }, forceUpdate: true);
         MaintenanceUtils.ShowShowScheduledMaintenanceModalIfNeededDelayed();
-        // The first clothes for the cook come with the second venue.
+        // The helper chef's first clothes are available from the second venue.
         if (StaticConfigController.Instance.Config is not null && LevelSelectionController.IsVenueUnlocked(2))
             SuperHelperChefUtil.RefreshSuperHelperChefs();
     }

@@ -4,17 +4,17 @@ using Marrowick.Engine;
 namespace Marrowick.Game;
 
 /// <summary>
-/// How far the player is with a chapter of the story, and what waits on the way. When a chapter ends, the bar first fills
-/// up and then begins anew with the next.
+/// Progress in a story chapter, with the rewards on the way. At the end of a chapter, the bar fills up before it shows
+/// the next one.
 /// </summary>
 public sealed class QuestProgresBar : Component
 {
-    /// <summary>Goes when the bar only names an event.</summary>
+    /// <summary>Hidden when the bar only shows the name of an event.</summary>
     [Authored] internal SceneObject m_Background = null!;
     [Authored] internal Label m_BarTitle = null!;
     [Authored] internal FillBar m_BarSlider = null!;
 
-    /// <summary>Seconds from empty to full.</summary>
+    /// <summary>Seconds to fill the whole bar.</summary>
     [Authored] internal float m_BarFillTime = 1;
     [Authored] internal CanvasTransform m_RewardIconsParent = null!;
     [Authored] internal SceneObject m_RewardIconPrefab = null!;

@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>A reward on the way through a chapter. A tap tells when it comes.</summary>
+/// <summary>Reward within a chapter. Tapping shows when it is earned.</summary>
 public sealed class QuestProgressBarRewardIcon : Component
 {
     [Authored] internal AsyncImageLAF m_Icon = null!;

@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Ends a quest for pearls.</summary>
+/// <summary>Completes a quest for pearls.</summary>
 public sealed class QuestSkipModal : Component
 {
     private const string Sounds = "event:/sfx/general_ui/";
@@ -35,7 +35,7 @@ public sealed class QuestSkipModal : Component
                 + "skip cost!");
     }
 
-    /// <summary>0 for what is not paid with them.</summary>
+    /// <summary>Returns 0 for a price in another currency.</summary>
     public static int GetSkipCostInGems(QuestStatus? status) =>
         status?.skipCost is { type: AwardableItemType.Currency, refId: (int)StaticConfig.CurrencyType.kGold } cost
             ? Math.Max(cost.quantity, 0)
@@ -124,7 +124,7 @@ public sealed class QuestSkipModal : Component
     protected override void Started()
     {
         Move(1, INTRO_TWEEN_TIME, OnIntroTweenComplete);
-        // It stays ours until the window has gone: a press too early must not close what lies below.
+        // Registered until the window is gone, so that an early key press does not close the screen below.
         AndroidBackButtonManager.Instance.RegisterBackButtonAction(
             OnCloseButtonPressed, popActionOnBackButtonPressed: false);
     }

@@ -2,13 +2,12 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>A quest in the log.</summary>
+/// <summary>Quest in the quest log.</summary>
 public sealed class QuestSlot : AQuestSlot
 {
-    /// <summary>What it pays.</summary>
     [Authored] internal Label? m_RewardText;
 
-    /// <summary>For what the story does not wait for.</summary>
+    /// <summary>Used for quests outside the main story.</summary>
     [Authored] internal SceneObject? m_SideLook;
 
     private QuestSlotContent? m_SlotContent;

@@ -1,6 +1,5 @@
 namespace Marrowick.Game;
 
-/// <summary>One quest in the log.</summary>
 public sealed class QuestSlotContent : IProgressModalSlotContent
 {
     public QuestSlotContent(Quest quest) => Quest = quest.ShouldOverrideUnlockChapterQuestBecauseNotAllLevelsComplete
@@ -16,7 +15,7 @@ public sealed class QuestSlotContent : IProgressModalSlotContent
     public bool IsSameItemAs(IProgressModalSlotContent? other) =>
         other is QuestSlotContent content && content.Quest.config?.id == Quest.config?.id;
 
-    /// <summary>Before a new chapter each level of the last one wants a star. The quest says so meanwhile.</summary>
+    /// <summary>Replaces a quest for a new chapter while a level of the previous one has no star.</summary>
     private static Quest GetOverrideNewChapterQuestBecauseAllLevelsNotComplete(Quest quest) => new(
         quest.config!.With(
             new AssetInfo(0, "bundle_icons", "icon_quest_finish_all_levels_icon", "icon,default"),

@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Decides which quests have a slot in the log.</summary>
+/// <summary>Manages the slots of the quest log.</summary>
 public sealed class QuestSlotController
 {
     private ProgressModalSlotManager m_SlotManager = null!;
@@ -13,7 +13,7 @@ public sealed class QuestSlotController
 
     private static DateTime Now => ServerTimeController.Instance.GetServerDateTime();
 
-    /// <param name="displayQuestPredicate">What the log has room for; null for all.</param>
+    /// <param name="displayQuestPredicate">Selects the quests to show; null for all.</param>
     public void Init(
         ProgressModalSlotManager slotMgr, LTEventInstance? nipEventInstance, SceneObject questSlotPrefab,
         SceneObject noQuestsSlotPrefab, Func<Quest, DateTime, bool>? displayQuestPredicate)
@@ -53,7 +53,7 @@ public sealed class QuestSlotController
         AddOrRemoveNoQuestsSlot(Now, transitionIfNew: false);
     }
 
-    /// <summary>Their time, or that of their event, may have run out.</summary>
+    /// <summary>Removes quests whose time, or that of their event, has run out.</summary>
     public void RemoveSlotsNoLongerValidForDisplay()
     {
         var (now, hasRemoved) = (Now, false);

@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>Counts on the tab of the log what can be done there.</summary>
+/// <summary>Badge on the tab of the quest log with the number of available actions.</summary>
 public sealed class QuestTabNotificationBadge : NotificationBadgeController
 {
     private int m_LTEventId;
@@ -17,7 +17,7 @@ public sealed class QuestTabNotificationBadge : NotificationBadgeController
         base.Started();
     }
 
-    /// <summary>Over an event's home only quests of events count, elsewhere only the others.</summary>
+    /// <summary>Counts only event quests above the home screen of an event, and only other quests elsewhere.</summary>
     private bool AllowNotificationsForQuest(Quest quest) =>
         quest is { IsValid: true, IsHidden: false, IsLimitedTime: false } && quest.IsLTEventQuest == (m_LTEventId != 0);
 

@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>The quest log. While it is open, quests that are done go on by themselves.</summary>
+/// <summary>Quest log. Completed quests continue automatically while it is open.</summary>
 public sealed class QuestsUI : Component
 {
     [Authored] internal ProgressModal m_ProgressModal = null!;
@@ -16,14 +16,14 @@ public sealed class QuestsUI : Component
     private readonly QuestSlotController m_QuestSlotController = new();
     private LTEventInstance? m_LTEventInstance;
 
-    /// <summary>Whether the goals of the day are up to date now.</summary>
+    /// <summary>Raised with whether the daily goals are up to date.</summary>
     public static event Action<bool>? OnDailyGoalsRefreshedOrCached
     {
         add => GameState.Of<Shared>().GoalsRefreshed += value;
         remove => GameState.Of<Shared>().GoalsRefreshed -= value;
     }
 
-    /// <summary>Null while no log is there.</summary>
+    /// <summary>Null while the quest log is closed.</summary>
     public static QuestsUI? CurrentInstance => GameState.Of<Shared>().Current;
 
     public ProgressModal ProgressModal => m_ProgressModal;
@@ -44,7 +44,6 @@ public sealed class QuestsUI : Component
         && quest.config!.ltEventId == (m_LTEventInstance?.eventId ?? 0)
         && quest.IsActive(now);
 
-    /// <summary>The slot with the goals of the day.</summary>
     public void UpdateOrRemoveDailyGoalsSlot(bool transitionIfNew)
     {
         var content = new DailyGoalsSlotContent(DailyGoalsManager.Instance.GetGoalSet(DailyGoalSet.Type.Standard));

@@ -2,10 +2,10 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Asks before stars are spent, with a live view of what they will build.</summary>
+/// <summary>Asks before stars are spent, with a live preview of the result.</summary>
 public sealed class SpendStarsModal : Component
 {
-    /// <summary>The picture is drawn finer than it is shown.</summary>
+    /// <summary>Resolution of the preview relative to its displayed size.</summary>
     private const float Density = 1.3333333f;
 
     private static readonly Rect s_PlaceInView = new(0.25f, 0.25f, 0.5f, 0.5f);
@@ -75,7 +75,7 @@ public sealed class SpendStarsModal : Component
             m_BalanceChangeEffectPrefab, m_BalanceChangeEffectsCanvas, m_SpendStarsButtonText.Transform.Position,
             ItemQuantity.NegateQuantities([Price]));
         AudioManager.Instance.PlaySound("event:/sfx/general_ui/modal_generic_dismiss_1");
-        // First the town is free, and then it changes.
+        // The window closes first, so that the change is visible in town.
         m_Window.Leave(() => Spend(quest));
     }
 

@@ -2,12 +2,12 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>The heroine dances because a task is done. She goes by herself, or when the player has seen enough.</summary>
+/// <summary>Nell dances after a completed task. The window closes automatically or with a tap.</summary>
 public sealed class TaskCompleteModal : Component
 {
     [Authored] internal WindowMotion m_Window = null!;
 
-    /// <summary>Seconds.</summary>
+    /// <summary>Seconds until the window closes automatically.</summary>
     [Authored] internal float m_AutoDismissTime = 3;
     [Authored] internal SkeletonGraphic m_PimsyAnim = null!;
     [Authored] internal Label m_QuestTitle = null!;
@@ -21,7 +21,7 @@ public sealed class TaskCompleteModal : Component
 
     public bool IsShowingRewards => m_AwardedRewardDefinitions.Length > 0;
 
-    /// <param name="onFinishedShowing">Runs once, also when the window cannot come.</param>
+    /// <param name="onFinishedShowing">Called once, even when the window cannot be opened.</param>
     public static void Show(
         Quest quest, RewardForClient[] awardedRewardDefinitions, ItemQuantity[] itemsAwarded, Action? onFinishedShowing)
     {
@@ -42,7 +42,7 @@ public sealed class TaskCompleteModal : Component
         AnimatePimsy();
     }
 
-    /// <summary>As the player has dressed her.</summary>
+    /// <summary>Dresses Nell in the player's choice of clothes.</summary>
     public void InitializePimsy()
     {
         var wardrobe = AvatarEquipManager.Instance;
@@ -51,7 +51,7 @@ public sealed class TaskCompleteModal : Component
         wardrobe.Optimize();
     }
 
-    /// <summary>First the rewards, and then she goes.</summary>
+    /// <summary>Shows the rewards before closing.</summary>
     public void Dismiss()
     {
         if (m_IsDismissed)

@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>Questions about what ends a level.</summary>
+/// <summary>Checks of a level's end condition.</summary>
 public static class EndConditionUtils
 {
     public static Level.EndConditionType GetEndConditionTypeForLevel(Level? level) =>

@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>What a level costs, and how much the player has of that.</summary>
+/// <summary>Energy cost of a level and the player's current energy.</summary>
 public static class LevelEnergyUtils
 {
     public static int GetEnergyCostForLevel(Level? level) => level?.type switch
@@ -13,7 +13,7 @@ public static class LevelEnergyUtils
         _ => level.energyCost,
     };
 
-    /// <summary>Whole units, with what has come back until now.</summary>
+    /// <summary>Returns whole units, including energy regained since the last update.</summary>
     public static int GetEnergyBalanceForLevel(Level? level) => level?.type switch
     {
         null => ReportMissingLevel(),

@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Keeps what the last finished level has brought, for the screens that follow it.</summary>
+/// <summary>Keeps the rewards of the last finished level for the screens that follow it.</summary>
 public sealed class LevelFinishRewardsController : ASingleton<LevelFinishRewardsController>
 {
     [Authored] internal AwardableItemType[] m_ExcludedTypes = [];
@@ -12,7 +12,7 @@ public sealed class LevelFinishRewardsController : ASingleton<LevelFinishRewards
 
     public LevelFinishRewardsController() => LevelConfigController.OnLevelFinishResponse += SetRewards;
 
-    /// <summary>Reads without the excluded ones.</summary>
+    /// <summary>The getter omits excluded rewards.</summary>
     public ItemQuantity[] Rewards
     {
         get => Filter(m_Rewards);
@@ -36,7 +36,7 @@ public sealed class LevelFinishRewardsController : ASingleton<LevelFinishRewards
             ? m_ExcludedCurrencyTypes.Contains((StaticConfig.CurrencyType)reward.refId)
             : m_ExcludedTypes.Contains(reward.type);
 
-    /// <summary>The last one that stays takes the place of each that goes.</summary>
+    /// <summary>Removes excluded rewards. Each is replaced by the last remaining one, so the order changes.</summary>
     public ItemQuantity[] Filter(ItemQuantity[] items)
     {
         if (!items.Any(IsExcludedReward))

@@ -3,7 +3,8 @@ using Marrowick.Engine;
 namespace Marrowick.Game;
 
 /// <summary>
-/// Says which rewards the screens after a level leave out, and shows some of its own while there is no finished level.
+/// Sets which rewards the screens after a level leave out, and provides sample rewards while no level has been
+/// finished.
 /// </summary>
 public sealed class LevelFinishRewardsView : ASingletonView<LevelFinishRewardsController>
 {

@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>Questions about what a level asks for. Each condition that is met is one star.</summary>
+/// <summary>Goals (win conditions) of levels. Each met condition earns a star.</summary>
 public static class WinConditionUtils
 {
     private const string CollectKey = "WinCondition:Collect:";
@@ -11,19 +11,21 @@ public static class WinConditionUtils
 
     public static int GetNumWinConditionsForLevel(Level? level) => GetWinConditionsForLevel(level).Length;
 
-    /// <summary>That of the first condition: a level collects one thing.</summary>
+    /// <summary>Returns the type of the first condition, since all conditions of a level have the same type.</summary>
     public static Level.WinConditionType GetWinConditionTypeForLevel(
         Level? level, Level.WinConditionType typeIfNoWinConditions) =>
         GetWinConditionsForLevel(level) is [var first, ..] ? first.type : typeIfNoWinConditions;
 
-    /// <summary>Goals beside the story earn something else.</summary>
+    /// <summary>Only story levels earn stars; others earn something else.</summary>
     public static bool DoesSelectedLevelEarnStars() =>
         LevelSelectionController.Instance.SelectedLevelType == Level.LevelType.story;
 
     public static int GetNumMet(Level.WinCondition[]? winConditions, Level? level) =>
         Math.Min(PlayerDataController.Instance.GetNumWinConditionsMet(level), winConditions?.Length ?? 0);
 
-    /// <summary>The next one to meet, or the last when all are met. Null without any.</summary>
+    /// <summary>
+    /// Returns the next condition to meet, or the last one when all are met. Null when there are none.
+    /// </summary>
     public static Level.WinCondition? GetUnmetOrMax(int numMet, Level.WinCondition[]? winConditions) =>
         winConditions is { Length: > 0 } ? winConditions[Math.Clamp(numMet, 0, winConditions.Length - 1)] : null;
 
@@ -36,13 +38,13 @@ public static class WinConditionUtils
         return (Math.Min(levelProgress?.winConditionsMet.Length ?? 0, total), total);
     }
 
-    /// <summary>For the points of an event the player has to beat himself.</summary>
+    /// <summary>Returns the target. For event points it is the player's own high score.</summary>
     public static int GetPreviousHighScoreOrTarget(Level.WinCondition condition) =>
         condition.type == Level.WinConditionType.ProjectPoints
             ? NIPProjectPointUtils.GetTargetProjectPointsForCurrentLevel()
             : condition.target;
 
-    /// <summary>What the player is asked to do, such as "Earn coins".</summary>
+    /// <summary>Returns the instruction for the player, such as "Earn coins".</summary>
     public static string LocalizeCollect(StringManager strings, Level.WinConditionType conditionType) =>
         conditionType switch
         {

@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>What a level asks for, and how many of it are met.</summary>
+/// <summary>Goals of a level, and how many are met.</summary>
 public readonly struct WinState(Level.WinCondition[] conditions, int numConditionsMet)
 {
     public readonly Level.WinCondition[] conditions = conditions;

@@ -3,10 +3,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>
-/// Takes the outline of something on a canvas once, and shows it as a dark shade: the images of that object, drawn
-/// without all else.
-/// </summary>
+/// <summary>Draws a dark silhouette of a canvas object. It is rendered once, from the object's images only.</summary>
 public sealed class DynamicOverlay : Component
 {
     private const string Layer = "Dynamic Overlay";
@@ -14,7 +11,7 @@ public sealed class DynamicOverlay : Component
 
     [Authored] internal SceneObject? objectToOverlay;
 
-    /// <summary>Lies where the shade is to be seen.</summary>
+    /// <summary>Displays the silhouette.</summary>
     [Authored] internal RawImage? DynamicOverlayImage;
 
     private Texture? m_MyRenderTexture;
@@ -48,7 +45,7 @@ public sealed class DynamicOverlay : Component
             m_MyRenderTexture.Destroy();
     }
 
-    /// <returns>Where the copy lies, in shares of the screen.</returns>
+    /// <returns>Position of the copy on the screen, from 0 to 1.</returns>
     private static Rect CopyOnto(Canvas canvas, SceneObject original)
     {
         var copy = original.CopyUnder(canvas.SceneObject);

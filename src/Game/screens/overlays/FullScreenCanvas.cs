@@ -3,13 +3,12 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>What effects over the whole screen are made of. Scenes need to bring nothing for them.</summary>
+/// <summary>Building blocks for full-screen effects, which need nothing in the scene.</summary>
 internal static class FullScreenCanvas
 {
     private const string CaptionFont = "Fonts/Strong";
     private const float CaptionSize = 44;
 
-    /// <summary>A new object with the effect on it.</summary>
     public static T Make<T>(string name) where T : Component, new()
     {
         var holder = SceneObject.Create(name, transform: new CanvasTransform());
@@ -17,7 +16,7 @@ internal static class FullScreenCanvas
         return holder.AddComponent<T>();
     }
 
-    /// <summary>One that belongs to the town goes with it.</summary>
+    /// <summary>Creates an effect that is destroyed with the town.</summary>
     public static T MakeInTown<T>(string name) where T : Component, new()
     {
         var effect = Make<T>(name);
@@ -27,7 +26,7 @@ internal static class FullScreenCanvas
         return effect;
     }
 
-    /// <summary>Lies before what the main camera sees.</summary>
+    /// <summary>Places the effect's canvas in front of the main camera's view.</summary>
     public static Canvas PutBeforeMainCamera(Component effect)
     {
         var canvas = effect.GetComponent<Canvas>()!;
@@ -37,7 +36,7 @@ internal static class FullScreenCanvas
         return canvas;
     }
 
-    /// <summary>Black, over all of what is above it. It takes no taps.</summary>
+    /// <summary>Adds a black sheet that fills its parent and ignores taps.</summary>
     public static Image AddSheet(SceneObject parent, string name)
     {
         var sheet = Stretch(name, parent).AddComponent<Image>();
@@ -45,7 +44,7 @@ internal static class FullScreenCanvas
         return sheet;
     }
 
-    /// <summary>In the middle, still hidden.</summary>
+    /// <summary>Adds a hidden caption in the centre.</summary>
     public static Label AddCaption(SceneObject parent)
     {
         var caption = Write(Stretch("text", parent));
@@ -54,7 +53,7 @@ internal static class FullScreenCanvas
         return caption;
     }
 
-    /// <param name="place">Of its middle, in shares of the screen.</param>
+    /// <param name="place">Centre of the caption on the screen, from 0 to 1.</param>
     public static Label AddCaption(SceneObject parent, Vector2 place, Colour colour)
     {
         var point = new CanvasTransform { AnchorMin = place, AnchorMax = place, SizeDelta = Vector2.Zero };

@@ -3,13 +3,13 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Two black bars that come in from above and below. They go when nothing is left of them.</summary>
+/// <summary>Black bars that slide in from the top and bottom. The object is removed when they are gone.</summary>
 public sealed class Letterbox : Component
 {
-    /// <summary>Seconds for the way from an open screen to a closed one.</summary>
+    /// <summary>Seconds to close the whole screen.</summary>
     private const float TimeToClose = 4;
 
-    private const float LeastTime = 0.1f;
+    private const float MinTime = 0.1f;
 
     private CanvasTransform? m_TopRT;
     private CanvasTransform? m_BotRT;
@@ -17,12 +17,12 @@ public sealed class Letterbox : Component
     private float m_SrcPercent;
     private float m_DstPercent;
 
-    /// <summary>What is left of the movement, from 1 to 0.</summary>
+    /// <summary>Remaining part of the animation, from 1 to 0.</summary>
     private float m_AnimI;
 
     public bool IsBusy => m_AnimI > 0;
 
-    /// <param name="percent">Of the screen that both cover, 0 to 1.</param>
+    /// <param name="percent">Share of the screen that both bars cover together, from 0 to 1.</param>
     public void SetTarget(float percent, bool animate)
     {
         (m_SrcPercent, m_DstPercent, m_AnimI) = (m_CurrentPercent, percent, animate ? 1 : 0);
@@ -35,7 +35,7 @@ public sealed class Letterbox : Component
         m_CurrentPercent = percent;
         if (m_TopRT == null || m_BotRT == null)
             return;
-        // Of this canvas, which is higher than usual on a high screen.
+        // Height on this canvas, which is taller than usual on tall screens.
         var height = GetComponent<Canvas>()!.Transform.Size.Y / 2 * percent;
         m_TopRT.SetSize(Axis.Vertical, height);
         m_BotRT.SetSize(Axis.Vertical, height);
@@ -59,7 +59,7 @@ public sealed class Letterbox : Component
                 SceneObject.Destroy();
             return;
         }
-        var length = Math.Max(Math.Abs(m_DstPercent - m_SrcPercent) * TimeToClose, LeastTime);
+        var length = Math.Max(Math.Abs(m_DstPercent - m_SrcPercent) * TimeToClose, MinTime);
         m_AnimI = Math.Max(0, m_AnimI - Runtime.Clock.FrameTime / length);
         var left = ValueTween.Get(m_AnimI, ValueTween.Type.Quad_EaseInOut);
         SetBarHeight(m_DstPercent + (m_SrcPercent - m_DstPercent) * Math.Clamp(left, 0, 1));

@@ -1,13 +1,13 @@
 namespace Marrowick.Game;
 
-/// <summary>Shows black bars above and below the picture, as long as the player only watches.</summary>
+/// <summary>Shows black bars at the top and bottom while the player only watches.</summary>
 public sealed class LetterboxController : ASingleton<LetterboxController>
 {
     private Letterbox? m_Letterbox;
 
     public bool IsBusy => m_Letterbox != null && m_Letterbox.IsBusy;
 
-    /// <param name="percentScreenCovered">0 to 1, by both bars together.</param>
+    /// <param name="percentScreenCovered">Share of the screen that both bars cover together, from 0 to 1.</param>
     public void SetLetterboxTarget(float percentScreenCovered, bool animate)
     {
         if (m_Letterbox == null)

@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>A sheet of one colour that comes and goes, and what flies before it.</summary>
+/// <summary>Full-screen fade with particles in front of it.</summary>
 public sealed class ParticleScreenWipe : Component
 {
     private const float DistanceFromCamera = 200;
@@ -19,10 +19,10 @@ public sealed class ParticleScreenWipe : Component
     private SceneObject? m_OnFx;
     private SceneObject? m_OffFx;
 
-    /// <summary>−1 once the text has come or gone.</summary>
+    /// <summary>−1 when the text has appeared or disappeared.</summary>
     private float m_TextDelay = -1;
 
-    /// <summary>What loops does not end by itself, so nobody waits for it before it is stopped.</summary>
+    /// <summary>Looping particles never end by themselves, so they count only after they have been stopped.</summary>
     public bool IsBusy =>
         m_WipeTime < m_TextDelay
         || m_WipeTime < m_FadeDelay + m_FadeLength
@@ -51,7 +51,7 @@ public sealed class ParticleScreenWipe : Component
         foreach (var emitter in EmittersOf(m_OffFx).Where(static emitter => emitter.Loops))
         {
             DebugUtils.LogError("looping particle system found in the off wipe!", context: emitter);
-            // It would keep the screen closed for good.
+            // A looping emitter would keep the screen closed forever.
             emitter.Loops = false;
         }
     }

@@ -2,17 +2,17 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Fades the whole screen to a colour and back, behind something that flies.</summary>
+/// <summary>Fades the whole screen to a colour and back, behind particles.</summary>
 public sealed class ParticleScreenWipeController : ASingleton<ParticleScreenWipeController>
 {
     private ParticleScreenWipe? m_ScreenWipe;
 
     public bool isBusy => m_ScreenWipe != null && m_ScreenWipe.IsBusy;
 
-    /// <param name="on">It closes.</param>
+    /// <param name="on">True to close the screen, false to open it.</param>
     /// <param name="fadeDelay">Seconds, like the other times.</param>
-    /// <param name="fxPrefab">A template with particles.</param>
-    /// <param name="textDelay">After so long the text comes or goes.</param>
+    /// <param name="fxPrefab">Template with particles.</param>
+    /// <param name="textDelay">Delay before the text appears or disappears.</param>
     public void DoWipe(
         bool on,
         Colour fadeColor,

@@ -3,8 +3,8 @@ using Marrowick.Engine;
 namespace Marrowick.Game;
 
 /// <summary>
-/// A black sheet that fills the screen from one side, or round like the hand of a clock. It never hides a message that
-/// the server cannot be reached.
+/// Black sheet that covers the screen from one side or like a clock hand. It never hides the message about a lost
+/// connection.
 /// </summary>
 public sealed class ScreenWipe : Component
 {
@@ -13,7 +13,7 @@ public sealed class ScreenWipe : Component
     private float m_SrcPercent;
     private float m_DstPercent;
 
-    /// <summary>What is left of the movement, which takes a second, from 1 to 0.</summary>
+    /// <summary>Remaining part of the one-second animation, from 1 to 0.</summary>
     private float m_AnimI;
 
     public bool IsBusy => m_AnimI > 0;

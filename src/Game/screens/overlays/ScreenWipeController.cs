@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Closes the whole screen with black, and opens it again.</summary>
+/// <summary>Covers the whole screen with black and reveals it again.</summary>
 public sealed class ScreenWipeController : ASingleton<ScreenWipeController>
 {
     internal const string IntroSound = "event:/sfx/map/common_cutscene/screen_wipe_intro";
@@ -12,9 +12,9 @@ public sealed class ScreenWipeController : ASingleton<ScreenWipeController>
 
     public bool isBusy => m_ScreenWipe != null && m_ScreenWipe.IsBusy;
 
-    /// <param name="on">It closes.</param>
-    /// <param name="fillMethod">In a straight line or round.</param>
-    /// <param name="text">Seen once it is closed.</param>
+    /// <param name="on">True to close the screen, false to open it.</param>
+    /// <param name="fillMethod">Linear or radial.</param>
+    /// <param name="text">Shown once the screen is closed.</param>
     public void DoWipe(bool on, ImageMode fillMethod, Side fillOrigin, bool fillClockwise, string text, bool animate)
     {
         if (m_ScreenWipe == null)
@@ -23,7 +23,7 @@ public sealed class ScreenWipeController : ASingleton<ScreenWipeController>
         AudioManager.Instance.PlaySound(on ? IntroSound : OutroSound);
     }
 
-    /// <summary>Unless the picture that it covers has gone itself.</summary>
+    /// <summary>Reveals the screen again, unless the cover has already been destroyed.</summary>
     public void Reopen()
     {
         if (m_ScreenWipe != null)

@@ -2,16 +2,16 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Sits on the main camera and draws its picture through a material that lays another one over it.</summary>
+/// <summary>Draws the main camera's picture through a material that adds another picture on top.</summary>
 public sealed class SplatScreenCamera : SingletonBehaviour<SplatScreenCamera>
 {
-    /// <summary>Of the objects that only the other picture shows.</summary>
+    /// <summary>Layer of the objects that appear only in the added picture.</summary>
     public const string Layer = "PostEffect";
 
     private Camera? m_Cam;
     private Material? m_ProcessingImageMaterial;
 
-    /// <summary>As the camera was before.</summary>
+    /// <summary>Camera settings to restore.</summary>
     private (Material? Effect, LayerMask Layers) m_Before;
 
     public void Init(Material material)
@@ -19,13 +19,13 @@ public sealed class SplatScreenCamera : SingletonBehaviour<SplatScreenCamera>
         m_Cam = GetComponent<Camera>();
         if (m_Cam == null)
             return;
-        // The template keeps what it was told.
+        // Copied, so that the shared material keeps its values.
         m_ProcessingImageMaterial = material.Copy();
         m_Before = (m_Cam.Effect, m_Cam.Layers);
         m_Cam.Layers = new LayerMask(m_Cam.Layers.Bits & ~LayerMask.Of(Layer).Bits);
     }
 
-    /// <summary>From now on this texture lies over the picture.</summary>
+    /// <summary>Sets the texture to draw over the picture.</summary>
     public void SetupManterial(Texture renderTexture)
     {
         if (m_Cam == null || m_ProcessingImageMaterial == null)
@@ -34,7 +34,6 @@ public sealed class SplatScreenCamera : SingletonBehaviour<SplatScreenCamera>
         m_Cam.Effect = m_ProcessingImageMaterial;
     }
 
-    /// <summary>The camera is as it was at once.</summary>
     public void RemoveSplatScreen()
     {
         if (m_Cam != null)

@@ -2,16 +2,16 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Draws what is registered on a texture, which then lies over the picture of the main camera.</summary>
+/// <summary>Renders registered objects to a texture, which is drawn over the main camera's picture.</summary>
 public sealed class SplatScreenController : SingletonBehaviour<SplatScreenController>
 {
-    /// <summary>Sees nothing but what is registered.</summary>
+    /// <summary>Sees registered objects only.</summary>
     [Authored] internal Camera? splatScreenCamera;
 
-    /// <summary>Holds what is registered.</summary>
+    /// <summary>Parent of registered objects.</summary>
     [Authored] internal SceneObject? animRoot;
 
-    /// <summary>Lays the texture over the picture.</summary>
+    /// <summary>Draws the texture over the picture.</summary>
     [Authored] internal Material? processingImageMaterial;
 
     private SplatScreenCamera? m_SplatScreenMainCamera;
@@ -26,7 +26,7 @@ public sealed class SplatScreenController : SingletonBehaviour<SplatScreenContro
         PlaySequence = 4,
     }
 
-    /// <summary>Does nothing without a main camera.</summary>
+    /// <summary>Sets up the cameras. Does nothing without a main camera.</summary>
     public void Init()
     {
         var main = Runtime.Drawing.MainCamera;
@@ -44,7 +44,7 @@ public sealed class SplatScreenController : SingletonBehaviour<SplatScreenContro
         m_SplatScreenMainCamera.SetupManterial(m_SplatScreenRT);
     }
 
-    /// <param name="keepPosition">The object stays where it is in the world.</param>
+    /// <param name="keepPosition">True to keep the object's world position.</param>
     public void Register(SceneObject target, bool keepPosition)
     {
         target.SetParent(animRoot, keepPosition);

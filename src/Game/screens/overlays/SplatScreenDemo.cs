@@ -2,22 +2,22 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Tries the splashes out.</summary>
+/// <summary>Demo of the splash effects.</summary>
 public sealed class SplatScreenDemo : Component
 {
     private const int AnimationCount = 5;
-    private const float LowestWater = -2;
-    private const float HighestWater = 1.5f;
+    private const float MinWaterLevel = -2;
+    private const float MaxWaterLevel = 1.5f;
     private const float RiseSpeed = 0.3f;
 
-    /// <summary>A template with a skeleton.</summary>
+    /// <summary>Template with a skeleton animation.</summary>
     [Authored] internal SceneObject? animObjPrefab;
 
-    /// <summary>Shows what lies over the picture up to a height.</summary>
+    /// <summary>Shows the overlay up to a given height.</summary>
     [Authored] internal Material? screenWaterEffectMat;
 
     private SceneObject? m_AnimObj;
-    private float m_Height = LowestWater;
+    private float m_Height = MinWaterLevel;
     private bool m_Playing;
 
     public void Play()
@@ -33,8 +33,7 @@ public sealed class SplatScreenDemo : Component
         controller.Register(m_AnimObj, keepPosition: false);
     }
 
-    /// <summary>The screen fills with water.</summary>
-    public void PlayDemo2() => (m_Height, m_Playing) = (LowestWater, true);
+    public void PlayDemo2() => (m_Height, m_Playing) = (MinWaterLevel, true);
 
     protected override void Frame()
     {
@@ -42,7 +41,7 @@ public sealed class SplatScreenDemo : Component
             return;
         m_Height += RiseSpeed * Runtime.Clock.FrameTime;
         screenWaterEffectMat.Set("_HeightY", m_Height);
-        m_Playing = m_Height <= HighestWater;
+        m_Playing = m_Height <= MaxWaterLevel;
     }
 
     private static SplatScreenController? Find()

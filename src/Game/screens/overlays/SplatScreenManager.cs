@@ -2,16 +2,16 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Brings up what splashes onto the picture, and takes it away.</summary>
+/// <summary>Creates and removes the splash effect.</summary>
 public sealed class SplatScreenManager : SingletonBehaviour<SplatScreenManager>
 {
-    /// <summary>A template with a <see cref="SplatScreenController"/>.</summary>
+    /// <summary>Template with a <see cref="SplatScreenController"/>.</summary>
     [Authored] internal SceneObject? splatScreenNodePrefab;
 
     private SceneObject? m_SplatScreenNode;
     private SplatScreenController? m_SplatScreenController;
 
-    /// <summary>Makes it when there is none.</summary>
+    /// <summary>Returns the controller, creating it if necessary.</summary>
     public SplatScreenController? GetSplatScreenController()
     {
         if (m_SplatScreenController == null)

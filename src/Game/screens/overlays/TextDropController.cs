@@ -2,13 +2,13 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Lets the letters of a text drop into their places.</summary>
+/// <summary>Drops the letters of a text into place.</summary>
 public sealed class TextDropController : ASingleton<TextDropController>
 {
     private TextMeshDrop? m_TextDrop;
 
-    /// <param name="textObj">Holds the text, itself or below.</param>
-    /// <param name="callback">All letters have landed. Called at once when there is no text.</param>
+    /// <param name="textObj">Object that has the text on itself or on a child.</param>
+    /// <param name="callback">Called when all letters have landed, or at once when there is no text.</param>
     public void Play(
         SceneObject textObj, string text, string textDropSfx, string textDropCompleteSfx, Action? callback)
     {

@@ -4,19 +4,22 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Who hears of a failure, and under which name it is logged.</summary>
+/// <summary>Error reporting: which handlers are called, and how errors are grouped.</summary>
 public abstract partial class BaseHttpClient
 {
     private const int LongestAudit = 1024;
     private const string ApiMark = "/api/";
 
-    /// <summary>First the handler of the call itself; when that leaves it to others, the player and the log.</summary>
+    /// <summary>
+    /// Calls the request's own handler first. Unless that marks the failure as handled, informs the player and writes
+    /// to the log.
+    /// </summary>
     internal void ReportFailure(HttpRequest request, int responseCode, string responseText)
     {
         DebugUtils.LogCrashBreadcrumb($"Http.Failure.{GetTargetUrl(request.Path)}");
         request.WasFailureHandled = false;
         var session = SessionSecurityProcessor;
-        // A held request may still get its answer.
+        // Without a response, a held request may still succeed on a retry.
         if (responseCode != NoResponse || request != m_LastFailedRequestForRetry)
             Tell(request, responseCode, responseText);
         if (request.WasFailureHandled)
@@ -24,21 +27,21 @@ public abstract partial class BaseHttpClient
             Release(request);
             return;
         }
-        // The caller may have restarted the game: the new session has nothing to do with this.
+        // Skip this if the handler has restarted the game, as the failure belongs to the old session.
         if (SessionSecurityProcessor == session)
             InvokeUtils.ProtectedInvoke(() => OnFailureBase?.Invoke(request, responseCode, responseText));
         if (!request.WasFailureHandled)
             LogResponseError(request, responseCode, responseText);
     }
 
-    /// <summary>The name of an HTTP status or of one of the game's own.</summary>
+    /// <summary>Returns the name of an HTTP status code or of one of the game's own.</summary>
     public static string GetStatusName(int code) =>
         Enum.IsDefined((HttpStatusCode)code) ? ((HttpStatusCode)code).ToString()
         : Enum.IsDefined((OrbanitStatusCode)code) ? ((OrbanitStatusCode)code).ToString()
         : code < 0 ? $"Negative{-(long)code}"
         : code.ToString();
 
-    /// <summary>A name as of a method, so that reports are grouped by path and status.</summary>
+    /// <summary>Formats path and status like a method name, by which reports are grouped.</summary>
     internal static string FormatResponseMethodName(string targetUrl, int code, string message)
     {
         var name = new StringBuilder(nameof(LibraryHttpClient)).Append('.');
@@ -68,7 +71,7 @@ public abstract partial class BaseHttpClient
         return name.ToString();
     }
 
-    /// <summary>Its failure was dealt with, so the others go on.</summary>
+    /// <summary>Resumes the queue after a failure that was handled.</summary>
     private void Release(HttpRequest request)
     {
         if (m_LastFailedRequestForRetry != request)

@@ -4,8 +4,8 @@ using Marrowick.Engine;
 namespace Marrowick.Game;
 
 /// <summary>
-/// The calls to one endpoint, of which one is on its way at a time. When one fails that the player has to wait for, it
-/// is held, and all others wait until he tries it again or gives it up.
+/// Request queue of one endpoint, which sends one request at a time. When a request that cannot fail silently fails, it
+/// is held and the queue pauses until the player retries or gives up.
 /// </summary>
 public abstract partial class BaseHttpClient(string baseUrl)
 {
@@ -28,37 +28,37 @@ public abstract partial class BaseHttpClient(string baseUrl)
 
     public bool HasPendingRequests => m_PendingRequests.Count > 0;
 
-    /// <summary>The player was told that he has to wait.</summary>
+    /// <summary>Whether the player has been told about a long wait.</summary>
     public bool HasLongRequest { get; set; }
 
-    /// <summary>Without one, calls carry no session and no signature.</summary>
+    /// <summary>Null for requests without session and signature.</summary>
     public MarrowickSessionSecurityProcessor? SessionSecurityProcessor { get; set; }
 
-    /// <summary>Hears of failures that the handler of the call itself has left to others.</summary>
+    /// <summary>Called for failures that the request's own handler has not dealt with.</summary>
     public FailureHandler? OnFailureBase { get; set; }
 
     private IEnumerable<HttpRequest> All =>
         RequestInFlight is { } inFlight ? m_PendingRequests.Prepend(inFlight) : m_PendingRequests;
 
-    /// <summary>Seconds since the last exchange has ended.</summary>
+    /// <summary>Seconds since the last response or failure.</summary>
     public double GetInactiveTime() => Runtime.Clock.RealTime - m_LastCallComplete;
 
-    /// <summary>Of the first one that waits; the present time when none does.</summary>
+    /// <summary>Creation time of the first request in the queue, or the current time when the queue is empty.</summary>
     public double GetRequestCreationTime() =>
         HasPendingRequests ? m_PendingRequests[0].CreationTime : Runtime.Clock.RealTime;
 
-    /// <summary>Null when there is nothing to try again.</summary>
+    /// <summary>Returns null when there is nothing to retry.</summary>
     public HttpRequest? GetLastFailedRequest() => m_LastFailedRequestForRetry;
 
     public abstract DownloadProgress GetRequestInFlightProgress();
 
-    /// <summary>Sends the next request, if there is one and nothing is in its way.</summary>
+    /// <summary>Sends the next request, unless the queue is empty or blocked.</summary>
     public abstract void ExecuteNextRequest();
 
-    /// <summary>Sends the request after those that wait already.</summary>
+    /// <summary>Adds the request to the end of the queue.</summary>
     public void Execute(HttpRequest request) => Enqueue(request, m_PendingRequests.Count, nameof(Execute));
 
-    /// <summary>Sends the request before those that wait.</summary>
+    /// <summary>Adds the request to the front of the queue.</summary>
     public void ExecuteFirst(HttpRequest request) => Enqueue(request, 0, nameof(ExecuteFirst));
 
     public string GetTargetUrl(string path) =>
@@ -77,16 +77,16 @@ public abstract partial class BaseHttpClient(string baseUrl)
     public HttpRequest? GetFirstRequestWhichCantFailSilently() =>
         All.FirstOrDefault(static request => !request.CanFailSilently);
 
-    /// <summary>Whether none of them forbids to show that the player has to wait.</summary>
+    /// <summary>Returns false if any request forbids the progress indicator.</summary>
     public bool CanAllRequestsShowProgress() =>
         All.All(static request => request is not IHttpNetworkProgress progress || progress.GetCanShow());
 
-    /// <summary>Nothing more goes out until the player tries again, or the game restarts.</summary>
+    /// <summary>Pauses the queue until the player retries or the game restarts.</summary>
     public void PauseRequestQueue() => m_IsPaused = true;
 
     public void UnpauseRequestQueue() => m_IsPaused = false;
 
-    /// <summary>Sends the held request once more, before all others. False when there is none.</summary>
+    /// <summary>Sends the held request again, before all others. Returns false when there is none.</summary>
     public bool RetryLastFailedRequest()
     {
         var failed = m_LastFailedRequestForRetry;
@@ -98,7 +98,7 @@ public abstract partial class BaseHttpClient(string baseUrl)
         return true;
     }
 
-    /// <summary>Gives the held request up. Whoever still waits for its answer hears that none will come.</summary>
+    /// <summary>Drops the held request. If it never got a response, its failure handler is called now.</summary>
     public void ClearLastFailedRequest()
     {
         var failed = m_LastFailedRequestForRetry;
@@ -107,10 +107,10 @@ public abstract partial class BaseHttpClient(string baseUrl)
             Tell(failed, NoResponse, NoResponseText);
     }
 
-    /// <summary>Ends all calls and the session. Each of them hears of it.</summary>
+    /// <summary>Ends the session and aborts all requests, calling their failure handlers.</summary>
     public void Reset()
     {
-        // What their handlers ask for already belongs to the time after.
+        // Copied first, because requests from failure handlers belong to the next session.
         var waiting = m_PendingRequests.ToArray();
         m_PendingRequests.Clear();
         SessionSecurityProcessor = null;
@@ -126,7 +126,7 @@ public abstract partial class BaseHttpClient(string baseUrl)
 
     protected abstract void CancelRequestInFlight();
 
-    /// <summary>Null while nothing may go out.</summary>
+    /// <summary>Returns null while the queue is empty or paused.</summary>
     protected HttpRequest? GetNextRequest()
     {
         if (m_IsPaused || !HasPendingRequests)
@@ -138,14 +138,14 @@ public abstract partial class BaseHttpClient(string baseUrl)
         return request;
     }
 
-    /// <summary>An exchange has ended, however.</summary>
+    /// <summary>Called when a request has ended, successfully or not.</summary>
     protected void ResetInactivity()
     {
         m_LastCallComplete = Runtime.Clock.RealTime;
         HasLongRequest = false;
     }
 
-    /// <exception cref="InvalidOperationException">The request names a class that is no answer.</exception>
+    /// <exception cref="InvalidOperationException">The request's response type is not a response class.</exception>
     protected static HttpResponse MakeResponse(HttpRequest request)
     {
         object? made = null;
@@ -164,8 +164,8 @@ public abstract partial class BaseHttpClient(string baseUrl)
             cause);
     }
 
-    /// <summary>An answer that cannot be read counts as none, but what it says about the session holds.</summary>
-    /// <param name="init">Reads what has come.</param>
+    /// <summary>Treats an unreadable response as a failure, but still applies its session values.</summary>
+    /// <param name="init">Parses the response.</param>
     protected void TakeAnswer(HttpRequest request, int status, Action<HttpResponse> init, bool canRetry = true)
     {
         HttpResponse? response = null;
@@ -198,7 +198,7 @@ public abstract partial class BaseHttpClient(string baseUrl)
         HttpRequestCompleted.Post(true, request, responseCode);
     }
 
-    /// <param name="canRetry">When the player has to wait for it, the call is held, and all others with it.</param>
+    /// <param name="canRetry">Hold the request for a retry and pause the queue, unless it can fail silently.</param>
     protected void OnFailure(HttpRequest request, int responseCode, string responseText, bool canRetry = true)
     {
         if (canRetry && !request.CanFailSilently)

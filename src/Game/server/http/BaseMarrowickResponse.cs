@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>An answer of the game's server.</summary>
+/// <summary>Response of the game server.</summary>
 public class BaseMarrowickResponse : HttpResponse
 {
     public MarrowickSessionSecurity? SessionSecurity { get; private set; }

@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>An answer that tells whether the call did what was asked.</summary>
+/// <summary>Response that says whether the request succeeded.</summary>
 public class BaseSuccessResponse : BaseMarrowickResponse
 {
     public bool WasSuccessful { get; private set; }
@@ -17,7 +17,7 @@ public class BaseSuccessResponse : BaseMarrowickResponse
         Code = parser.GetOptString("code", "NOT_SENT")!;
     }
 
-    /// <summary>For calls that can add tutorials.</summary>
+    /// <summary>Called by responses that can add tutorials.</summary>
     protected void ParseTutorialsAdded(DictParser parser)
     {
         const string Key = "tutorialsAdded";

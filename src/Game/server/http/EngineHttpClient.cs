@@ -2,10 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>
-/// A plainer way to a server: calls carry no session, no signature and no headers of their own, and one that fails holds
-/// up nobody.
-/// </summary>
+/// <summary>Simple client without session, signature, custom headers or retries.</summary>
 public sealed class EngineHttpClient(string baseUrl) : BaseHttpClient(baseUrl)
 {
     private HttpRequest? m_VeskaRequestInFlight;

@@ -1,4 +1,4 @@
 namespace Marrowick.Game;
 
-/// <param name="responseCode">The HTTP status; below 0 when there was no answer.</param>
+/// <param name="responseCode">HTTP status; negative when there was no response.</param>
 public delegate void FailureHandler(HttpRequest request, long responseCode, string responseText);

@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>Gets a file from where the server has said that it lies.</summary>
+/// <summary>Downloads a file from a URL that the server has provided.</summary>
 public abstract class FileRequest(
     string url,
     SuccessHandler? onSuccess,
@@ -11,7 +11,7 @@ public abstract class FileRequest(
 {
     private const string Root = "game/";
 
-    /// <summary>The server may count its own paths from the host on; calls count from the API on.</summary>
+    /// <summary>Makes a path that begins at the host relative to the API's base URL.</summary>
     private static string GetPath(string url)
     {
         foreach (var root in new[] { "/api/game/", "/game/" })

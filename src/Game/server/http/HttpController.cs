@@ -3,29 +3,29 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Knows where the servers are, and keeps the calls to them going.</summary>
+/// <summary>Keeps one client per endpoint and updates them.</summary>
 public sealed class HttpController : AService<HttpController>
 {
-    /// <summary>Seconds after which the player is told that he has to wait.</summary>
+    /// <summary>Seconds until the player is told about a long wait.</summary>
     private const double LongWait = 2;
 
     private readonly Dictionary<string, BaseHttpClient> m_Clients = [];
 
-    /// <summary>Else the plainer <see cref="EngineHttpClient"/> does the work.</summary>
+    /// <summary>False to use the simpler <see cref="EngineHttpClient"/>.</summary>
     private readonly bool m_UseLibraryHttp = true;
 
     public HttpController() => ServicesManager.Instance.StartService(this);
 
-    /// <summary>Of calls that name none.</summary>
+    /// <summary>Format of requests that do not specify one.</summary>
     public PayloadFormat DefaultPayloadFormat { get; set; } = PayloadFormat.kJson;
 
-    /// <summary>Empty for an endpoint that has none.</summary>
+    /// <summary>Returns an empty string for an endpoint without a URL.</summary>
     public string GetBaseUrl(Endpoint endpoint) =>
         endpoint == Endpoint.kMarrowickApi ? LocalDevSettingsController.Instance.GetApiServerUrl() : "";
 
     public BaseHttpClient GetClient(Endpoint endpoint) => GetClient(endpoint, GetBaseUrl(endpoint));
 
-    /// <param name="forceNewClient">One that nobody else gets.</param>
+    /// <param name="forceNewClient">Creates a client that is not shared.</param>
     public BaseHttpClient GetClient(Endpoint endpoint, string url, bool forceNewClient = false)
     {
         var key = KeyOf(endpoint, url);

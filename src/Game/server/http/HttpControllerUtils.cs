@@ -5,13 +5,13 @@ namespace Marrowick.Game;
 
 public static class HttpControllerUtils
 {
-    /// <summary>How far the two clocks may be apart where a time of the server is compared.</summary>
+    /// <summary>Tolerance in milliseconds when comparing server times with the local clock.</summary>
     public const int kServerTimeLeniencyAdjustment_MS = 1500;
 
     public const float kServerTimeLeniencyAdjustment_Seconds = 1.5f;
 
-    /// <summary>Sends the call, unless developers have it answered by a built-in file of that name.</summary>
-    /// <param name="ignoreTimeout">However long the session has idled.</param>
+    /// <summary>Sends the request, or answers it from a built-in file if developers have enabled that.</summary>
+    /// <param name="ignoreTimeout">Send it even after the inactivity timeout.</param>
     public static void ApiRequest(HttpRequest request, string mockResponseFilePath, bool ignoreTimeout = false)
     {
         if (LocalDevSettingsController.Instance.GetUseLocalConfigFile())
@@ -20,7 +20,7 @@ public static class HttpControllerUtils
             SessionManager.Instance.ApiRequest(request, ignoreTimeout);
     }
 
-    /// <summary>Null, with a line in the log, when there is no such built-in file, or it holds something else.</summary>
+    /// <summary>Returns null and logs an error when the file is missing or not a JSON object.</summary>
     public static Dictionary<string, object?>? LoadMockResponseFile(string path)
     {
         try
@@ -43,7 +43,7 @@ public static class HttpControllerUtils
         return null;
     }
 
-    /// <summary>Answers the request by a built-in file. Nothing is sent, and the session stays as it is.</summary>
+    /// <summary>Answers the request from a built-in file, without sending anything or changing the session.</summary>
     public static void DoMockApiCall(HttpRequest mockRequest, string mockResponseFilePath)
     {
         const int NoResponse = (int)OrbanitStatusCode.NoResponse;

@@ -2,9 +2,9 @@ namespace Marrowick.Game;
 
 public enum HttpMethod
 {
-    /// <summary>Parameters go into the address.</summary>
+    /// <summary>Sends parameters in the URL.</summary>
     kGet = 0,
 
-    /// <summary>Parameters go into the body.</summary>
+    /// <summary>Sends parameters in the body.</summary>
     kPost = 1,
 }

@@ -3,10 +3,10 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>The base of every server call.</summary>
+/// <summary>Base class of all server requests.</summary>
 public class HttpRequest
 {
-    /// <summary>Seconds for the whole exchange.</summary>
+    /// <summary>Seconds until the whole exchange times out.</summary>
     public const float DefaultTimeout = 20;
 
     private byte[]? m_Serialized;
@@ -23,7 +23,7 @@ public class HttpRequest
         : this(method, path, null, null, canFailSilently, false, onSuccess, onFailure, responseType, payloadFormat) =>
         Timeout = timeout;
 
-    /// <param name="headers">Beside those that every call has.</param>
+    /// <param name="headers">Additional headers.</param>
     /// <param name="data">See <see cref="RequestData"/>.</param>
     public HttpRequest(
         HttpMethod method,
@@ -55,14 +55,14 @@ public class HttpRequest
 
     public HttpMethod Method { get; }
 
-    /// <summary>Below the endpoint's address, or a whole address of its own.</summary>
+    /// <summary>Relative to the endpoint's base URL, or an absolute URL.</summary>
     public string Path { get; }
 
     public SuccessHandler? OnSuccess { get; }
 
     /// <summary>
-    /// Told of each refusal; when the player tries again, <see cref="OnSuccess"/> may still follow. Of a lost answer it
-    /// is told once, and if the player has to wait for the call, only when he gives it up.
+    /// Called on each rejection; <see cref="OnSuccess"/> may still follow after a retry. For a lost response it is
+    /// called once, and if the request is held for a retry, only when the player gives up.
     /// </summary>
     public FailureHandler? OnFailure { get; }
 
@@ -72,45 +72,49 @@ public class HttpRequest
 
     public Dictionary<string, object> RequestHeaders { get; }
 
-    /// <summary>The members of the body, or what follows the address, in this order.</summary>
+    /// <summary>Parameters of the body or URL, in this order.</summary>
     public Dictionary<string, object?> RequestParams { get; protected init; } = [];
 
-    /// <summary>What tells this call from others to its path: see <see cref="HttpResponseSnapshotter"/>.</summary>
+    /// <summary>
+    /// Values that distinguish requests with the same path: see <see cref="HttpResponseSnapshotter"/>.
+    /// </summary>
     public Dictionary<string, object?> SnapshotParams { get; protected init; } = [];
 
-    /// <summary>The whole body of a call that has no other format.</summary>
+    /// <summary>Raw body, for requests without another format.</summary>
     public byte[]? RequestData { get; }
 
-    /// <summary>The body of a call whose format gives none. When it is empty too, the parameters go as a form.</summary>
+    /// <summary>
+    /// Text body, for formats that define none. When it is empty too, the parameters are sent as a form.
+    /// </summary>
     public string RequestBody { get; protected init; } = "";
 
-    /// <summary>Whether the call is signed.</summary>
+    /// <summary>Whether to sign the request.</summary>
     public bool AddOrbanitSecurityHeaders { get; }
 
     public float Timeout { get; } = DefaultTimeout;
 
-    /// <summary>A failure shows no dialog and holds nothing up.</summary>
+    /// <summary>If true, a failure shows no dialog and does not block other requests.</summary>
     public bool CanFailSilently { get; set; }
 
-    /// <summary>It goes out however long the player was away.</summary>
+    /// <summary>Whether the inactivity timeout does not apply.</summary>
     public bool CanCompleteAfterInactivity { get; }
 
-    /// <summary>Set by whoever has dealt with the failure; nobody after him needs to.</summary>
+    /// <summary>Set by the first handler that deals with the failure, so that later ones can ignore it.</summary>
     public bool WasFailureHandled { get; set; }
 
-    /// <summary>Of the last failure.</summary>
+    /// <summary>Status of the last failure.</summary>
     public int ResponseCode { get; set; }
 
-    /// <summary>How often it was sent.</summary>
+    /// <summary>Number of times that it was sent.</summary>
     public int NumAttempts { get; set; }
 
-    /// <summary>In seconds of real time, like <see cref="DebugTimeLaunched"/>.</summary>
+    /// <summary>Real time in seconds, like <see cref="DebugTimeLaunched"/>.</summary>
     public double CreationTime { get; } = Runtime.Clock.RealTime;
 
-    /// <summary>When it was sent last.</summary>
+    /// <summary>Time of the last attempt.</summary>
     public double DebugTimeLaunched { get; set; }
 
-    /// <summary>Null for none.</summary>
+    /// <summary>Returns null for a request without content type.</summary>
     public string? GetContentType() => PayloadFormat switch
     {
         PayloadFormat.kJson => "application/json",
@@ -120,10 +124,10 @@ public class HttpRequest
         _ => null,
     };
 
-    /// <summary>The answer comes in the format of the request.</summary>
+    /// <summary>Responses use the format of the request.</summary>
     public string? GetAcceptsHeader() => GetContentType();
 
-    /// <summary>The running measurement of the exchange; null for none.</summary>
+    /// <summary>Id of the running performance trace, or null.</summary>
     public int? HttpTraceId { get; private set; }
 
     public void StartPerformanceTrace(string targetUrl) =>
@@ -134,8 +138,8 @@ public class HttpRequest
     public void AddHeader(string name, object value) => RequestHeaders.Add(name, value);
 
     /// <summary>
-    /// The same bytes each time, whatever becomes of the parameters: by them a repeat is known. Null when the format
-    /// gives none.
+    /// Cached, so that retries send identical bytes, by which the server recognises them. Null when the format defines
+    /// no body.
     /// </summary>
     public byte[]? Serialize() => m_Serialized ??= PayloadFormat switch
     {
@@ -154,7 +158,7 @@ public class HttpRequest
 
     public virtual byte[] SerializeJson() => Encoding.UTF8.GetBytes(Json.Write(RequestParams));
 
-    /// <summary>The parameters for a report.</summary>
+    /// <summary>Formats the parameters for error reports.</summary>
     public virtual string Audit(int maxAuditLength) =>
         StringUtils.TrimToLength(JsonPrettyPrinter.WordWrap(Json.WriteForLog(RequestParams)), maxAuditLength, "");
 

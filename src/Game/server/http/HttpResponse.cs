@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>The base of every server answer.</summary>
+/// <summary>Base class of all server responses.</summary>
 public class HttpResponse
 {
     private const int LongestTextInLog = 200;
@@ -8,15 +8,15 @@ public class HttpResponse
     protected Dictionary<string, object?> m_ResponseParams = [];
     protected string? m_ResponseString;
 
-    /// <summary>The table of an answer in FlatBuffers.</summary>
+    /// <summary>Root table of a FlatBuffers response.</summary>
     protected object? flatbufferObject;
 
     public HttpRequest? Request { get; protected set; }
 
-    /// <summary>The class of the table of an answer in FlatBuffers.</summary>
+    /// <summary>Type of the root table of a FlatBuffers response.</summary>
     public Type? FlatbufferTableType => flatbufferObject?.GetType();
 
-    /// <summary>Each class of answers reads its keys here, after those of its base.</summary>
+    /// <summary>Overrides parse their members after calling the base.</summary>
     public virtual void ParseResponse(DictParser parser) { }
 
     public void Init(HttpRequest request, Dictionary<string, object?> parameters)
@@ -26,7 +26,7 @@ public class HttpResponse
         ParseResponse(new DictParser(parameters, GetType()));
     }
 
-    /// <summary>For answers that are plain text.</summary>
+    /// <summary>Reads a plain text response.</summary>
     public virtual void Init(HttpRequest request, string text)
     {
         Request = request;
@@ -39,10 +39,10 @@ public class HttpResponse
     public virtual void InitProto(HttpRequest request, byte[] bytes) => throw new NotImplementedException(
         "InitProto(byte[]) must be implemented uniquely for each Response type");
 
-    /// <summary>All of it, as it could have come.</summary>
+    /// <summary>Returns the response as text, converted to JSON if necessary.</summary>
     public string GetText() => m_ResponseString ?? Json.Write(m_ResponseParams);
 
-    /// <summary>For the log.</summary>
+    /// <summary>Shortened for the log.</summary>
     public override string ToString() => m_ResponseString is null
         ? Json.WriteForLog(m_ResponseParams)
         : StringUtils.TrimToLength(m_ResponseString, LongestTextInLog, " …");

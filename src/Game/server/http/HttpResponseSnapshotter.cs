@@ -3,24 +3,24 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Keeps answers in files, so that developers can look at them, or have a request answered by one again.</summary>
+/// <summary>Saves responses as files for inspection, and can answer requests from them.</summary>
 public static class HttpResponseSnapshotter
 {
     private const string Folder = "/ResponseSnapshots/";
     private const string UseKey = "kUseResponseSnapshots";
     private const string SaveKey = "kSaveResponseSnapshots";
 
-    /// <summary>Never, whatever is stored: the game lives on what its server says now.</summary>
+    /// <summary>Always false: the game must use live responses.</summary>
     public static bool GetCanUseSnapshots() => false;
 
-    /// <inheritdoc cref="GetCanUseSnapshots"/>
+    /// <summary>Always false: the game does not store responses.</summary>
     public static bool GetCanSaveSnapshots() => false;
 
     public static void SetCanUseSnapshots(bool value) => Store(UseKey, value);
 
     public static void SetCanSaveSnapshots(bool value) => Store(SaveKey, value);
 
-    /// <summary>Below the folder of all files that outlive the run.</summary>
+    /// <summary>Relative to the persistent data folder.</summary>
     public static string GetJsonFilePathForRequest(HttpRequest request)
     {
         var nameStart = request.Path.LastIndexOf('/') + 1;
@@ -28,11 +28,11 @@ public static class HttpResponseSnapshotter
         return $"{Folder}{request.Path[..nameStart]}{string.Concat(folders)}{request.Path[nameStart..]}.json";
     }
 
-    /// <exception cref="ArgumentException">A parameter makes a path that leads elsewhere.</exception>
+    /// <exception cref="ArgumentException">A parameter would place the file outside of the folder.</exception>
     public static void Save(HttpRequest request, HttpResponse response) =>
         Runtime.Files.Write(GetJsonFilePathForRequest(request), Encoding.UTF8.GetBytes(response.GetText()));
 
-    /// <summary>Null when there is none.</summary>
+    /// <summary>Returns null when there is no saved response.</summary>
     public static string? Load(HttpRequest request) =>
         Runtime.Files.Read(GetJsonFilePathForRequest(request)) is { } content ? Encoding.UTF8.GetString(content) : null;
 
@@ -40,7 +40,7 @@ public static class HttpResponseSnapshotter
 
     public static bool GetIsRequestLogin(HttpRequest request) => request.Path == "game/player/login";
 
-    /// <summary>A session has to begin for real.</summary>
+    /// <summary>Excludes requests that start a session.</summary>
     public static bool GetCanLoadSnapshotForQueuedRequest(HttpRequest request) =>
         !GetIsRequestInit(request) && !GetIsRequestLogin(request);
 

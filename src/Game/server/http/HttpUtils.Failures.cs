@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>What the player sees when a call has failed, and what becomes of the session.</summary>
+/// <summary>Error messages for the player, and the effect of failures on the session.</summary>
 public static partial class HttpUtils
 {
     private const int RequestTimeout = 408;
@@ -8,14 +8,14 @@ public static partial class HttpUtils
     private const string AppStoreLink = "marrowick://appstore";
     private const string DialogSound = "event:/sfx/general_ui/tap_generic_negative_1";
 
-    /// <summary>After these the server will take no more calls of this session.</summary>
+    /// <summary>Status codes after which the session is no longer valid.</summary>
     private static readonly HashSet<int> s_EndsOfSession = [401, 412, 415, 426, 500];
 
-    /// <summary>The player knows enough, and the log needs no line.</summary>
+    /// <summary>Status codes that need neither another message nor a log entry.</summary>
     private static readonly HashSet<int> s_Handled =
         [415, 426, ServiceUnavailable, 504, (int)OrbanitStatusCode.NoResponse];
 
-    /// <summary>Shown even for calls that can fail silently. Texts are ids.</summary>
+    /// <summary>Messages by status code, shown even for requests that can fail silently. Contains text ids.</summary>
     private static readonly Dictionary<int, SystemMessage> s_Messages = new()
     {
         [409] = new("ConnectionLost:Title", "ConnectionLost:Body", "ConnectionLost:Button", RestartGame),
@@ -29,7 +29,8 @@ public static partial class HttpUtils
     };
 
     /// <summary>
-    /// Refuses a call, and the session, when the player was away for too long. He hears of it, after the caller.
+    /// Rejects the request and ends the session when the player was inactive for too long. Calls the failure handler
+    /// first, then informs the player.
     /// </summary>
     public static bool CheckInactivityTimeout(BaseHttpClient client, HttpRequest request, double inactivityTimeoutSec)
     {
@@ -40,7 +41,7 @@ public static partial class HttpUtils
         var message = "Client timed out session for inactivity, "
             + $"inactive={client.GetInactiveTime():F1} limit={inactivityTimeoutSec}";
         InvokeUtils.ProtectedInvoke(() => request.OnFailure?.Invoke(request, RequestTimeout, message));
-        // Unless the caller has restarted the game.
+        // False when the failure handler has restarted the game.
         if (SessionManager.Instance.IsSessionInvalid)
             DisplayErrorDialog(request, (long)OrbanitStatusCode.InactivityTimeout, message);
         return true;
@@ -73,7 +74,7 @@ public static partial class HttpUtils
     private sealed record SystemMessage(
         string TitleId, string BodyId, string? ButtonId, Action? OnClosed, bool CannotBeClosed = false)
     {
-        /// <param name="own">What the server wants to say instead.</param>
+        /// <param name="own">Text from the server, which replaces the default.</param>
         public void Show(Dictionary<string, object?>? own)
         {
             var strings = StringManager.Instance;

@@ -1,26 +1,28 @@
 namespace Marrowick.Game;
 
-/// <summary>The calls under way, and what the player can do about one that has failed.</summary>
+/// <summary>Running requests, and the player's options after a failure.</summary>
 public static partial class HttpUtils
 {
-    /// <summary>A request that failed so often is not offered once more.</summary>
+    /// <summary>Number of attempts after which no retry is offered.</summary>
     private const int MostAttempts = 3;
 
-    /// <summary>The player is about to be told that the connection is lost.</summary>
+    /// <summary>Raised before the "connection lost" message is shown.</summary>
     public static event Action? BeforeErrorDisplayed
     {
         add => Current.BeforeError += value;
         remove => Current.BeforeError -= value;
     }
 
-    /// <summary>The same with the path of the request, its status and what was said about it.</summary>
+    /// <summary>
+    /// Like <see cref="BeforeErrorDisplayed"/>, with the path of the request, its status and the error message.
+    /// </summary>
     public static event Action<string, long, string>? BeforeErrorDisplayedWithResponseData
     {
         add => Current.BeforeErrorWithData += value;
         remove => Current.BeforeErrorWithData -= value;
     }
 
-    /// <summary>The player tries again.</summary>
+    /// <summary>Raised when the player chooses to retry.</summary>
     public static event Action? OnCloseErrorAndRetry
     {
         add => Current.Retry += value;
@@ -29,14 +31,14 @@ public static partial class HttpUtils
 
     public static bool IsErrorDisplayed => Current.IsErrorDisplayed;
 
-    /// <summary>Whether it makes sense to send the failed request again.</summary>
+    /// <summary>Whether a retry of the failed request is useful.</summary>
     public static bool CanRetry =>
         !SessionManager.Instance.IsSessionInvalid
         && GetMarrowickApiHttpClient().GetLastFailedRequest() is { NumAttempts: <= MostAttempts };
 
     private static State Current => GameState.Of<State>();
 
-    /// <param name="reset">Ends all calls and the session first.</param>
+    /// <param name="reset">First aborts all requests and ends the session.</param>
     public static BaseHttpClient GetMarrowickApiHttpClient(bool reset = false)
     {
         var client = HttpController.Instance.GetClient(Endpoint.kMarrowickApi);
@@ -48,9 +50,9 @@ public static partial class HttpUtils
         return client;
     }
 
-    /// <summary>For developers: the client of another server. Nobody is told when its calls fail.</summary>
-    /// <param name="forceNewPlayer">Its session is nobody's yet.</param>
-    /// <param name="forceNewClient">One that nobody else gets.</param>
+    /// <summary>Developer tool: returns a client for another server, whose failures show no message.</summary>
+    /// <param name="forceNewPlayer">Starts without a player id.</param>
+    /// <param name="forceNewClient">Creates a client that is not shared.</param>
     public static BaseHttpClient GetMarrowickApiHttpClient(string url, bool forceNewPlayer, bool forceNewClient)
     {
         var client = HttpController.Instance.GetClient(Endpoint.kMarrowickApi, url, forceNewClient);
@@ -59,14 +61,13 @@ public static partial class HttpUtils
         return client;
     }
 
-    /// <summary>Whether the player has to wait for none of them.</summary>
     public static bool CanAllRequestFailSilently() => GetMarrowickApiHttpClient().CanAllRequestFailSilently();
 
     public static bool AreRequestsActiveOrPending() =>
         GetMarrowickApiHttpClient() is { IsRequestInFlight: true } or { HasPendingRequests: true };
 
     /// <summary>
-    /// A success handler for answers that did what was asked. All others go the way of a failed call, with
+    /// Wraps a success handler so that it only receives successful responses. Others are reported as a failure with
     /// <see cref="OrbanitStatusCode.UnprocessableEntity"/>.
     /// </summary>
     public static SuccessHandler IfSuccessful<T>(Action<HttpRequest, T> onSuccess) where T : BaseSuccessResponse =>
@@ -80,7 +81,10 @@ public static partial class HttpUtils
                     request, (int)OrbanitStatusCode.UnprocessableEntity, answer.DebugMessage);
         };
 
-    /// <summary>Tells of a lost connection, also of one that is being shown, and of the player's new attempt.</summary>
+    /// <summary>
+    /// Subscribes to a lost connection and to the player's retry. If the connection is already lost, the first callback
+    /// runs at once.
+    /// </summary>
     public static void AddListenerToConnectionLost(Action? beforeErrorDisplayed, Action? onCloseErrorAndRetry)
     {
         RemoveListenerFromConnectionLost(beforeErrorDisplayed, onCloseErrorAndRetry);
@@ -96,13 +100,13 @@ public static partial class HttpUtils
         OnCloseErrorAndRetry -= onCloseErrorAndRetry;
     }
 
-    /// <summary>The player's choice: sends the failed request again, and then those that wait.</summary>
+    /// <summary>Player's choice: sends the failed request again, then resumes the queue.</summary>
     public static void Retry() => SessionManager.Instance.RetryLastFailedRequest();
 
-    /// <summary>The player's choice: does without the answer, and goes on with those that wait.</summary>
+    /// <summary>Player's choice: drops the failed request and resumes the queue.</summary>
     public static void Ignore() => SessionManager.Instance.ResetFromLastFailedRequest();
 
-    /// <summary>The player's choice: begins anew from the first screen.</summary>
+    /// <summary>Player's choice: restarts from the first screen.</summary>
     public static void RestartGame() => SessionManager.Instance.ForceRestartGame();
 
     public static void CloseErrorAndRetry()
@@ -111,7 +115,7 @@ public static partial class HttpUtils
         InvokeUtils.ProtectedInvoke(Current.Retry);
     }
 
-    /// <summary>The player has nothing to decide any more.</summary>
+    /// <summary>Closes the error dialog.</summary>
     public static void Reset()
     {
         Current.IsErrorDisplayed = false;

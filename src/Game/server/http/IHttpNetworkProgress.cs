@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>A call that may forbid to show that the player waits for it.</summary>
+/// <summary>Request that can forbid the progress indicator.</summary>
 public interface IHttpNetworkProgress
 {
     bool GetCanShow();

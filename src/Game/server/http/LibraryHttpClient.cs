@@ -6,7 +6,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Sends the calls over the engine's web client and reads what comes back.</summary>
+/// <summary>Sends requests through the engine's web client and parses the responses.</summary>
 public class LibraryHttpClient(string baseUrl) : BaseHttpClient(baseUrl)
 {
     private const float TimeoutWithoutNetwork = 0.25f;
@@ -15,7 +15,7 @@ public class LibraryHttpClient(string baseUrl) : BaseHttpClient(baseUrl)
     private WebExchange? m_LibraryRequestInFlight;
     private DownloadProgress m_RequestInFlightProgress;
 
-    /// <summary>A new one each time: an answer to any other comes too late.</summary>
+    /// <summary>New instance for each attempt, so that late responses to earlier ones are ignored.</summary>
     private WebCall? m_CallInFlight;
 
     public override HttpRequest? RequestInFlight => m_VeskaRequestInFlight;
@@ -46,14 +46,14 @@ public class LibraryHttpClient(string baseUrl) : BaseHttpClient(baseUrl)
         }
         catch (Exception fault)
         {
-            // Some addresses are told by the server.
+            // Some URLs come from the server and may be invalid.
             DebugUtils.LogError(
                 $"LibraryHttpClient: The call to \"{request.Path}\" cannot be sent!", forwardedException: fault);
             Fail(request, NoResponse, fault.Message);
         }
     }
 
-    /// <summary>Answers the request with what <see cref="HttpResponseSnapshotter"/> has kept of an earlier one.</summary>
+    /// <summary>Answers the request from a saved response of <see cref="HttpResponseSnapshotter"/>.</summary>
     public void HandleSnapshotHttpResponse(HttpRequest request, string snapshot)
     {
         ResetRequest();
@@ -83,7 +83,7 @@ public class LibraryHttpClient(string baseUrl) : BaseHttpClient(baseUrl)
         }
     }
 
-    /// <summary>The same headers for all, then the request's own.</summary>
+    /// <summary>Adds the common headers, then those of the request.</summary>
     public static void SetCommonHeaders(HttpRequest request, WebCall call)
     {
         if (request.GetContentType() is { } type)
@@ -101,7 +101,7 @@ public class LibraryHttpClient(string baseUrl) : BaseHttpClient(baseUrl)
         return text.Append(')').ToString();
     }
 
-    /// <returns>What can be broken off; null for nothing.</returns>
+    /// <returns>Exchange that can be cancelled, or null.</returns>
     protected virtual WebExchange? Transmit(WebCall call, Action<WebAnswer?> answered)
     {
         var settings = LocalDevSettingsController.Instance;
@@ -183,7 +183,7 @@ public class LibraryHttpClient(string baseUrl) : BaseHttpClient(baseUrl)
                 fault => Read(request, call, answer.Status, _ => ExceptionDispatchInfo.Throw(fault)));
     }
 
-    /// <summary>Whoever hears of a refusal may log its text.</summary>
+    /// <summary>Removes session values from an error text, because handlers may log it.</summary>
     private static string WithoutSession(string text) =>
         Json.ParseObject(text) is { } members && members.Remove("security") ? Json.Write(members) : text;
 

@@ -1,17 +1,17 @@
 namespace Marrowick.Game;
 
-/// <summary>What a call can end with beside the usual HTTP statuses.</summary>
+/// <summary>Status codes in addition to those of HTTP.</summary>
 public enum OrbanitStatusCode
 {
     Undefined = 0,
     NoResponse = -1,
 
-    /// <summary>The session has idled too long, so the call was not sent.</summary>
+    /// <summary>Not sent because the session was inactive for too long.</summary>
     InactivityTimeout = -2,
 
-    /// <summary>The server has understood, and says no.</summary>
+    /// <summary>Understood but rejected by the server.</summary>
     UnprocessableEntity = 422,
 
-    /// <summary>The game is too old.</summary>
+    /// <summary>Game version too old.</summary>
     UpgradeRequired = 426,
 }

@@ -2,7 +2,7 @@ namespace Marrowick.Game;
 
 public enum PayloadFormat
 {
-    /// <summary>The request's own bytes; a request made with it takes the usual format instead.</summary>
+    /// <summary>Raw bytes. Requests created with this value use the default format instead.</summary>
     kUnspecified = 0,
     kJson = 1,
     kProto = 2,

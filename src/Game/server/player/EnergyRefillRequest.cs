@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>Buys a full balance.</summary>
+/// <summary>Buys a full energy balance.</summary>
 public sealed class EnergyRefillRequest : HttpRequest
 {
     public EnergyRefillRequest(EnergyType energyType, SuccessHandler? onSuccess, FailureHandler? onFailure)

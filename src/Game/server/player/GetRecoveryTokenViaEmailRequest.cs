@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>Asks for a letter to a player who is not logged in.</summary>
+/// <summary>Requests a recovery email for a player who is not logged in.</summary>
 public sealed class GetRecoveryTokenViaEmailRequest : HttpRequest
 {
     public readonly string Email;

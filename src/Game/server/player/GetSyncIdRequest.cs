@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>Asks for a code by which the town goes to another device.</summary>
+/// <summary>Requests a code that transfers the game to another device.</summary>
 public sealed class GetSyncIdRequest : HttpRequest
 {
     public readonly string PlayerId;

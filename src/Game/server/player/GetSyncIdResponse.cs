@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>A code with which another device gets the player's town.</summary>
+/// <summary>Code that transfers the game to another device.</summary>
 public sealed class GetSyncIdResponse : BaseSuccessResponse
 {
     public string SyncId { get; private set; } = "";

@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>Tells the player's address.</summary>
+/// <summary>Registers the player's email address.</summary>
 public sealed class LinkEmailRequest : HttpRequest
 {
     public readonly string Email;

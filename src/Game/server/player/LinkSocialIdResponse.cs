@@ -1,11 +1,11 @@
 namespace Marrowick.Game;
 
-/// <summary>The player's record after signing in, and that of the other town to which the account belongs, if any.</summary>
+/// <summary>Player record after signing in, and that of another game already linked to the account, if any.</summary>
 public sealed class LinkSocialIdResponse : BaseSuccessResponse
 {
     public PlayerData? Player { get; private set; }
 
-    /// <summary>By group.</summary>
+    /// <summary>Keyed by group id.</summary>
     public Dictionary<int, MapItemGroupState> Map { get; private set; } = [];
 
     public PlayerData? ConflictingPlayer { get; private set; }

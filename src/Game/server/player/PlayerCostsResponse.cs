@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>What the player has paid.</summary>
+/// <summary>Items that the player has paid.</summary>
 public sealed class PlayerCostsResponse : BaseSuccessResponse
 {
     public ItemQuantity[] costs { get; private set; } = [];

@@ -2,10 +2,10 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>What answers keep up to date piece by piece: mementos, clothes, places in town and events.</summary>
+/// <summary>State that responses update in parts: mementos, clothes, town and events.</summary>
 public sealed partial class PlayerDataController
 {
-    /// <summary>The updated ones come first and take the place of those of the same id.</summary>
+    /// <summary>Puts the updated mementos first and removes older versions of them.</summary>
     public void AddUpdatedMementos(Memento[]? updatedMementos)
     {
         if (updatedMementos is not { Length: > 0 } || Player is not { } player)
@@ -18,7 +18,7 @@ public sealed partial class PlayerDataController
 
     public Memento? GetMementoWithId(int id) => ObjectWithIntIdUtils.FindOrNull(id, Player?.Mementos);
 
-    /// <summary>A memento that is complete stays so when the configuration asks for more.</summary>
+    /// <summary>A completed memento stays complete even if the configured target has increased.</summary>
     public void GetMementoProgressAndTarget(int mementoId, out int progress, out int target)
     {
         var owned = GetMementoWithId(mementoId);
@@ -32,7 +32,7 @@ public sealed partial class PlayerDataController
         target = configured?.target ?? 0;
     }
 
-    /// <summary>1 is complete; 0 for a memento that nobody knows.</summary>
+    /// <summary>Returns 0 to 1; 0 for an unknown memento.</summary>
     public float GetMementoProgressPercent(int id)
     {
         GetMementoProgressAndTarget(id, out var progress, out var target);
@@ -50,13 +50,13 @@ public sealed partial class PlayerDataController
         PostPlayerDataUpdatedEvent();
     }
 
-    /// <summary>The heroine wears it.</summary>
+    /// <summary>Whether the heroine wears the item.</summary>
     public bool IsAvatarItemEquipped(int id) => Player?.AvatarState?.itemIds.Contains(id) ?? false;
 
     public bool IsSuperHelperChefSkinOwned(int superHelperSkinId) =>
         Player is { } player && player.SuperHelperChefSkins.Contains(superHelperSkinId);
 
-    /// <summary>Groups that it does not name stay.</summary>
+    /// <summary>Keeps groups that the update does not contain.</summary>
     public void UpdateMapItemGroupState(Dictionary<int, MapItemGroupState>? updatedMap)
     {
         if (updatedMap is null || Player is not { } player)
@@ -85,7 +85,7 @@ public sealed partial class PlayerDataController
     public VaultEventState? GetStateForVaultEventInstanceWithId(int eventInstanceId) =>
         GetPlayerElseLog()?.VaultEventStates.GetValueOrDefault(eventInstanceId);
 
-    /// <summary>Without a state, forgets the one that there is.</summary>
+    /// <summary>Removes the current state when the new one is null.</summary>
     public void ReplaceStateForLTEventInstanceWithId(int eventInstanceId, LTEventState? eventState)
     {
         if (GetPlayerElseLog() is not { } player)
@@ -102,7 +102,7 @@ public sealed partial class PlayerDataController
             player.VaultEventStates[vault.id] = progress;
     }
 
-    /// <summary>Forgets the runs of events that are over.</summary>
+    /// <summary>Removes the state of finished events.</summary>
     public void DiscardStaleNIPEventInstanceState()
     {
         if (GetPlayerElseLog() is not { } player)

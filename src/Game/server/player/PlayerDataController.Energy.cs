@@ -1,9 +1,12 @@
 namespace Marrowick.Game;
 
-/// <summary>Energy grows with time; the server tells now and then how much there is.</summary>
+/// <summary>
+/// Energy, which regenerates over time. The local balance is a prediction, corrected by occasional values from the
+/// server.
+/// </summary>
 public sealed partial class PlayerDataController
 {
-    /// <param name="updatePredictedBalance">Bring it up to the present first.</param>
+    /// <param name="updatePredictedBalance">First updates the prediction to the current time.</param>
     public EnergyBalance? GetEnergyBalance(EnergyType energyType, bool updatePredictedBalance)
     {
         var balance = Player?.GetEnergyBalance(energyType);
@@ -12,7 +15,7 @@ public sealed partial class PlayerDataController
         return balance;
     }
 
-    /// <summary>Never takes anything away.</summary>
+    /// <summary>Never decreases the balance.</summary>
     public static void UpdatePredictedEnergyBalance(EnergyBalance? energyBalance, float energyRegenRatePerMin)
     {
         if (energyBalance is null || energyRegenRatePerMin <= 0)
@@ -25,11 +28,11 @@ public sealed partial class PlayerDataController
         energyBalance.energyLastUpdateMs = now;
     }
 
-    /// <summary>Whole units.</summary>
+    /// <summary>Rounds down to whole units.</summary>
     public int GetEnergyAmount(EnergyType energyType, bool updatePredictedBalance) =>
         (int)(GetEnergyBalance(energyType, updatePredictedBalance)?.energy ?? 0);
 
-    /// <summary>False when there is too little. The server takes it for good when the level starts.</summary>
+    /// <summary>Returns false when there is not enough. The server deducts it when the level starts.</summary>
     public bool ConsumeEnergy(EnergyType energyType, int energy)
     {
         var balance = GetEnergyBalance(energyType, updatePredictedBalance: false);
@@ -58,7 +61,7 @@ public sealed partial class PlayerDataController
         return true;
     }
 
-    /// <summary>As the server has it.</summary>
+    /// <summary>Applies the balance from the server.</summary>
     public void UpdateEnergyBalance(EnergyType energyType, EnergyBalance? updatedBalance)
     {
         if (updatedBalance is null || Player is not { } player)
@@ -74,7 +77,7 @@ public sealed partial class PlayerDataController
     {
         if (player.GetEnergyBalance(energyType) is not { } balance)
             return;
-        // What has grown by now is not cut by what is added.
+        // Regenerate first: the cap must not cut off energy that is added on top.
         UpdatePredictedEnergyBalance(balance, GetEnergyRegenRate(energyType));
         balance.energy += amountToAdd;
         InvokeUtils.ProtectedInvoke(OnEnergyChanged, energyType);

@@ -2,17 +2,17 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>What the player owns, between two answers of the server.</summary>
+/// <summary>Player's inventory, as predicted between server responses.</summary>
 public sealed partial class PlayerDataController
 {
-    /// <summary>1: the button to the wardrobe shows that there is something new.</summary>
+    /// <summary>1 when the wardrobe button must show that there is something new.</summary>
     internal const string AvatarNotificationKey = "AvatarNotificationEnabled";
 
     public ItemQuantity[] Inventory => Player?.Inventory ?? [];
 
     /// <summary>
-    /// Energy and cooking plays are counted elsewhere and answer no line. Nothing is held at 0: what the server reckons
-    /// otherwise comes right with its next record.
+    /// Returns null for energy and cooking plays, which are not stored in the inventory. Quantities may become
+    /// negative; the next record from the server corrects them.
     /// </summary>
     public ItemQuantity? ChangeQuantity(AwardableItemType type, int refId, int amountToAdd)
     {
@@ -44,7 +44,7 @@ public sealed partial class PlayerDataController
         return item;
     }
 
-    /// <summary>Adds what the package holds.</summary>
+    /// <summary>Adds the contents of the package.</summary>
     public void ChangeQuantity(StorePackage package)
     {
         foreach (var item in package.reward?.contents ?? [])
@@ -52,8 +52,8 @@ public sealed partial class PlayerDataController
     }
 
     /// <summary>
-    /// Gives what the player never had a line of 0, and tells of it that once. Those who listen to that read with
-    /// <see cref="GetCurrencyBalance"/>.
+    /// Creates an entry with quantity 0, and raises the change event, when the item was never owned. Listeners of that
+    /// event must use <see cref="GetCurrencyBalance"/> instead.
     /// </summary>
     public int GetQuantity(AwardableItemType type, int refId)
     {
@@ -87,7 +87,7 @@ public sealed partial class PlayerDataController
         PostPlayerDataUpdatedEvent();
     }
 
-    /// <summary>For costs that the counters on the screen show at once.</summary>
+    /// <summary>Pays costs whose deduction is already visible in the HUD.</summary>
     public void PayCostsAndDecrementDeferredFromHUD(ItemQuantity[]? costs)
     {
         if (costs is not { Length: > 0 })
@@ -126,8 +126,10 @@ public sealed partial class PlayerDataController
         PostPlayerDataUpdatedEvent();
     }
 
-    /// <summary>Buys a package in a level. One that the server sells comes with its answer.</summary>
-    /// <param name="atLevelFinish">It is paid with the level's report, and the player has it now.</param>
+    /// <summary>
+    /// Buys a package during a level. Packages sold by the server are added with its response instead.
+    /// </summary>
+    /// <param name="atLevelFinish">Pay with the level's report, but add the contents now.</param>
     public bool PurchasePackage(StorePackage package, int venueId, bool atLevelFinish)
     {
         if (!BoostConsumer.PurchasePackage(package, venueId, atLevelFinish))
@@ -215,7 +217,7 @@ public sealed partial class PlayerDataController
         }
     }
 
-    /// <summary>There is something new to wear.</summary>
+    /// <summary>Marks the wardrobe button as having something new.</summary>
     private static void ShowAvatarBadge()
     {
         Runtime.Preferences.SetInteger(AvatarNotificationKey, 1);
@@ -229,7 +231,7 @@ public sealed partial class PlayerDataController
         if (Player is null)
             return;
         response.HandleClientModelUpdates(false);
-        // Bought in a level, for its continuation or for later: the level's report does not name it.
+        // Bought during a level: add it to the saved inventory too, as the level's report does not include it.
         foreach (var item in response.Rewards)
             AddRewardToCachedInventory(item);
         DeductItemsFromCachedInventory(response.Costs);

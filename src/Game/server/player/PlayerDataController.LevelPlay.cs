@@ -2,15 +2,15 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>The record during a level: what the level itself takes and gives counts only until its end.</summary>
+/// <summary>Player record during a level, when costs and rewards are only provisional until the level ends.</summary>
 public sealed partial class PlayerDataController
 {
-    /// <summary>What the player had when the level began. The server's answer to its report builds on that.</summary>
+    /// <summary>Inventory at the start of the level, to which the server's result is applied.</summary>
     private ItemQuantity[]? m_CachedInventoryAtLevelStart;
 
     private DateTimeOffset m_DateTimeAtLevelStart;
 
-    /// <summary>An answer about a finished level is in the record.</summary>
+    /// <summary>Raised after the result of a level was applied.</summary>
     public static event Action<LevelFinishResponse> OnLevelFinished
     {
         add => GameState.Of<Listeners>().LevelFinished += value;
@@ -19,10 +19,10 @@ public sealed partial class PlayerDataController
 
     public int GetSecondsSinceLevelStart() => (int)(Runtime.Clock.UtcDate - m_DateTimeAtLevelStart).TotalSeconds;
 
-    /// <summary>For what stays when the level is over, though its report does not name it.</summary>
+    /// <summary>Adds a reward that remains after the level although its report does not include it.</summary>
     public void AddRewardToCachedInventory(ItemQuantity item)
     {
-        // All that is a line of the inventory. The rest is kept elsewhere, and no level takes it back.
+        // Only types stored in the inventory; others are not reset after a level.
         if (item.type is AwardableItemType.Currency or AwardableItemType.Boost or AwardableItemType.FeatureUnlock
             or AwardableItemType.CollectionRoll or AwardableItemType.LevelContinue)
             PlayerDataUtils.AddInventoryItem(
@@ -36,7 +36,8 @@ public sealed partial class PlayerDataController
     }
 
     /// <summary>
-    /// The player leaves a level whose report has no answer yet. What he does from now on is not part of it.
+    /// Restores the inventory when the player leaves before the report was answered, so that later changes do not count
+    /// as part of the level.
     /// </summary>
     internal void LeaveLevel()
     {

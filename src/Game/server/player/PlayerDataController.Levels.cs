@@ -2,13 +2,13 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>How far the player has brought his stations and dishes.</summary>
+/// <summary>Upgrade levels of stations and dishes.</summary>
 public sealed partial class PlayerDataController
 {
-    /// <summary>As a default level: the one that a station or supply begins with.</summary>
+    /// <summary>Default level that means the initial level of the station or supply in the chapter.</summary>
     public const int BaseLevelInChapter = int.MinValue;
 
-    /// <param name="inVenue">0: the selected one.</param>
+    /// <param name="inVenue">0 for the selected venue.</param>
     public int GetStationLevel(int stationId, int defaultLevel = BaseLevelInChapter, int inVenue = 0)
     {
         if (defaultLevel == BaseLevelInChapter && Config.GetStationById(stationId) is { } station)
@@ -16,7 +16,7 @@ public sealed partial class PlayerDataController
         return GetVenueProgressOrSelected(inVenue)?.stations.GetValueOrDefault(stationId)?.level ?? defaultLevel;
     }
 
-    /// <param name="inVenue">0: the selected one.</param>
+    /// <param name="inVenue">0 for the selected venue.</param>
     public int GetSupplyLevel(int supplyId, int defaultLevel = BaseLevelInChapter, int inVenue = 0)
     {
         var supply = Config.GetSupplyById(supplyId);
@@ -29,9 +29,9 @@ public sealed partial class PlayerDataController
             : venue.supplies.GetValueOrDefault(supplyId)?.level ?? defaultLevel;
     }
 
-    /// <param name="level">Below 0: the present one.</param>
-    /// <param name="allowAlternate">Any supply stands in for one that does not exist.</param>
-    /// <exception cref="ModelException">There is none, and that is an error.</exception>
+    /// <param name="level">Negative for the current level.</param>
+    /// <param name="allowAlternate">Return any other supply when this one does not exist.</param>
+    /// <exception cref="ModelException">The supply does not exist and no alternative is allowed.</exception>
     public SupplyLevel? GetSupplyLevelByIdAndLevel(
         int supplyId, int level, bool allowAlternate = false, bool errorIfMissing = true)
     {
@@ -47,7 +47,7 @@ public sealed partial class PlayerDataController
         return supply?.GetLevel(level);
     }
 
-    /// <summary>What a guest pays for it, at its present level.</summary>
+    /// <summary>Price that guests pay for the supply at its current level.</summary>
     public int GetSupplyLevelPayout(int supplyId) =>
         GetSupplyLevelByIdAndLevel(supplyId, -1, allowAlternate: true)?.payout ?? 0;
 
@@ -60,7 +60,7 @@ public sealed partial class PlayerDataController
 
     public StationLevel? GetNextStationLevelByStationId(int id) => GetStationLevelFromPresent(id, 1);
 
-    /// <summary>In a cooking level the server locks stations, and some are not there before their level.</summary>
+    /// <summary>Whether the station is locked by the server or only appears in a later cooking level.</summary>
     public bool IsStationUnavailableInSelectedCookingLevel(int stationId, int defaultLevel = Station.FIRST_LEVEL)
     {
         var selection = LevelSelectionController.Instance;
@@ -80,7 +80,9 @@ public sealed partial class PlayerDataController
                 && !Config.StationHasLevel(stationId, defaultLevel));
     }
 
-    /// <summary>Null when the level has no picture. In a cooking level that of the first stands in for it.</summary>
+    /// <summary>
+    /// Returns null when the level has no picture. Cooking levels fall back to the picture of the first level.
+    /// </summary>
     public Sprite? GetSupplySprite(int supplyId, int level)
     {
         var isCooking = CookingUtils.IsInCookingLevel();
@@ -99,7 +101,9 @@ public sealed partial class PlayerDataController
     private StationLevel? GetStationLevelFromPresent(int id, int difference) =>
         Config.GetStationLevelByIdAndLevel(id, GetStationLevel(id, Station.FIRST_LEVEL) + difference);
 
-    /// <summary>Each mix of the levels of its parts is a level of its own.</summary>
+    /// <summary>
+    /// Returns the level of a supply made of several parts: each combination of their levels counts as one.
+    /// </summary>
     private int GetComposedLevel(Supply supply, int defaultLevel)
     {
         var (level, weight) = (1, 1);

@@ -1,11 +1,11 @@
 namespace Marrowick.Game;
 
-/// <summary>How far the player is. What has a progress record is unlocked.</summary>
+/// <summary>Player's progress. Anything that has a progress record is unlocked.</summary>
 public sealed partial class PlayerDataController
 {
     public VenueProgress? GetVenueProgress(int venueId) => Player?.VenueProgressMap.GetValueOrDefault(venueId);
 
-    /// <summary>Of the selected venue.</summary>
+    /// <summary>Progress in the selected venue.</summary>
     public VenueProgress? GetCurrentVenueProgress() =>
         LevelSelectionController.Instance.SelectedVenue is { } venue ? GetVenueProgress(venue.id) : null;
 
@@ -19,11 +19,11 @@ public sealed partial class PlayerDataController
 
     public bool WasLevelAttempted(LevelPath path) => GetLevelProgress(path) is { } progress && progress.WasAttempted();
 
-    /// <summary>True for the undefined path: nothing has to be passed.</summary>
+    /// <summary>Returns true for the undefined path.</summary>
     public bool WasLevelPassed(LevelPath path) =>
         path == LevelPath.Undefined || GetLevelProgress(path) is { } progress && progress.WasPassed();
 
-    /// <summary>Chapter and level 0 ask for nothing.</summary>
+    /// <summary>Returns true when chapter and level are both 0.</summary>
     public bool IsFiniteLevelUnlocked(int venueId, int chapterId, int levelId)
     {
         var path = new LevelPath(venueId, chapterId, levelId);
@@ -35,12 +35,12 @@ public sealed partial class PlayerDataController
             || path is { chapterId: 1, levelId: 1 } && EpisodeLevelUtils.IsInActiveEpisode(path);
     }
 
-    /// <summary>One of its venues is.</summary>
+    /// <summary>Returns true when any of its venues is unlocked.</summary>
     public bool IsNeighborhoodUnlocked(int neighborhoodId)
     {
         if (Config.GetNeighborhoodById(neighborhoodId) is not { } neighborhood)
             return false;
-        // Quick play may share a neighbourhood with the story.
+        // Check the first levels, as quick play may share a neighbourhood with the story.
         return Array.Exists(neighborhood.venueIds, venueId => IsFiniteLevelUnlocked(venueId, 1, 1))
             || neighborhoodId == InfiniteQuickPlayLevelSelector.GetNeighborhoodId()
             && InfiniteQuickPlayCache.Instance.IsUnlockedAndPopulated();
@@ -49,7 +49,7 @@ public sealed partial class PlayerDataController
     public int GetNumWinConditionsMet(int venueId, int chapterId, int levelId) =>
         GetNumWinConditionsMet(Config.GetLevelById(new LevelPath(venueId, chapterId, levelId)));
 
-    /// <summary>The level's stars.</summary>
+    /// <summary>Returns the number of stars won in the level.</summary>
     public int GetNumWinConditionsMet(Level? level)
     {
         if (level is null)
@@ -64,7 +64,7 @@ public sealed partial class PlayerDataController
 
     public int GetStarEarnedCount(int venueId) => GetVenueProgress(venueId)?.totalStarsEarned ?? 0;
 
-    /// <summary>What the player has not spent of them.</summary>
+    /// <summary>Returns the number of unspent stars.</summary>
     public int GetStarBalanceForNeighborhoodId(int neighborhoodId) =>
         Config.GetNeighborhoodById(neighborhoodId) is { } neighborhood
             ? GetCurrencyBalance(neighborhood.starCurrencyId)
@@ -77,7 +77,7 @@ public sealed partial class PlayerDataController
 
     public CharacterData? GetCharacterData(int characterId) => Player?.Characters.GetValueOrDefault(characterId);
 
-    /// <summary>The furthest level of the story becomes the one that the player was in last.</summary>
+    /// <summary>Stores the furthest level of the story as the last one played.</summary>
     public void SaveHighestLevel()
     {
         var path = VenueProgressUtils.GetHighestStoryLevelUnlocked(1, 1, 1).Path;
@@ -87,7 +87,7 @@ public sealed partial class PlayerDataController
         saves.SelectedLevel = path.levelId;
     }
 
-    /// <summary>For a player who has come further without playing.</summary>
+    /// <summary>Updates dependent managers after progress without playing, such as by cheats.</summary>
     public void RefreshProgressManagers()
     {
         TutorialManager.Instance.RefreshTutorials();

@@ -1,15 +1,15 @@
 namespace Marrowick.Game;
 
-/// <summary>What the answers of the venue stores change.</summary>
+/// <summary>Upgrades bought in venue stores.</summary>
 public sealed partial class PlayerDataController
 {
-    /// <summary>Whether a dish was upgraded, its id, and else why not.</summary>
+    /// <summary>Receives whether a dish was upgraded, its id, and the error message.</summary>
     public event Action<bool, int, string>? VenueSupplyUpgradeCallback;
 
-    /// <inheritdoc cref="VenueSupplyUpgradeCallback"/>
+    /// <summary>Receives whether a station was upgraded, its id, and the error message.</summary>
     public event Action<bool, int, string>? VenueStationUpgradeCallback;
 
-    /// <summary>The same for a guest's loyalty to a venue.</summary>
+    /// <summary>Receives whether a guest's loyalty was upgraded, the character's id, and the error message.</summary>
     public event Action<bool, int, string>? VenueCharacterUpgradeCallback;
 
     public static event Action<VenueUpgradeResponse>? OnVenueUpgradeResponseEvent
@@ -18,8 +18,8 @@ public sealed partial class PlayerDataController
         remove => GameState.Of<Listeners>().VenueUpgrade -= value;
     }
 
-    /// <summary>Asks for the next level of a station in the selected venue.</summary>
-    /// <returns>Whether there is one.</returns>
+    /// <summary>Buys the next level of a station in the selected venue.</summary>
+    /// <returns>Whether there is a next level.</returns>
     public bool UpgradeStation(int stationId, Action? OnSuccess = null, Action? OnFailure = null)
     {
         var level = GetStationLevel(stationId, Station.FIRST_LEVEL) + 1;
@@ -32,8 +32,8 @@ public sealed partial class PlayerDataController
         return true;
     }
 
-    /// <summary>The same for a supply.</summary>
-    /// <param name="forVenueId">0: the selected one.</param>
+    /// <summary>Buys the next level of a supply.</summary>
+    /// <param name="forVenueId">0 for the selected venue.</param>
     public bool UpgradeSupply(int supplyId, Action? OnSuccess = null, Action? OnFailure = null, int forVenueId = 0)
     {
         var level = GetSupplyLevel(supplyId) + 1;
@@ -49,7 +49,7 @@ public sealed partial class PlayerDataController
     }
 
     /// <summary>Unlocks a supply in the store of a cooking event.</summary>
-    /// <param name="OnComplete">Gets the answer, or null when it has failed.</param>
+    /// <param name="OnComplete">Receives the response, or null after a failure.</param>
     public bool PurchaseSupplyUnlock(int supplyId, ChapterPath inChapter, Action<VenueUpgradeResponse?>? OnComplete)
     {
         SessionManager.Instance.ApiRequest(new PurchaseStoreSupplyRequest(
@@ -63,7 +63,7 @@ public sealed partial class PlayerDataController
         return true;
     }
 
-    /// <summary>In which kind of level the player is, or would be.</summary>
+    /// <summary>Returns the type of the current or selected level.</summary>
     public Level.LevelType GetContextForVenueUpgradeRequest()
     {
         var selection = LevelSelectionController.Instance;
@@ -72,7 +72,7 @@ public sealed partial class PlayerDataController
         return selection.SelectedChapter?.levels.Values.MinBy(static level => level.id)?.type ?? Level.LevelType.story;
     }
 
-    /// <summary>Takes over what an upgrade has changed, whoever has asked for it.</summary>
+    /// <summary>Applies the changes of any upgrade response.</summary>
     public void HandleVenueUpgradeResponse(VenueUpgradeResponse upgradeResponse)
     {
         InvokeUtils.ProtectedInvoke(GameState.Of<Listeners>().VenueUpgrade, upgradeResponse);
@@ -141,7 +141,10 @@ public sealed partial class PlayerDataController
         HandleVenueUpgradeResponse(response);
     }
 
-    /// <summary>What the answer is about, and who waits for it. Null for a request that buys no upgrade.</summary>
+    /// <summary>
+    /// Returns kind, venue and upgrade of the response, and the callback to call. Null when the request did not buy an
+    /// upgrade.
+    /// </summary>
     private (VenueUpgradeRequest.Type, int VenueId, PlayerUpgrade, Action<bool, int, string>?)? FindUpgrade(
         VenueUpgradeResponse response)
     {

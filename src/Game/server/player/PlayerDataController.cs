@@ -1,21 +1,21 @@
 namespace Marrowick.Game;
 
 /// <summary>
-/// The one owner of the player's record. It takes in what the server answers and keeps the record right in between: the
-/// server reckons, and each of its records takes the place of what was reckoned here.
+/// Owns the player record. It applies server responses and predicts changes in between; each full record from the
+/// server replaces the predictions.
 /// </summary>
 public sealed partial class PlayerDataController : ASingleton<PlayerDataController>, IPlayerInventoryController
 {
-    /// <summary>How the server names new players.</summary>
+    /// <summary>Prefix that the server gives to names of new players.</summary>
     public const string DEFAULT_PLAYER_NAME_PREFIX = "newPlayer-";
 
-    /// <summary>The record has changed.</summary>
+    /// <summary>Raised when the record has changed.</summary>
     public event Action? OnUpdated;
 
-    /// <summary>A whole record of the server has taken the place of the old one.</summary>
+    /// <summary>Raised when a full record from the server has replaced the old one.</summary>
     public event Action? OnReloaded;
 
-    /// <summary>What a bought package gave.</summary>
+    /// <summary>Receives the contents of a bought package.</summary>
     public event Action<ItemQuantity[]>? OnPurchased;
 
     public event Action<EnergyType>? OnEnergyChanged;
@@ -28,7 +28,7 @@ public sealed partial class PlayerDataController : ASingleton<PlayerDataControll
 
     public LevelFinishStatsController StatsController { get; } = new();
 
-    /// <summary>What the level being played has used up, as long as the record does not know it.</summary>
+    /// <summary>Items used in the current level that are not yet deducted from the record.</summary>
     public LevelPackageConsumer<Boost> BoostConsumer { get; } = new(AwardableItemType.Boost);
 
     public bool hasCustomUsername =>
@@ -38,7 +38,7 @@ public sealed partial class PlayerDataController : ASingleton<PlayerDataControll
 
     private static StaticConfigController Config => StaticConfigController.Instance;
 
-    /// <summary>Takes the record that a login brings, and listens to the answers that change it.</summary>
+    /// <summary>Sets the record from the login and subscribes to responses that change it.</summary>
     public void Init(PlayerData playerData)
     {
         HandleUpdatedPlayerDataReceived(playerData);
@@ -46,8 +46,8 @@ public sealed partial class PlayerDataController : ASingleton<PlayerDataControll
     }
 
     /// <summary>
-    /// Takes a whole record. What answers keep up to date piece by piece stays: the places in town, the events' states,
-    /// and mementos that the new record does not name.
+    /// Applies a full record. Keeps state that responses update in parts: town, events, and mementos missing from the
+    /// new record.
     /// </summary>
     public void HandleUpdatedPlayerDataReceived(PlayerData? playerData)
     {
@@ -76,7 +76,7 @@ public sealed partial class PlayerDataController : ASingleton<PlayerDataControll
         NotificationManager.Instance.EnableNotificationsIfApplicable();
     }
 
-    /// <summary>One guard for all: a listener that throws stops those after it.</summary>
+    /// <summary>A single try block for all listeners: an exception skips the remaining ones.</summary>
     public void PostPlayerDataUpdatedEvent()
     {
         try
@@ -91,7 +91,7 @@ public sealed partial class PlayerDataController : ASingleton<PlayerDataControll
         }
     }
 
-    /// <summary>Forgets the player, and what managers know of him. The next login brings him back.</summary>
+    /// <summary>Clears the player record and dependent managers until the next login.</summary>
     public void Reset()
     {
         QuestManager.InstanceOrNull?.Reset();
@@ -127,7 +127,7 @@ public sealed partial class PlayerDataController : ASingleton<PlayerDataControll
         PlayerDataUtils.PayCost(Inventory, costs);
     }
 
-    /// <summary>The picture beside the player's name.</summary>
+    /// <summary>Sets the picture next to the player's name.</summary>
     public void UpdatedMementoIdReceived(int mementoId)
     {
         if (Player is not { } player || player.MementoId == mementoId)

@@ -3,7 +3,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <remarks>The player's own name, and the ways to take his town to another device.</remarks>
+/// <remarks>Player name and transfer of the game to another device.</remarks>
 public sealed partial class PlayerHttpController
 {
     private readonly SingleCall<GetSyncIdCompleteDelegate> m_SyncIdCall = new();
@@ -13,10 +13,10 @@ public sealed partial class PlayerHttpController
     /// <param name="expiration">UTC.</param>
     public delegate void GetSyncIdCompleteDelegate(bool successful, string? syncId, DateTime expiration);
 
-    /// <param name="error">The id of a text, or what the server says.</param>
+    /// <param name="error">Text id or server message.</param>
     public delegate void SetUsernameDelegate(bool successful, string username, string error);
 
-    /// <returns>Whether it is sent; not without a player, or while another one is under way.</returns>
+    /// <returns>Whether it was sent. False without a player, or while another request is in progress.</returns>
     public bool RequestSyncCode(GetSyncIdCompleteDelegate? onComplete)
     {
         var player = LocalSaveManager.Instance.GetPlayerId();
@@ -27,7 +27,7 @@ public sealed partial class PlayerHttpController
             (_, _, _) => m_SyncIdCall.End()?.Invoke(false, null, Runtime.Clock.LocalDate.DateTime)));
     }
 
-    /// <summary>For good: a player chooses it once.</summary>
+    /// <summary>Sets the name permanently: it can only be chosen once.</summary>
     public void RequestSetUsername(string username, SetUsernameDelegate? onComplete) =>
         m_SetUsernameCall.Send(onComplete, () => new SetUsernameRequest(
             username,
@@ -39,8 +39,10 @@ public sealed partial class PlayerHttpController
                 m_SetUsernameCall.End()?.Invoke(false, "", error ?? GetDebugMessage(message));
             }));
 
-    /// <summary>The server writes a code to the address, if it is that of a player. It does not tell which.</summary>
-    /// <returns>Whether it is sent; not while another one is under way.</returns>
+    /// <summary>
+    /// Sends a recovery code to the address if it belongs to a player. The response does not reveal whether it does.
+    /// </summary>
+    /// <returns>False while another request is in progress.</returns>
     public bool GetRecoveryTokenViaEmail(string email, LinkEmailDelegate? onComplete) =>
         m_RecoveryCall.Send(onComplete, () => new GetRecoveryTokenViaEmailRequest(
             email,
@@ -51,7 +53,7 @@ public sealed partial class PlayerHttpController
                 m_RecoveryCall.End()?.Invoke(false, GetDebugMessage(message));
             }));
 
-    /// <summary>The id of a text that tells what is wrong with a name; null for other failures.</summary>
+    /// <summary>Returns the text id for an invalid name, or null for other errors.</summary>
     private static string? FindNameError(long code) => code switch
     {
         (long)HttpStatusCode.Forbidden => "UserNameError:Inappropriate",

@@ -5,18 +5,18 @@ public sealed partial class PlayerHttpController
     private readonly SingleCall<LinkEmailDelegate> m_LinkEmailCall = new();
     private readonly SingleCall<LinkEmailDelegate> m_ValidateEmailCall = new();
 
-    /// <param name="message">After a failure the id of a text, or what the server says.</param>
+    /// <param name="message">After a failure, a text id or server message.</param>
     public delegate void LinkEmailDelegate(bool successful, string? message);
 
-    /// <summary>The server writes a code to the address, by which the player proves that it is his.</summary>
-    /// <returns>Whether it is sent; not while another one is under way.</returns>
+    /// <summary>Sends a validation code to the player's email address.</summary>
+    /// <returns>False while another request is in progress.</returns>
     public bool RequestLinkEmail(
         string email, bool subscribeToOffers, LinkEmailDelegate? onComplete, bool isSweepstakesEmail = false) =>
         m_LinkEmailCall.Send(onComplete, () => new LinkEmailRequest(
             email, subscribeToOffers, isSweepstakesEmail, TellOfSuccess(m_LinkEmailCall), TellOfFailure(m_LinkEmailCall)));
 
-    /// <param name="validationToken">The code that the player has received.</param>
-    /// <returns>Whether it is sent; not while another one is under way.</returns>
+    /// <param name="validationToken">Code from the email.</param>
+    /// <returns>False while another request is in progress.</returns>
     public bool RequestValidateEmail(string validationToken, LinkEmailDelegate? onComplete) =>
         m_ValidateEmailCall.Send(onComplete, () => new ValidateEmailRequest(
             validationToken, TellOfSuccess(m_ValidateEmailCall), TellOfFailure(m_ValidateEmailCall)));
@@ -30,6 +30,6 @@ public sealed partial class PlayerHttpController
         call.End()?.Invoke(false, GetDebugMessage(message));
     };
 
-    /// <summary>The player is told by a message that leads to a restart.</summary>
+    /// <summary>True for errors whose message makes the player restart the game.</summary>
     private static bool IsEndOfSession(long code) => code is 401 or 409 or 412;
 }

@@ -1,8 +1,8 @@
 namespace Marrowick.Game;
 
 /// <remarks>
-/// The name and the picture under which others see the player. One call of each kind is under way at a time; whoever asks
-/// meanwhile is told in place of the one before.
+/// Public name and picture of the player. One request of each kind runs at a time; a call in the meantime replaces the
+/// callback.
 /// </remarks>
 public sealed partial class PlayerHttpController
 {
@@ -11,12 +11,12 @@ public sealed partial class PlayerHttpController
     private SetProfileMementoRequest? m_SetProfileMementoRequest;
     private SetProfileMementoIdDelegate? m_SetProfileMementoIdDelegate;
 
-    /// <param name="error">The id of a text, or what the server says.</param>
-    /// <param name="costs">What the new name has cost.</param>
+    /// <param name="error">Text id or server message.</param>
+    /// <param name="costs">Price paid for the new name.</param>
     public delegate void SetDisplayNameDelegate(
         bool successful, string displayname, string error, ItemQuantity[] costs);
 
-    /// <param name="mementoId">The new one; −1 after a failure.</param>
+    /// <param name="mementoId">Id of the new picture, or -1 after a failure.</param>
     public delegate void SetProfileMementoIdDelegate(bool successful, int mementoId, string? message);
 
     public void RequestSetDisplayName(string displayName, SetDisplayNameDelegate? onComplete)
@@ -41,7 +41,7 @@ public sealed partial class PlayerHttpController
     }
 
     /// <param name="mementoId">0 for none.</param>
-    /// <returns>Whether it is sent; not while another one is under way.</returns>
+    /// <returns>False while another request is in progress.</returns>
     public bool RequestSetProfileMementoId(int mementoId, SetProfileMementoIdDelegate? onComplete = null)
     {
         m_SetProfileMementoIdDelegate = onComplete ?? m_SetProfileMementoIdDelegate;

@@ -4,8 +4,8 @@ public sealed partial class PlayerHttpController
 {
     private readonly SingleCall<CollectRedeemCodeRewardDelegate> m_RedeemCall = new();
 
-    /// <summary>Turns a word that the player knows into what it is worth.</summary>
-    /// <returns>Whether it is sent; not while another one is under way.</returns>
+    /// <summary>Redeems a promotional code.</summary>
+    /// <returns>False while another request is in progress.</returns>
     public bool CollectRedeemCodeRewardRequest(string redeemCode, CollectRedeemCodeRewardDelegate? onComplete) =>
         m_RedeemCall.Send(onComplete, () => new CollectRedeemCodeRewardRequest(
             redeemCode,

@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <remarks>Accounts from elsewhere with which the player can sign in.</remarks>
+/// <remarks>Sign-in with external accounts.</remarks>
 public sealed partial class PlayerHttpController
 {
     private readonly SingleCall<LinkFacebookDelegate> m_LinkFacebookCall = new();
@@ -8,13 +8,13 @@ public sealed partial class PlayerHttpController
     private readonly SingleCall<UnlinkFacebookDelegate> m_UnlinkFacebookCall = new();
     private readonly SingleCall<UnlinkFacebookDelegate> m_UnlinkAppleIdCall = new();
 
-    /// <param name="stayLoggedIn">The account belongs to the town that is here now.</param>
-    /// <param name="shouldRestart">That is another town than before.</param>
+    /// <param name="stayLoggedIn">Whether the account belongs to the current game.</param>
+    /// <param name="shouldRestart">Whether the account leads to a different game, which needs a restart.</param>
     public delegate void LinkFacebookDelegate(bool successful, string? message, bool stayLoggedIn, bool shouldRestart);
 
     public delegate void UnlinkFacebookDelegate(bool successful, string? message);
 
-    /// <param name="fbToken">Proves that the account is the player's.</param>
+    /// <param name="fbToken">Access token that proves ownership of the account.</param>
     public void RequestLinkFacebook(string fbId, string fbToken, LinkFacebookDelegate? onComplete) =>
         m_LinkFacebookCall.Send(onComplete, () => new LinkFacebookRequest(
             fbId, fbToken, TellOfLink(m_LinkFacebookCall), TellOfFailure(m_LinkFacebookCall, FacebookManager.ForgetAccount)));

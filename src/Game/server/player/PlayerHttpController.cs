@@ -2,34 +2,34 @@ using System.Net;
 
 namespace Marrowick.Game;
 
-/// <summary>Logs the player in, after the init call, and hands out what the answer brings.</summary>
+/// <summary>Logs the player in after the init request and distributes the response.</summary>
 public sealed partial class PlayerHttpController : AService<PlayerHttpController>
 {
-    /// <summary>Those that wait for the outcome.</summary>
+    /// <summary>Callbacks that wait for the result.</summary>
     private readonly List<LoginCompleteDelegate> m_LoginCompleteDelegates = [];
 
     private LoginRequest? m_LoginRequest;
 
-    /// <summary>The login goes out as soon as analytics can tell it who this device is.</summary>
+    /// <summary>Login that waits until analytics has provided the device id.</summary>
     private LoginRequestOp? m_QueuedLoginRequest;
 
     private bool m_RequestedPrerequisiteInit;
 
     public PlayerHttpController() => ServicesManager.Instance.StartService(this);
 
-    /// <summary>Told of each login, after those that asked for it.</summary>
+    /// <summary>Raised for each login, after the callbacks of its callers.</summary>
     public event LoginCompleteDelegate? OnLoginComplete;
 
-    /// <summary>The login goes out even if analytics cannot say who this device is.</summary>
+    /// <summary>Logs in even when analytics has not provided a device id.</summary>
     public bool SkipWaitForAnalyticsManagerInit { get; set; }
 
     public bool IsLoginInProgress() =>
         m_LoginRequest is not null || m_QueuedLoginRequest is not null || m_RequestedPrerequisiteInit;
 
-    /// <summary>All who ask while a login is under way hear of the same one.</summary>
-    /// <param name="onLoginComplete">Told the outcome, after a failure also that of the next attempt.</param>
-    /// <param name="syncId">A code that leads to a town on another device; empty for an ordinary login.</param>
-    /// <param name="forceSyncId">The player wants that town, whatever he has here.</param>
+    /// <summary>Logs in. Calls during a running login share its result.</summary>
+    /// <param name="onLoginComplete">Receives the result; after a failure, also that of the next attempt.</param>
+    /// <param name="syncId">Code of a game on another device; empty for a normal login.</param>
+    /// <param name="forceSyncId">Whether to replace the current game without asking.</param>
     public void RequestLogin(
         LoginCompleteDelegate? onLoginComplete = null, string syncId = "", bool forceSyncId = false)
     {
@@ -39,7 +39,7 @@ public sealed partial class PlayerHttpController : AService<PlayerHttpController
             return;
         if (SessionManager.Instance.IsInitDone)
         {
-            // What was played here belongs to the present player.
+            // Send pending reports first, as they belong to the current player.
             if (syncId.Length > 0 && SessionManager.Instance.IsLoggedIn)
                 PlayerDataController.Instance.StatsController.ReportPreviousLevels();
             m_QueuedLoginRequest = new LoginRequestOp(syncId, forceSyncId);
@@ -57,7 +57,7 @@ public sealed partial class PlayerHttpController : AService<PlayerHttpController
         });
     }
 
-    /// <summary>Nobody who waits is told.</summary>
+    /// <summary>Drops all waiting callbacks without calling them.</summary>
     public void Reset()
     {
         m_LoginRequest = null;
@@ -91,7 +91,7 @@ public sealed partial class PlayerHttpController : AService<PlayerHttpController
         m_LoginRequest = null;
         if (response.ConflictingPlayer is { } other)
         {
-            // Whoever waits hears of the login that follows the player's choice.
+            // Callbacks keep waiting for the login that follows the player's choice.
             TutorialManager.Instance.Unlock();
             SaveFileConflict.Show(response.Player, other, ((LoginRequest)request).SyncId);
             return;
@@ -99,7 +99,7 @@ public sealed partial class PlayerHttpController : AService<PlayerHttpController
         StaticConfigController.Instance.SetOverrides(response.ConfigOverrides);
         VeskaAdsManager.Instance.DailyRewardedAdsRemaining = response.DailyRewardedAdsAvailable;
         var player = response.Player;
-        // Reports of levels belong to whoever has played them.
+        // Drop pending level reports of the previous player.
         if (LocalSaveManager.Instance.GetPlayerId() is { Length: > 0 } before && before != player.Id)
             PlayerDataController.Instance.StatsController.ClearAll();
         CrashManager.SetCrashUser(player.Id);
@@ -127,7 +127,7 @@ public sealed partial class PlayerHttpController : AService<PlayerHttpController
     {
         if (code == (long)HttpStatusCode.NotFound && ((LoginRequest)request).SyncId.Length == 0)
         {
-            // The id stays: it may be known again once the right server answers.
+            // Keep the player id, as it may be valid on the correct server.
             SceneUtils.DisplaySystemGenericMessagePopup(
                 "DEBUG login error",
                 "PlayerId not found in this server env, you may want to clear playerId and restart, "
@@ -142,19 +142,19 @@ public sealed partial class PlayerHttpController : AService<PlayerHttpController
         Notify(false, (LoginRequest)request, null, GetDebugMessage(message));
     }
 
-    /// <summary>Empty when the server has not said why: the player knows then that he could not reach it.</summary>
+    /// <summary>Returns an empty string when the server gave no reason, which means that it was unreachable.</summary>
     private static string GetDebugMessage(string answer) =>
         $"{Json.ParseObject(answer)?.GetValueOrDefault("debugMessage")}";
 
     private void Notify(bool wasSuccessful, LoginRequest? request, LoginResponse? response, string errorMessage)
     {
-        // A copy: whoever is told may ask anew at once.
+        // Copied, because callbacks may start another login.
         var listeners = Delegate.Combine([.. m_LoginCompleteDelegates, OnLoginComplete]);
         if (wasSuccessful)
             m_LoginCompleteDelegates.Clear();
         foreach (var listener in Delegate.EnumerateInvocationList((LoginCompleteDelegate?)listeners))
             InvokeUtils.ProtectedInvoke(() => listener(wasSuccessful, request, response, errorMessage));
-        // After a failure the link waits for the next attempt.
+        // After a failure the deep link waits for the next attempt.
         if (wasSuccessful)
             DeepLinkManager.Instance.CheckAndHandleDeepLinks();
     }

@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>Rewards together with the whole record that they lead to.</summary>
+/// <summary>Rewards together with the updated player record.</summary>
 public class PlayerStatusResponse : CollectRewardsResponse
 {
     public PlayerData? Player { get; private set; }

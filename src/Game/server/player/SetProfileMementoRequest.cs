@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>Chooses the picture beside the player's name.</summary>
+/// <summary>Sets the picture next to the player's name.</summary>
 public sealed class SetProfileMementoRequest : HttpRequest
 {
     public readonly int ProfileMementoId;

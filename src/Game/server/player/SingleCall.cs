@@ -1,14 +1,12 @@
 namespace Marrowick.Game;
 
-/// <summary>
-/// A kind of call of which one is under way at a time. Whoever asks meanwhile is told in place of the one before.
-/// </summary>
+/// <summary>Allows one running request of a kind. A call in the meantime replaces the callback.</summary>
 internal sealed class SingleCall<TCallback> where TCallback : Delegate
 {
     private bool m_IsInFlight;
     private TCallback? m_Callback;
 
-    /// <returns>Whether the call is sent.</returns>
+    /// <returns>Whether the request was sent.</returns>
     public bool Send(TCallback? callback, Func<HttpRequest> write)
     {
         m_Callback = callback ?? m_Callback;
@@ -19,7 +17,7 @@ internal sealed class SingleCall<TCallback> where TCallback : Delegate
         return true;
     }
 
-    /// <returns>Who is to be told.</returns>
+    /// <returns>The callback to call.</returns>
     public TCallback? End()
     {
         var callback = m_Callback;
@@ -27,6 +25,6 @@ internal sealed class SingleCall<TCallback> where TCallback : Delegate
         return callback;
     }
 
-    /// <summary>Nobody is told.</summary>
+    /// <summary>Drops the callback without calling it.</summary>
     public void Reset() => (m_IsInFlight, m_Callback) = (false, null);
 }

@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>Proves that the address is the player's.</summary>
+/// <summary>Verifies the player's email address with a code.</summary>
 public sealed class ValidateEmailRequest : HttpRequest
 {
     public readonly string ValidationToken;

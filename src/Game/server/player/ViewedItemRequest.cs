@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>Tells what the player has looked at since the last time.</summary>
+/// <summary>Reports items that the player has viewed since the last report.</summary>
 public sealed class ViewedItemRequest : HttpRequest
 {
     public readonly ViewedItemUpdate[] updates;

@@ -1,37 +1,37 @@
 namespace Marrowick.Game;
 
-/// <summary>Opens the talk with the server: where things lie, in which version, and what time it is.</summary>
+/// <summary>Sends the first request of a session, for URLs, versions and the server time.</summary>
 public sealed class InitHttpController : ASingleton<InitHttpController>
 {
-    /// <summary>What calls itself a device model: the kind of client, not the machine.</summary>
+    /// <summary>Sent as device model: identifies the kind of client, not the machine.</summary>
     public const string ClientKind = "marrowick-client";
 
-    /// <summary>Those that wait for the outcome.</summary>
+    /// <summary>Callbacks that wait for the result.</summary>
     private readonly List<Action<bool>> m_InitCompleteActions = [];
 
     private InitRequest? m_InitRequest;
 
-    /// <summary>Told of each outcome, after those that asked for it.</summary>
+    /// <summary>Raised for each result, after the callbacks of its callers.</summary>
     public static event InitCompleteDelegate? OnInitComplete
     {
         add => GameState.Of<Listeners>().InitComplete += value;
         remove => GameState.Of<Listeners>().InitComplete -= value;
     }
 
-    /// <summary>The language that the server was told.</summary>
+    /// <summary>Language sent to the server.</summary>
     public string lang { get; private set; } = "en";
 
     public bool IsInitInProgress() => m_InitRequest is not null;
 
-    /// <param name="onInitComplete">Told whether the server answered, after a failure also the next outcome.</param>
-    /// <param name="isSync">Asks for the time only, unseen by the player.</param>
+    /// <param name="onInitComplete">Receives whether it succeeded; after a failure, also the next result.</param>
+    /// <param name="isSync">Only synchronises the time, silently.</param>
     public void RequestInit(Action<bool>? onInitComplete, bool isSync = false)
     {
         if (onInitComplete is not null && !m_InitCompleteActions.Contains(onInitComplete))
             m_InitCompleteActions.Add(onInitComplete);
         if (m_InitRequest is not null)
         {
-            // Somebody waits for it now, so he has to hear of a failure.
+            // A caller is waiting now, so the request may no longer fail silently.
             m_InitRequest.CanFailSilently &= isSync;
             return;
         }
@@ -47,7 +47,7 @@ public sealed class InitHttpController : ASingleton<InitHttpController>
         HttpControllerUtils.ApiRequest(m_InitRequest, "LocalConfig/init-mock", ignoreTimeout: true);
     }
 
-    /// <summary>Nobody who waits is told.</summary>
+    /// <summary>Drops all waiting callbacks without calling them.</summary>
     public void Reset()
     {
         m_InitRequest = null;
@@ -81,7 +81,7 @@ public sealed class InitHttpController : ASingleton<InitHttpController>
 
     private void Notify(bool wasSuccessful)
     {
-        // A copy: whoever is told may ask anew at once.
+        // Copied, because callbacks may send another request.
         var waiting = m_InitCompleteActions.ToArray();
         if (wasSuccessful)
             m_InitCompleteActions.Clear();

@@ -5,16 +5,16 @@ using ProtoBuf;
 
 namespace Marrowick.Game;
 
-/// <summary>The first call of every start. It needs no session.</summary>
+/// <summary>First request of every start. Needs no session.</summary>
 public sealed class InitRequest : HttpRequest
 {
     private const string UnknownLanguage = "xx";
 
-    /// <summary>The binary form names no real session.</summary>
+    /// <summary>The binary format requires session values, so these are placeholders.</summary>
     private static readonly PayloadSecurity s_NoSession = new() { playerId = "1", sessionId = "none" };
 
-    /// <param name="deviceModel">The kind of client, not the machine.</param>
-    /// <param name="isSync">Asks for the time only, unseen by the player.</param>
+    /// <param name="deviceModel">Kind of client, not the machine.</param>
+    /// <param name="isSync">Only synchronises the time, silently.</param>
     public InitRequest(
         string appVersion,
         string locale,
@@ -45,14 +45,14 @@ public sealed class InitRequest : HttpRequest
 
     public string AppVersion { get; }
 
-    /// <summary>The language as the player has chosen it.</summary>
+    /// <summary>Language selected by the player.</summary>
     public string Locale { get; }
 
     public string DeviceModel { get; }
 
     public string Platform { get; }
 
-    /// <summary>"pt" for "pt-BR".</summary>
+    /// <summary>Returns "pt" for "pt-BR".</summary>
     public static string GetLanguageString(string? locale) =>
         locale is { Length: >= 2 } ? locale[..2] : UnknownLanguage;
 

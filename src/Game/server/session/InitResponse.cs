@@ -7,7 +7,7 @@ namespace Marrowick.Game;
 
 public sealed class InitResponse : BaseSuccessResponse
 {
-    /// <summary>There when the call was successful.</summary>
+    /// <summary>Set when the request was successful.</summary>
     public InitInfo InitInfo { get; private set; } = null!;
 
     public override void ParseResponse(DictParser parser)
@@ -47,7 +47,9 @@ public sealed class InitResponse : BaseSuccessResponse
         flatbufferObject = answer;
     }
 
-    /// <summary>The binary forms come only with success, and leave out what the server says about itself.</summary>
+    /// <summary>
+    /// Parses a binary response, which is only sent on success and lacks the general server information.
+    /// </summary>
     private void InitBinary(
         HttpRequest request,
         string? baseApiUrlOverride,

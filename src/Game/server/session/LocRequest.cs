@@ -1,5 +1,5 @@
 namespace Marrowick.Game;
 
-/// <summary>Gets the texts of one language.</summary>
+/// <summary>Downloads the texts of one language.</summary>
 public sealed class LocRequest(string url, SuccessHandler? onSuccess, FailureHandler? onFailure)
     : FileRequest(url, onSuccess, onFailure, typeof(LocResponse), PayloadFormat.kText);

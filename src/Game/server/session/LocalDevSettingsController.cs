@@ -4,7 +4,7 @@ using Marrowick.Protocol;
 
 namespace Marrowick.Game;
 
-/// <summary>Where the game finds its data, and what developers have set on their own machine.</summary>
+/// <summary>URLs of game data, and local settings of developers.</summary>
 public sealed class LocalDevSettingsController : ASingleton<LocalDevSettingsController>
 {
     public const string kBundleVersionFile = "DLC_VERSION";
@@ -24,12 +24,14 @@ public sealed class LocalDevSettingsController : ASingleton<LocalDevSettingsCont
     public const string kDefaultApiServer = kProdApiUrl;
     public const string kDefaultProxyUrl = "http://127.0.0.1:8888";
 
-    /// <summary>The server tells where the bundles are. Nobody else does.</summary>
+    /// <summary>Empty, as only the server provides the URL of the bundles.</summary>
     public const string kBundleUrlTemplate = "";
 
     public const string kBundleVersion = "latest";
 
-    /// <summary>The choices that would lead the game to another server can be stored, but are never followed.</summary>
+    /// <summary>
+    /// Always false: settings that redirect the game to another server can be stored but have no effect.
+    /// </summary>
     public bool IsEnabled => false;
 
     private static Preferences Preferences => Runtime.Preferences;
@@ -38,10 +40,10 @@ public sealed class LocalDevSettingsController : ASingleton<LocalDevSettingsCont
 
     public static bool GetUseEditorAssets() => false;
 
-    /// <summary>Whether a choice was made that may never be followed.</summary>
+    /// <summary>Whether a developer setting is stored that may have no effect.</summary>
     public static bool IsStored(string key) => Preferences.GetInteger(key) != 0;
 
-    /// <summary>The developer's choice, else what the server has told.</summary>
+    /// <summary>Returns the developer's setting, or else the version from the server.</summary>
     public static string GetAssetBundleVersion() =>
         GetDevelopersText(kPPLocalOverrideBundleVersion).Trim() is { Length: > 0 } own
             ? own
@@ -58,7 +60,7 @@ public sealed class LocalDevSettingsController : ASingleton<LocalDevSettingsCont
             : kBundleVersion;
     }
 
-    /// <param name="getShortVersion">Only what follows the last slash.</param>
+    /// <param name="getShortVersion">Returns only the part after the last slash.</param>
     public static string GetCurrentAssetBundleVersion(bool getShortVersion = false)
     {
         var version = GetAssetBundleVersion();
@@ -69,7 +71,7 @@ public sealed class LocalDevSettingsController : ASingleton<LocalDevSettingsCont
 
     public string GetDefaultApiServerUrl() => kDefaultApiServer;
 
-    /// <summary>Empty before the server has told it.</summary>
+    /// <summary>Empty before the server has provided it.</summary>
     public string GetAssetServerUrl()
     {
         var session = SessionManager.Instance;
@@ -81,14 +83,16 @@ public sealed class LocalDevSettingsController : ASingleton<LocalDevSettingsCont
     public string GetDefaultAssetServerUrl() =>
         DLCController.FormatAssetUrl(kBundleUrlTemplate, GetAssetBundleVersion());
 
-    /// <summary>From now on bundles come from where these settings say.</summary>
+    /// <summary>Applies the URL and version of the bundles.</summary>
     public void Apply() => DLCController.Instance.SetAssetUrl(GetAssetServerUrl(), GetAssetBundleVersion());
 
     public bool GetUseOverrideApiServer() => false;
 
     public bool GetUseOverrideAssetServer() => false;
 
-    /// <summary>Whether calls are answered by files: see <see cref="HttpControllerUtils.DoMockApiCall"/>.</summary>
+    /// <summary>
+    /// Whether requests are answered from files: see <see cref="HttpControllerUtils.DoMockApiCall"/>.
+    /// </summary>
     public bool GetUseLocalConfigFile() => false;
 
     public string GetOverrideAssetServerUrl() => Preferences.GetText(kPPLocalOverrideAssetServerUrl);
@@ -97,20 +101,20 @@ public sealed class LocalDevSettingsController : ASingleton<LocalDevSettingsCont
 
     public string GetBundleVersionOverride() => GetDevelopersText(kPPLocalOverrideBundleVersion);
 
-    /// <summary>In place of this device's own id; empty for none.</summary>
+    /// <summary>Replacement for the device id, or empty.</summary>
     public string GetOverrideDeviceId() => GetDevelopersText(kPPOverrideDeviceID);
 
-    /// <summary>Whether log lines may carry colours.</summary>
+    /// <summary>Whether log lines may contain colours.</summary>
     public bool GetAllowLogColors() => Preferences.GetInteger(kPPLocalAllowLogColors) != 0;
 
-    /// <summary>0 logs nothing about sounds, 1 a little, 2 also each start and stop, 3 all there is.</summary>
+    /// <summary>0 logs nothing about sounds, 1 a little, 2 also each start and stop, 3 everything.</summary>
     public int GetAudioLoggingLevel() => Preferences.GetInteger(kPPLocalAudioLoggingLevel, 1);
 
     public bool GetUseProxy() => Preferences.GetInteger(kPPLocalUseProxy) != 0;
 
     public string GetProxyUrl() => Preferences.GetText(kProxyUrl, kDefaultProxyUrl);
 
-    /// <summary>False while there is no proxy in use.</summary>
+    /// <summary>Returns false when no proxy is in use.</summary>
     public bool TryAppendProxyUrl(StringBuilder builder, string prefix)
     {
         if (!GetUseProxy() || GetProxyUrl().Length == 0)
@@ -146,7 +150,7 @@ public sealed class LocalDevSettingsController : ASingleton<LocalDevSettingsCont
 
     public void SetOverrideDeviceId(string value) => Preferences.SetText(kPPOverrideDeviceID, value);
 
-    /// <summary>Empty in a player's game, whatever is stored.</summary>
+    /// <summary>Always empty in a player's game.</summary>
     private static string GetDevelopersText(string key) =>
         CheatsController.Instance.BuildEnabled ? Preferences.GetText(key) : "";
 

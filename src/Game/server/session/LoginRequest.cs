@@ -1,13 +1,13 @@
 namespace Marrowick.Game;
 
-/// <summary>Begins a session. Without a player id the server makes a new player.</summary>
+/// <summary>Starts a session. Without a player id the server creates a new player.</summary>
 public sealed class LoginRequest : HttpRequest
 {
     private const string GameVersion = "0.0.1";
 
     public readonly string PlayerId;
 
-    /// <summary>Leads to a town on another device; empty for an ordinary login.</summary>
+    /// <summary>Code of a game on another device; empty for a normal login.</summary>
     public readonly string SyncId;
 
     public LoginRequest(

@@ -2,20 +2,22 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>The answer that begins a session: the player's whole record and what goes with it.</summary>
+/// <summary>Start of a session: the full player record and related state.</summary>
 public sealed class LoginResponse : BaseSuccessResponse
 {
-    /// <summary>For features that have keys of their own in this answer.</summary>
+    /// <summary>Raised for features that parse their own members of this response.</summary>
     public static event Action<DictParser>? OnParseResponse
     {
         add => GameState.Of<Listeners>().All += value;
         remove => GameState.Of<Listeners>().All -= value;
     }
 
-    /// <summary>There when the call was successful, like <see cref="SessionData"/>.</summary>
+    /// <summary>Set when the request was successful, like <see cref="SessionData"/>.</summary>
     public PlayerData Player { get; private set; } = null!;
 
-    /// <summary>The town to which the player's code leads, when he has to choose between it and his own.</summary>
+    /// <summary>
+    /// Game found by sync code or account, when the player has to choose between it and the current one.
+    /// </summary>
     public PlayerData? ConflictingPlayer { get; private set; }
 
     public TutorialConfig[] Tutorials { get; private set; } = [];
@@ -24,12 +26,12 @@ public sealed class LoginResponse : BaseSuccessResponse
 
     public int DailyRewardedAdsAvailable { get; private set; }
 
-    /// <summary>What the configuration says for this player alone.</summary>
+    /// <summary>Configuration values that apply to this player only.</summary>
     public StaticConfig? ConfigOverrides { get; private set; }
 
     public DateTime SessionStartedAt { get; private set; }
 
-    /// <summary>Waits for the player to confirm that it is his.</summary>
+    /// <summary>Email address that the player has not confirmed yet.</summary>
     public string UnverifiedEmailAddress { get; private set; } = "";
 
     public MapSpawnObject[] MapSpawnObjects { get; private set; } = [];
@@ -46,7 +48,7 @@ public sealed class LoginResponse : BaseSuccessResponse
 
     public SessionData SessionData { get; private set; } = null!;
 
-    /// <summary>Null when the server could read the saved game.</summary>
+    /// <summary>Null unless the saved game was damaged.</summary>
     public RestoredSave? RestoredSave { get; private set; }
 
     public override void ParseResponse(DictParser parser)

@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>The session values that the next call has to carry.</summary>
+/// <summary>Session values for the next request.</summary>
 public sealed class MarrowickSessionSecurity
 {
     public static readonly Func<DictParser, MarrowickSessionSecurity> Parse = ParseImpl;

@@ -2,7 +2,7 @@ using Marrowick.Protocol;
 
 namespace Marrowick.Game;
 
-/// <summary>Puts into each call what the last answer has said about the session, and signs it.</summary>
+/// <summary>Adds the session values of the last response to each request, and signs it.</summary>
 public sealed class MarrowickSessionSecurityProcessor(string playerId)
 {
     private const string SecurityKey = "security";
@@ -14,7 +14,7 @@ public sealed class MarrowickSessionSecurityProcessor(string playerId)
 
     public void SetPlayerId(string id) => m_PlayerId = id;
 
-    /// <summary>A call that was sent before keeps what it had: by that the server knows it again.</summary>
+    /// <summary>Keeps the values of a request that is sent again, by which the server recognises the repeat.</summary>
     public void ProcessRequestPreSerialization(HttpRequest request) =>
         request.RequestParams.TryAdd(SecurityKey, new Dictionary<string, object?>
         {
@@ -23,7 +23,7 @@ public sealed class MarrowickSessionSecurityProcessor(string playerId)
             ["syncSeq"] = m_NextSyncSeq,
         });
 
-    /// <summary>The signature belongs to the session that the call names, even if there is a newer one.</summary>
+    /// <summary>Signs with the session named in the request, even if there is a newer one.</summary>
     public string ProcessRequestSerialized(HttpRequest request, byte[] body)
     {
         var session = request.RequestParams.GetValueOrDefault(SecurityKey) as Dictionary<string, object?>;

@@ -2,12 +2,12 @@ namespace Marrowick.Game;
 
 public static class PlatformUtils
 {
-    /// <summary>Stands for "PLATFORM" in addresses of assets.</summary>
+    /// <summary>Replaces "PLATFORM" in asset URLs.</summary>
     public static string GetPlatformDirectoryName() =>
         OperatingSystem.IsMacOS() ? "mac"
         : OperatingSystem.IsWindows() ? "pc"
         : "UNKNOWN_PLATFORM";
 
-    /// <summary>The server knows no desktops.</summary>
+    /// <summary>Returns a mobile platform, as the server knows no desktops.</summary>
     public static string GetPlatformIdForServer() => "ios";
 }

@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>Tells the server by which token messages find this device.</summary>
+/// <summary>Sends the device's push token to the server.</summary>
 public sealed class PushTokenHttpController : ASingleton<PushTokenHttpController>
 {
     public void IssuePushTokenUpdateRequest(string pushToken) =>

@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>Tells by which token messages find this device.</summary>
+/// <summary>Registers the device's push token.</summary>
 public sealed class PushTokenUpdateRequest : HttpRequest
 {
     public PushTokenUpdateRequest(string pushToken, SuccessHandler? onSuccess, FailureHandler? onFailure)

@@ -3,14 +3,14 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>The server could not read the saved game, and goes on with something else.</summary>
-/// <param name="CopiedAt">When the copy was made that it has taken. Null: there was none.</param>
+/// <summary>Notice that the saved game was unreadable and the server has restored a backup or started anew.</summary>
+/// <param name="CopiedAt">Date of the backup, or null when there was none.</param>
 public sealed record RestoredSave(DateTime? CopiedAt)
 {
     public static RestoredSave Parse(DictParser parser) => new(
         parser.HasField("copiedAt") ? parser.GetDateTimeFromUnixTimeMs("copiedAt") : null);
 
-    /// <summary>The server tells it at each login, the player reads it once.</summary>
+    /// <summary>Shows the notice once per run, although the server repeats it at each login.</summary>
     public static void TellPlayer()
     {
         var notice = GameState.Of<Notice>();
@@ -25,10 +25,10 @@ public sealed record RestoredSave(DateTime? CopiedAt)
                 : texts.GetString("RestoredSave:NoCopy"));
     }
 
-    /// <summary>After a login.</summary>
+    /// <summary>Called after a login.</summary>
     internal static void Keep(RestoredSave? restored) => GameState.Of<Notice>().Restored = restored;
 
-    /// <summary>In a form that reads the same in all languages.</summary>
+    /// <summary>Uses a format that is independent of the language.</summary>
     private static string WriteLocal(DateTime date) =>
         (date + Runtime.Clock.LocalDate.Offset).ToString("yyyy-MM-dd HH:mm", CultureInfo.InvariantCulture);
 

@@ -2,7 +2,7 @@ using System.Text;
 
 namespace Marrowick.Game;
 
-/// <summary>The ways out of a failed call, and back to a clean start.</summary>
+/// <summary>Recovery from failed requests, and restart of the game.</summary>
 public sealed partial class SessionManager
 {
     public void RetryLastFailedRequest()
@@ -11,7 +11,7 @@ public sealed partial class SessionManager
         HttpUtils.CloseErrorAndRetry();
     }
 
-    /// <summary>Gives the failed request up, and lets the others go on.</summary>
+    /// <summary>Drops the failed request and resumes the queue.</summary>
     public void ResetFromLastFailedRequest()
     {
         var client = GetClient();
@@ -20,7 +20,7 @@ public sealed partial class SessionManager
         HttpUtils.Reset();
     }
 
-    /// <summary>Ends the session with all its calls.</summary>
+    /// <summary>Ends the session and aborts all requests.</summary>
     public void Reset()
     {
         IsInitDone = false;
@@ -34,8 +34,8 @@ public sealed partial class SessionManager
         GetClient(reset: true).SessionSecurityProcessor?.Reset();
     }
 
-    /// <summary>The one way back to a clean start, whatever has happened.</summary>
-    /// <param name="useForcedRestartScene">Waits in a scene of its own until all others are gone.</param>
+    /// <summary>Restarts the game from a clean state.</summary>
+    /// <param name="useForcedRestartScene">Waits in a separate scene until all others are unloaded.</param>
     public void RestartGame(bool useForcedRestartScene)
     {
         ResetFromLastFailedRequest();
@@ -44,11 +44,11 @@ public sealed partial class SessionManager
         LevelSelectionController.InstanceOrNull?.DeselectVenue();
         StaticConfigController.InstanceOrNull?.Reset();
         StaticConfigHttpController.InstanceOrNull?.Reset();
-        // Calls that were under way are not answered any more.
+        // Destroyed because its running requests will get no response.
         MapManager.InstanceOrNull?.Destroy();
         SceneManager.Instance.Reset();
         OnGameRestart.Post();
-        // The first screen takes it over when it is ready.
+        // Music until the first screen takes over.
         MusicManager.InstanceOrNull?.PlayMusicState(MusicManager.MusicState.LandingScreenIntro);
         SceneManager.Instance.ForceChangeScene(
             useForcedRestartScene ? ScenePaths.kForcedRestart : new AssetPath(GameScenes.First));
@@ -56,7 +56,7 @@ public sealed partial class SessionManager
 
     public void ForceRestartGame() => RestartGame(useForcedRestartScene: true);
 
-    /// <summary>For the player's report: by which way the server was sought.</summary>
+    /// <summary>Adds the server URLs to the player's error report.</summary>
     public void AppendErrorDescription(StringBuilder builder)
     {
         if (LocalDevSettingsController.Instance.TryAppendProxyUrl(builder, "Proxy URL: "))

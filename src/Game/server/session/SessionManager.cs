@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>The way of every call to the server, and what the server has said about this session.</summary>
+/// <summary>Entry point for all server requests, with the state of the session.</summary>
 public sealed partial class SessionManager : ASingleton<SessionManager>
 {
     private const string SessionsStartedKey = "sessionsStartedForAppTracking";
@@ -19,15 +19,15 @@ public sealed partial class SessionManager : ASingleton<SessionManager>
 
     public string AssetVersion { get; set; } = "";
 
-    /// <summary>The set of bundles that the game brings along. All others come from the server.</summary>
+    /// <summary>Name of the set of bundles shipped with the game. All others are downloaded.</summary>
     public string ShippedAssets { get; set; } = AssetRequirementNames.kShipped;
 
     public bool AssetLocationInfoReady { get; set; }
 
-    /// <summary>How long the player may do nothing. Before the server tells it, only the first call goes out.</summary>
+    /// <summary>Minutes. Before the server provides it, only the first request can be sent.</summary>
     public long InactivityTimeoutMinutes { get; set; }
 
-    /// <summary>The server will take no more calls of this session; only a restart helps.</summary>
+    /// <summary>True when the server accepts no more requests of this session and a restart is needed.</summary>
     public bool IsSessionInvalid { get; private set; }
 
     public bool IsLoggedIn { get; private set; }
@@ -40,22 +40,22 @@ public sealed partial class SessionManager : ASingleton<SessionManager>
 
     public SessionData? SessionData { get; private set; }
 
-    /// <summary>With the rewards that it names.</summary>
+    /// <summary>Whether configuration and rewards are loaded.</summary>
     public bool IsConfigLoaded { get; set; }
 
     public bool IsLocLoaded { get; set; }
 
-    /// <summary>The language of the texts that are loaded.</summary>
+    /// <summary>Language of the loaded texts.</summary>
     public string LocLoaded { get; set; } = "";
 
-    /// <summary>For the player's report.</summary>
+    /// <summary>Included in the player's error report.</summary>
     public string DebugServerErrorMessage { get; set; } = "";
 
     public static BaseHttpClient GetClient(bool reset = false) => HttpUtils.GetMarrowickApiHttpClient(reset);
 
-    /// <summary>Sends a call, unless the player was away for too long.</summary>
-    /// <param name="ignoreTimeout">However long the session has idled.</param>
-    /// <param name="executeFirst">Before those that wait.</param>
+    /// <summary>Sends a request unless the player was inactive for too long.</summary>
+    /// <param name="ignoreTimeout">Send it even after the inactivity timeout.</param>
+    /// <param name="executeFirst">Put it at the front of the queue.</param>
     public void ApiRequest(HttpRequest request, bool ignoreTimeout = false, bool executeFirst = false)
     {
         var client = GetClient();
@@ -69,7 +69,6 @@ public sealed partial class SessionManager : ASingleton<SessionManager>
             client.Execute(request);
     }
 
-    /// <summary>Tells the server which game asks.</summary>
     public void AddVersionHeaders(HttpRequest request)
     {
         request.AddHeader("Orbanit-App-Version", LocalDevSettingsController.GetCurrentAppVersion());
@@ -94,7 +93,7 @@ public sealed partial class SessionManager : ASingleton<SessionManager>
 
     public void MarkSessionInvalid() => IsSessionInvalid = true;
 
-    /// <summary>What happens after an hour is reported for the first session on this machine only.</summary>
+    /// <summary>Counts sessions; the one-hour report is sent in the first one only.</summary>
     private static void CountSession()
     {
         var saved = LocalSaveManager.Instance;

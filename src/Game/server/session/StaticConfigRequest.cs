@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>Gets the configuration.</summary>
+/// <summary>Downloads the configuration.</summary>
 public sealed class StaticConfigRequest : FileRequest
 {
     public StaticConfigRequest(

@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Keeps what the player has turned off.</summary>
+/// <summary>Stores which kinds of sound the player has turned off.</summary>
 public abstract class AAudioManagerImpl : IAudioManagerImpl
 {
     private const string MusicPreference = "AudioManager/enableMusic";

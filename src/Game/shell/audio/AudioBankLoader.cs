@@ -2,13 +2,15 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Brings the banks that a scene needs, and takes away those that nobody needs after it.</summary>
+/// <summary>Loads the sound banks that a scene needs, and unloads them when no longer used.</summary>
 public class AudioBankLoader : Component
 {
     [Authored] internal string[] m_AudioBanksToLoadForScene = [];
     [Authored] internal string[] m_AudioBanksToUnloadForScene = [];
 
-    /// <summary>Follows whether the component is at work; otherwise the banks stay as long as it lives.</summary>
+    /// <summary>
+    /// Unloads the banks whenever the component is disabled. Otherwise they stay until it is destroyed.
+    /// </summary>
     [Authored] internal bool m_UnloadOnDisable;
 
     private bool m_IsNeeded;
@@ -37,7 +39,7 @@ public class AudioBankLoader : Component
             Unload();
     }
 
-    /// <summary>Comes back until both configurations are there.</summary>
+    /// <summary>Repeats itself until both configurations have loaded.</summary>
     private void Load()
     {
         StopWaiting();

@@ -3,8 +3,8 @@ using Marrowick.Engine;
 namespace Marrowick.Game;
 
 /// <summary>
-/// Loads banks of sounds out of their bundles. The required ones come first: without them nothing is heard, and no
-/// other bank is loaded. Whoever asks is told exactly once whether it went well, perhaps before the call returns.
+/// Loads sound banks from their bundles. Required banks come first; without them there is no sound, and no other bank
+/// is loaded. Each callback runs exactly once with the result, possibly before the call returns.
 /// </summary>
 public sealed class AudioBankUtils : ASingleton<AudioBankUtils>
 {
@@ -13,16 +13,16 @@ public sealed class AudioBankUtils : ASingleton<AudioBankUtils>
 
     public AudioBankUtils() => AudioLogger.Log($"{this} Initialized!");
 
-    /// <summary>Hears the name of each bank that has been loaded.</summary>
+    /// <summary>Raised with the name of each loaded bank.</summary>
     public event Action<string>? OnBankLoaded;
 
-    /// <summary>Always with true.</summary>
+    /// <summary>Always raised with true.</summary>
     public event Action<bool>? OnRequiredBanksLoaded;
 
     public bool RequiredBankLoadInProgress => m_NumRequiredLoads > 0;
 
-    /// <summary>A bank that is not there yet is replaced by its fallback.</summary>
-    /// <param name="loadSampleData">Its short sounds are ready to be heard at once.</param>
+    /// <summary>Loads the fallback of a bank that is not available yet.</summary>
+    /// <param name="loadSampleData">Preloads the short sounds of the bank.</param>
     public void LoadBank(string bankName, Action<bool>? onComplete = null, bool loadSampleData = false)
     {
         if (!RequiredBankLoadInProgress && !RequiredBanksLoaded())
@@ -74,7 +74,7 @@ public sealed class AudioBankUtils : ASingleton<AudioBankUtils>
             NotifyLoadComplete(onComplete, false);
     });
 
-    /// <summary>What plays out of it plays on to its end. Required banks stay.</summary>
+    /// <summary>Sounds that are playing continue to their end. Required banks stay loaded.</summary>
     public void UnloadBank(string bankName)
     {
         if (IsRequiredBank(bankName) || !IsBankLoaded(bankName))
@@ -84,14 +84,14 @@ public sealed class AudioBankUtils : ASingleton<AudioBankUtils>
         AudioLogger.LogCurrentlyLoadedBanks();
     }
 
-    /// <summary>What has stood in for the bank is not needed any more.</summary>
+    /// <summary>Unloads the fallback once the bank itself has loaded.</summary>
     public void UnloadFallBackBankIfBankLoaded(string bankName)
     {
         if (GetFallbackBankIfExists(bankName) is var fallback && fallback != bankName)
             UnloadBank(fallback);
     }
 
-    /// <summary>Keeps only the bank of the music that plays now.</summary>
+    /// <summary>Unloads all music banks except that of the current music.</summary>
     public void UnloadInactiveMusicBanks()
     {
         var current = m_Config.GetBankNameForMusicEvent(MusicManager.Instance.CurrentMusicEventName);
@@ -115,7 +115,7 @@ public sealed class AudioBankUtils : ASingleton<AudioBankUtils>
     public bool RequiredBanksLoaded() =>
         m_Config.IsConfigLoaded() && AreAll(BankPriority.REQUIRED, IsBankLoaded);
 
-    /// <summary>A fallback does as well as the critical bank that it stands in for.</summary>
+    /// <summary>Accepts a fallback in place of a critical bank.</summary>
     public bool CriticalBanksLoaded() =>
         m_Config.IsConfigLoaded()
         && AreAll(BankPriority.CRITICAL, bank => IsBankLoaded(bank) || IsBankLoaded(GetFallbackBankIfExists(bank)));
@@ -125,16 +125,16 @@ public sealed class AudioBankUtils : ASingleton<AudioBankUtils>
     public bool GetRequiredBanksDownloaded() =>
         m_Config.IsConfigLoaded() && AreAll(BankPriority.REQUIRED, IsBankDownloaded);
 
-    /// <summary>Empty before the configuration is there.</summary>
+    /// <summary>Empty before the configuration has loaded.</summary>
     public string[] GetRequiredAudioBankNames() => NamesOf(BankPriority.REQUIRED);
 
-    /// <summary>Empty before the configuration is there.</summary>
+    /// <summary>Empty before the configuration has loaded.</summary>
     public string[] GetCriticalAudioBankNames() => NamesOf(BankPriority.CRITICAL);
 
     public AssetPath[] GetAllAudioBankAssetPaths() =>
         Array.ConvertAll(m_Config.GetAudioBanks(), bank => new AssetPath(bank.assetBundleName, bank.bankName));
 
-    /// <summary>The bank itself when nothing can stand in for it.</summary>
+    /// <summary>Returns the bank itself when it has no fallback.</summary>
     public string GetFallbackBankIfExists(string bankName) =>
         FindBank(bankName).fallbackBankName is { Length: > 0 } fallback ? fallback : bankName;
 

@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>Answers questions about the <see cref="AudioConfig"/>. Until it is there, the answers are empty.</summary>
+/// <summary>Queries about the <see cref="AudioConfig"/>. Results are empty until it has loaded.</summary>
 public sealed class AudioConfigManager : ASingleton<AudioConfigManager>
 {
     private const string DefaultVenueMusic = "event:/music/venue_1/qmx_music_venue_1";
@@ -15,7 +15,7 @@ public sealed class AudioConfigManager : ASingleton<AudioConfigManager>
 
     public event Action? OnAudioConfigLoaded;
 
-    /// <summary>If not, it is asked for.</summary>
+    /// <summary>Starts loading the configuration if necessary.</summary>
     public bool IsConfigLoaded()
     {
         if (!m_IsLoaded)
@@ -33,14 +33,14 @@ public sealed class AudioConfigManager : ASingleton<AudioConfigManager>
     public string GetMusicForVenueId(int venueId) =>
         Array.Find(GetMusicToBankMaps(), map => map.venueId == venueId).musicEventPath ?? DefaultVenueMusic;
 
-    /// <summary>Empty for music that no bank has.</summary>
+    /// <summary>Returns an empty string for music that is in no bank.</summary>
     public string GetBankNameForMusicEvent(string musicEventPath) => Find(musicEventPath).musicBankName ?? "";
 
-    /// <summary>What plays while the bank is not there yet; without such a piece the event itself.</summary>
+    /// <summary>Returns the music that plays until the bank has loaded, or the event itself.</summary>
     public string GetFallbackMusicEventIfExists(string eventName) =>
         Find(eventName).fallbackMusicEventPath is { Length: > 0 } fallback ? fallback : eventName;
 
-    /// <summary>The first piece is the second, or turns into it by itself.</summary>
+    /// <summary>Returns true when the first piece is the second, or turns into it by itself.</summary>
     public bool IsSameMusic(string eventName, string otherEventName) =>
         eventName == otherEventName || Find(eventName).nextMusicEventPath == otherEventName;
 
@@ -50,7 +50,7 @@ public sealed class AudioConfigManager : ASingleton<AudioConfigManager>
     private void LoadConfig()
     {
         var bundles = DLCController.Instance;
-        // Asked for before anybody knows what bundles there are, it comes when they do.
+        // If the bundle manifest is not loaded yet, the request waits for it.
         var isMissing = bundles.ManifestLoader.IsLoaded
             && !bundles.BundleQueue.IsDownloaded(s_AudioConfigAssetPath.bundle);
         if (m_IsLoading || isMissing)

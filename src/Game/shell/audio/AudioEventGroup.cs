@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>What is turned down or paused together. That holds for those that play and for those to come.</summary>
+/// <summary>Group of sounds with a common volume and pause state, which also apply to sounds added later.</summary>
 public sealed class AudioEventGroup
 {
     private readonly HashSet<AudioEventInstance> m_EventList = [];
@@ -22,14 +22,14 @@ public sealed class AudioEventGroup
         set => m_Bus.IsPaused = value;
     }
 
-    /// <summary>At 0 all play on unheard.</summary>
+    /// <summary>At 0 the sounds continue silently.</summary>
     public float Volume
     {
         get => m_Bus.Volume;
         set => m_Bus.Volume = value;
     }
 
-    /// <summary>Those that play.</summary>
+    /// <summary>Sounds that are playing.</summary>
     internal IReadOnlyCollection<AudioEventInstance> Events => m_EventList;
 
     public void Add(AudioEventInstance? instance)

@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>One sound, playing or ready to play. It can be started again and again.</summary>
+/// <summary>Single sound that is playing or ready to play. It can be restarted.</summary>
 public sealed class AudioEventInstance
 {
     private readonly SoundInstance m_Sound;
@@ -17,7 +17,7 @@ public sealed class AudioEventInstance
         m_Sound.BeatPassed += MusicTimelineBeatEvent.Post;
     }
 
-    /// <summary>It has ended, by itself or because it was stopped.</summary>
+    /// <summary>Raised when the sound has ended or was stopped.</summary>
     public event Action? EventStoppedDelegate;
 
     public string EventName { get; }
@@ -28,17 +28,17 @@ public sealed class AudioEventInstance
         set => m_Sound.IsPaused = value;
     }
 
-    /// <summary>1 plays it as it is.</summary>
+    /// <summary>1 is the original volume.</summary>
     public float Volume
     {
         get => m_Sound.Volume;
         set => m_Sound.Volume = value;
     }
 
-    /// <summary>It ends by itself.</summary>
+    /// <summary>True for a sound that ends by itself.</summary>
     public bool IsOneShot => m_Sound.Event.IsOneShot;
 
-    /// <param name="objAttachedTo">Where a sound of the world comes from.</param>
+    /// <param name="objAttachedTo">Position of a 3D sound.</param>
     public static AudioEventInstance Create(
         string soundId,
         SoundInstance handle,
@@ -52,13 +52,13 @@ public sealed class AudioEventInstance
         return made;
     }
 
-    /// <summary>In seconds; 0 for a sound that no bank has.</summary>
+    /// <summary>In seconds; 0 for a sound that is in no bank.</summary>
     public static float GetEventLength(string soundId) => AudioManager.Instance.GetEventLength(soundId);
 
-    /// <summary>Also while it is paused, and until its last tone has faded.</summary>
+    /// <summary>True while paused and while fading out.</summary>
     public bool IsPlaying() => m_Sound.State != SoundState.Stopped;
 
-    /// <summary>It comes from a place in the world.</summary>
+    /// <summary>True for a sound with a position in the world.</summary>
     public bool Check3D() => m_Sound.Event.Is3D;
 
     public void Start()
@@ -73,8 +73,8 @@ public sealed class AudioEventInstance
         m_Sound.Start();
     }
 
-    /// <param name="stopDuration">Seconds in which it fades.</param>
-    /// <param name="onComplete">Called when it has been told to stop; its last tone may still fade.</param>
+    /// <param name="stopDuration">Fade-out time in seconds.</param>
+    /// <param name="onComplete">Called when the sound has been told to stop. It may still be fading.</param>
     public void Stop(float stopDuration, Action? onComplete = null)
     {
         if (stopDuration > 0)
@@ -102,22 +102,24 @@ public sealed class AudioEventInstance
         }
     }
 
-    /// <summary>Nothing happens when the sound has no such parameter.</summary>
+    /// <summary>Does nothing when the sound has no such parameter.</summary>
     public void SetParameterValue(string paramName, float paramValue) => m_Sound.SetParameter(paramName, paramValue);
 
-    /// <summary>In milliseconds from its start; a loop counts on.</summary>
+    /// <summary>Milliseconds since the start. Loops keep counting.</summary>
     public int GetTimelinePosition() => (int)(m_Sound.Position * 1000);
 
     public void SetTimelinePosition(int timelinePositionMS) => m_Sound.Position = timelinePositionMS / 1000.0;
 
-    /// <summary>A sound of the world comes from this object on; without one from where the player listens.</summary>
+    /// <summary>Moves a 3D sound to this object, or to the listener when null.</summary>
     public void Set3DAttributes(SceneObject? obj)
     {
         if (Check3D())
             m_Sound.Source = obj;
     }
 
-    /// <summary>Up to the first distance a sound of the world is full, from the second on it is not heard.</summary>
+    /// <summary>
+    /// A 3D sound has full volume up to the minimum distance, and is silent from the maximum distance.
+    /// </summary>
     public void OverrideAttenuation(float minDistance, float maxDistance)
     {
         if (!Check3D())
@@ -128,12 +130,12 @@ public sealed class AudioEventInstance
 
     public void EnableOutputMetering() => m_Sound.IsMetered = true;
 
-    /// <summary>How loud it is now, from 0 to 1; 0 unless metering is enabled.</summary>
+    /// <summary>Current loudness from 0 to 1; 0 unless metering is enabled.</summary>
     public float GetOutputMeteringRMS() => m_Sound.Level;
 
     public override string ToString() => $"{nameof(AudioEventInstance)} {EventName}";
 
-    /// <summary>Goes on while the game is paused.</summary>
+    /// <summary>Continues while the game is paused.</summary>
     internal Tween TweenVolume(float endVolume, float duration) =>
         m_Sound.TweenVolume(endVolume, duration).InRealTime();
 

@@ -5,7 +5,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>What developers can read about sounds in the log. How much that is they set on their machine.</summary>
+/// <summary>Debug log for sounds. Developers set its level on their machine.</summary>
 public static class AudioLogger
 {
     private static readonly Colour s_EventRefColor = new(1, 1, 0.8f);
@@ -14,14 +14,14 @@ public static class AudioLogger
 
     public static bool LogsEnabled => Level > 0;
 
-    /// <summary>Also each start and stop, and who asked for it.</summary>
+    /// <summary>Adds each start and stop, with the caller, to the log.</summary>
     public static bool LogsPlusStartSoundEnabled => Level > 1;
 
     public static bool DetailedLogsEnabled => Level > 2;
 
     private static int Level => LocalDevSettingsController.Instance.GetAudioLoggingLevel();
 
-    /// <param name="skipFrames">Methods that report on behalf of their callers.</param>
+    /// <param name="skipFrames">Number of stack frames to skip when determining the caller.</param>
     public static void Log(string message, int skipFrames = 0)
     {
         if (LogsEnabled)
@@ -47,7 +47,7 @@ public static class AudioLogger
         Log($"AudioBankUtils: CURRENTLY LOADED AUDIO BANKS: {string.Concat(loaded)}", skipFrames: 1);
     }
 
-    /// <param name="table">Those that play.</param>
+    /// <param name="table">Sounds that are playing.</param>
     public static void LogEventDictionary(IReadOnlyCollection<AudioEventInstance> table)
     {
         if (!DetailedLogsEnabled)

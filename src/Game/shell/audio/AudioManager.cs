@@ -3,8 +3,8 @@ using Marrowick.Engine;
 namespace Marrowick.Game;
 
 /// <summary>
-/// All sounds of the game are played through here. What no loaded bank has is silent, and so is everything before the
-/// required banks are there: the caller gets nothing.
+/// Plays all sounds of the game. Returns null for sounds that are in no loaded bank, and for all sounds before the
+/// required banks have loaded.
 /// </summary>
 public sealed class AudioManager : AService<AudioManager>
 {
@@ -18,10 +18,10 @@ public sealed class AudioManager : AService<AudioManager>
         AudioBankUtils.CreateIfNeeded();
     }
 
-    /// <summary>Hears the name of every sound that is asked for.</summary>
+    /// <summary>Raised with the name of every requested sound.</summary>
     internal event Action<string>? Asked;
 
-    /// <summary>The player's choice, which is kept. Music that is off plays on unheard.</summary>
+    /// <summary>Saved setting of the player. Music that is off continues silently.</summary>
     public bool MusicEnabled
     {
         get => m_Impl.MusicEnabled;
@@ -34,9 +34,9 @@ public sealed class AudioManager : AService<AudioManager>
         set => m_Impl.SoundEffectsEnabled = value;
     }
 
-    /// <param name="playAsMusic">The player turns it on and off with the music.</param>
-    /// <param name="obj">Where a sound of the world comes from. Others are heard alike everywhere.</param>
-    /// <param name="startDelay">Seconds, for a sound that does not start at once. At 0 the caller starts it.</param>
+    /// <param name="playAsMusic">Applies the player's setting for music instead of that for sound effects.</param>
+    /// <param name="obj">Position of a 3D sound. Ignored for others.</param>
+    /// <param name="startDelay">In seconds. At 0 the caller starts the sound.</param>
     public AudioEventInstance? PlaySound(
         string soundId,
         bool playAsMusic = false,
@@ -48,10 +48,10 @@ public sealed class AudioManager : AService<AudioManager>
         return m_Impl.PlaySound(soundId, playAsMusic, startImmediately, obj, startDelay);
     }
 
-    /// <summary>A line that somebody speaks.</summary>
+    /// <summary>Plays a spoken line.</summary>
     public AudioEventInstance? PlayVO(string voId) => PlaySound(voId);
 
-    /// <summary><see cref="MusicManager"/> knows what is to play where the player is.</summary>
+    /// <summary>Use <see cref="MusicManager"/> to play the music for the current place.</summary>
     public AudioEventInstance? PlayMusic(string musicId)
     {
         Tell(musicId);
@@ -60,7 +60,7 @@ public sealed class AudioManager : AService<AudioManager>
 
     public void PauseAllAudio(bool pause) => m_Impl.PauseAllAudio(pause);
 
-    /// <summary>In seconds; 0 for a sound that no bank has.</summary>
+    /// <summary>In seconds; 0 for a sound that is in no bank.</summary>
     public float GetEventLength(string soundId) => m_Impl.GetEventLength(soundId) / 1000f;
 
     public override void ServiceUpdate() => m_Impl.Update();

@@ -49,7 +49,7 @@ public class AudioOptionsModal : Component
             audio.SoundEffectsEnabled = pressed.IsChecked();
         else
             return;
-        // Unheard when the effects have just been turned off.
+        // Silent when the sound effects have just been turned off.
         audio.PlaySound(TapSound);
     }
 

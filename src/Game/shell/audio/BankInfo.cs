@@ -2,11 +2,11 @@ namespace Marrowick.Game;
 
 public struct BankInfo
 {
-    /// <summary>Also that of the template which carries the bank.</summary>
+    /// <summary>Name of the bank and of the asset that contains it.</summary>
     public string bankName;
     public string assetBundleName;
     public BankPriority priority;
 
-    /// <summary>Stands in while this one is not there yet.</summary>
+    /// <summary>Bank to use until this one is available.</summary>
     public string fallbackBankName;
 }

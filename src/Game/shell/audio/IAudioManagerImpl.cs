@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>What <see cref="AudioManager"/> plays its sounds with.</summary>
+/// <summary>Backend of the <see cref="AudioManager"/>.</summary>
 public interface IAudioManagerImpl
 {
     bool MusicEnabled { get; set; }
@@ -14,13 +14,13 @@ public interface IAudioManagerImpl
 
     AudioEventInstance? PlayMusic(string musicId);
 
-    /// <summary>Milliseconds; 0 for a sound that no bank has.</summary>
+    /// <summary>In milliseconds; 0 for a sound that is in no bank.</summary>
     int GetEventLength(string soundId);
 
     void PauseAllAudio(bool pause);
 
     void Destroy();
 
-    /// <summary>Once a frame.</summary>
+    /// <summary>Called once per frame.</summary>
     void Update();
 }

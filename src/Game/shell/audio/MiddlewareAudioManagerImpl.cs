@@ -2,13 +2,13 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Plays the sounds of the loaded banks through the engine.</summary>
+/// <summary>Backend that plays the sounds of loaded banks through the engine.</summary>
 public sealed class MiddlewareAudioManagerImpl : AAudioManagerImpl
 {
     private readonly AudioEventGroup m_SFXEventsPlaying = new(SoundGroup.Effects);
     private readonly AudioEventGroup m_MusicEventsPlaying = new(SoundGroup.Music);
 
-    /// <summary>Guarded by itself: other threads add here.</summary>
+    /// <summary>Serves as its own lock object, because other threads add actions.</summary>
     private readonly List<Action> m_MainThreadActionsQueue = [];
 
     private readonly List<Action> m_MainThreadActionsQueueCopy = [];
@@ -49,7 +49,7 @@ public sealed class MiddlewareAudioManagerImpl : AAudioManagerImpl
 
     public override void PauseAllAudio(bool pause) => m_SFXEventsPlaying.Paused = m_MusicEventsPlaying.Paused = pause;
 
-    /// <summary>From any thread; the action runs with the next frame.</summary>
+    /// <summary>Thread-safe. The action runs in the next frame.</summary>
     public void ExecuteActionOnMainThread(Action action)
     {
         lock (m_MainThreadActionsQueue)
@@ -80,7 +80,7 @@ public sealed class MiddlewareAudioManagerImpl : AAudioManagerImpl
         m_MainThreadActionsQueueCopy.Clear();
     }
 
-    /// <summary>What plays plays on.</summary>
+    /// <summary>Does not stop playing sounds.</summary>
     public override void Destroy()
     {
         lock (m_MainThreadActionsQueue)

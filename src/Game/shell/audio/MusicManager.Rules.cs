@@ -2,7 +2,7 @@ namespace Marrowick.Game;
 
 public sealed partial class MusicManager
 {
-    /// <summary>They change the music for a while; the state before them goes on.</summary>
+    /// <summary>Temporary states, which do not replace the previous state.</summary>
     private static readonly MusicState[] s_PassingStates =
     [
         MusicState.VenuePaused, MusicState.VenueUnPaused,
@@ -13,7 +13,7 @@ public sealed partial class MusicManager
 
     private static bool IsAlwaysWild => CookingUtils.IsInCookingLevel() || VIPUtils.IsVIPLevel(SelectedLevel);
 
-    /// <summary>The state whose music is played.</summary>
+    /// <summary>Returns the state whose music is used for a state.</summary>
     private MusicState Replace(MusicState state) => state switch
     {
         MusicState.VenueGameplay1 or MusicState.VenueGameplay2 when VIPUtils.IsVIPLevel(SelectedLevel) =>
@@ -50,7 +50,7 @@ public sealed partial class MusicManager
             || selection.IsFiniteLevelUnlocked(2, 1) && IsVenueParamAllowed();
     }
 
-    /// <summary>In a short shift, or one that teaches something, the music stays calm.</summary>
+    /// <summary>Keeps the music calm in short shifts and tutorials.</summary>
     private static bool IsVenueParamAllowed() => !TutorialManager.Instance.InTutorialMode && SelectedLevel switch
     {
         { endConditionType: Level.EndConditionType.customers, endConditionTarget: > 3 } => true,

@@ -2,7 +2,7 @@ namespace Marrowick.Game;
 
 public sealed partial class MusicManager
 {
-    /// <summary>Scenes and the configuration store them as numbers.</summary>
+    /// <summary>The numbers are stored in scenes and in the configuration.</summary>
     public enum MusicState
     {
         NONE, Map, MapMellow, MapQuestComplete, MapAvatarStore, MapGlobalStore,
@@ -16,7 +16,7 @@ public sealed partial class MusicManager
         Halloween2023, Minigame6,
     }
 
-    /// <summary>Within one, the next piece goes on where the last one was.</summary>
+    /// <summary>Groups of pieces. A change within a group continues at the same position.</summary>
     public enum MusicGroup
     {
         NONE,

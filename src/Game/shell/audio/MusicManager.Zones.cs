@@ -5,10 +5,10 @@ public sealed partial class MusicManager
     /// <summary>Set by the town.</summary>
     public MapZoneMusicTransition.MapZoneToMusic[] ZoneToMusicMap { private get; set; } = [];
 
-    /// <summary>Seconds of real time; long ago at first.</summary>
+    /// <summary>Real time in seconds; negative infinity before the first override.</summary>
     public double LastMusicOverrideTimestamp { get; set; } = double.NegativeInfinity;
 
-    /// <summary>What is heard where the player looks around in town.</summary>
+    /// <summary>Returns the music for the part of the town that the camera shows.</summary>
     public MusicState GetMusicStateForCurrentMapZone()
     {
         var zone = MapZoneManager.InstanceExists ? MapZoneManager.Instance!.GetCurrentZones().LastOrDefault() : null;
@@ -17,16 +17,16 @@ public sealed partial class MusicManager
             : LastKnownMapMusicState;
     }
 
-    /// <summary>For a screen with its own music from which the player returns to town: there goes on what played before.</summary>
+    /// <summary>Restores the previous music when the player returns to town from a screen with its own.</summary>
     public void ResumeInTown()
     {
         const float secondsToTown = 2;
-        // By then the town has its own music again, and what was before that is the screen's.
+        // Read before the town starts its own music, which changes the previous state.
         var previous = PreviousMusicState;
         DelayedCallbackExecutor.Instance.Add(
             () =>
             {
-                // He may be in the shop already.
+                // The player may already be in the shop.
                 if (GlobalStoreManager.Instance.GlobalStoreState == GlobalStoreManager.StoreState.Closed)
                     PlayMusicState(previous);
             },

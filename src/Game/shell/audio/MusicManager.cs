@@ -3,20 +3,20 @@ using Marrowick.Engine;
 namespace Marrowick.Game;
 
 /// <summary>
-/// Plays the music that fits where the player is. Places have one piece each, which their states change while it plays.
+/// Plays the music for the current place. Each place has one piece, which changes with the state while it plays.
 /// </summary>
 public sealed partial class MusicManager : ASingleton<MusicManager>
 {
-    /// <summary>Milliseconds by which a piece is ahead of the one that it takes over from.</summary>
+    /// <summary>Milliseconds by which a new piece is ahead of the one that it replaces.</summary>
     private const int Lead = 250;
 
     private readonly AudioConfigManager m_Config = AudioConfigManager.Instance;
     private int m_NumRequests;
 
-    /// <summary>The number of the latest request that has been met. One before it comes too late.</summary>
+    /// <summary>Number of the latest request that has been fulfilled. Earlier ones are outdated.</summary>
     private int m_LastMet;
 
-    /// <summary>Null when none was started since the last stop.</summary>
+    /// <summary>Null after the music was stopped.</summary>
     public AudioEventInstance? CurrentMusicEvent { get; private set; }
 
     public string CurrentMusicEventName => CurrentMusicEvent?.EventName ?? "";
@@ -27,16 +27,16 @@ public sealed partial class MusicManager : ASingleton<MusicManager>
 
     public MusicState PreviousMusicState { get; private set; }
 
-    /// <summary>What <see cref="MusicState.MapLastKnown"/> plays.</summary>
+    /// <summary>State that <see cref="MusicState.MapLastKnown"/> stands for.</summary>
     public MusicState LastKnownMapMusicState { get; set; } = MusicState.Map;
 
-    /// <summary>The player knows the tune of the town by now.</summary>
+    /// <summary>Uses a calmer variant once the player knows the music of the town.</summary>
     public bool MellowMode { get; set; }
 
-    /// <summary>The music of the town may change with where the player looks.</summary>
+    /// <summary>Whether the music of the town may change with the camera position.</summary>
     public bool MapMusicTransitionAllowed { get; set; } = true;
 
-    /// <summary>Some states have no music of their own, or none at this moment: then nothing changes.</summary>
+    /// <summary>Keeps the current music for states that have none of their own.</summary>
     public void PlayMusicState(MusicState newMusicState)
     {
         if (newMusicState == MusicState.NONE)
@@ -47,7 +47,7 @@ public sealed partial class MusicManager : ASingleton<MusicManager>
             LoadMusicBankAndStart(info);
     }
 
-    /// <summary>Only changes the music that plays. Where another one does, nothing happens.</summary>
+    /// <summary>Changes the state only if its piece is already playing.</summary>
     public void PlayStateOfCurrentMusic(MusicState state)
     {
         if (m_Config.GetMusicStateInfo(state) is { } info
@@ -61,7 +61,7 @@ public sealed partial class MusicManager : ASingleton<MusicManager>
         EndCurrentMusic();
     }
 
-    /// <summary>Null when there is no music.</summary>
+    /// <summary>Returns null when there is no music.</summary>
     public Tween? TweenMusicVolume(float endVolume, float duration, Action? onComplete = null) =>
         CurrentMusicEvent?.TweenVolume(endVolume, duration).OnEnd(() => InvokeUtils.ProtectedInvoke(onComplete));
 
@@ -90,7 +90,7 @@ public sealed partial class MusicManager : ASingleton<MusicManager>
     private string GetVenueMusicPath() =>
         PlayableOf(m_Config.GetMusicForVenueId(LevelSelectionController.Instance.GetSelectedVenueId(1)));
 
-    /// <summary>The music itself, or what plays while its bank is not there yet.</summary>
+    /// <summary>Returns the music itself, or its fallback until its bank has loaded.</summary>
     private string PlayableOf(string music) =>
         AudioBankUtils.Instance.IsBankDownloaded(m_Config.GetBankNameForMusicEvent(music))
             ? music
@@ -106,8 +106,8 @@ public sealed partial class MusicManager : ASingleton<MusicManager>
         AudioLogger.LogMusicParameters(info);
     }
 
-    /// <summary>Music that plays already plays on.</summary>
-    /// <param name="setTimelinePosition">It takes over where the music before it is.</param>
+    /// <summary>Does not restart music that is already playing.</summary>
+    /// <param name="setTimelinePosition">Continues at the position of the previous music.</param>
     private AudioEventInstance? PlayMusic(string musicId, bool setTimelinePosition)
     {
         var before = CurrentMusicEvent;

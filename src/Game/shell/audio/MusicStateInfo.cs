@@ -6,7 +6,7 @@ public sealed class MusicStateInfo
     public MusicManager.MusicState musicState;
     public MusicManager.MusicGroup musicGroup;
 
-    /// <summary>Without one it is the music of the venue.</summary>
+    /// <summary>Empty for the music of the current venue.</summary>
     public string musicEventPath = "";
     public EventParameter[] parameters = [];
 }

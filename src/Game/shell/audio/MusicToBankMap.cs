@@ -5,12 +5,12 @@ public struct MusicToBankMap
     public string musicEventPath;
     public string musicBankName;
 
-    /// <summary>Is played while the bank is not there yet.</summary>
+    /// <summary>Music to play until the bank has loaded.</summary>
     public string fallbackMusicEventPath;
 
-    /// <summary>Music that this one turns into by itself: who asks for that one then lets this one play on.</summary>
+    /// <summary>Music that this piece turns into by itself. A request for that one does not restart this one.</summary>
     public string nextMusicEventPath;
 
-    /// <summary>The venue whose music this is; 0 for none.</summary>
+    /// <summary>Venue to which the music belongs, or 0.</summary>
     public int venueId;
 }

@@ -2,20 +2,20 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>A light that runs around a ring while the player waits. A short wait shows nothing of it.</summary>
+/// <summary>Spinner: a highlight that runs around a ring. Appears only after a delay.</summary>
 public sealed class AlphaNotchLoadingWheel : Component
 {
-    /// <summary>In the order of the ring.</summary>
+    /// <summary>In ring order.</summary>
     [Authored] internal Image?[] m_Notches = [];
 
     /// <summary>Seconds.</summary>
     [Authored] internal float m_FadeInDelay = 0.1f;
     [Authored] internal float m_FadeInTime = 0.35f;
 
-    /// <summary>Degrees that the light reaches to either side.</summary>
+    /// <summary>Size of the highlight in degrees to each side.</summary>
     [Authored] internal float m_VisibleRange = 135;
 
-    /// <summary>Degrees a second.</summary>
+    /// <summary>Degrees per second.</summary>
     [Authored] internal float m_TurnSpeed = 360;
 
     private float m_WheelRotation;
@@ -28,7 +28,7 @@ public sealed class AlphaNotchLoadingWheel : Component
         UpdateNotchAlpha(0);
     }
 
-    /// <summary>From the next frame on it is fully there.</summary>
+    /// <summary>Shows the spinner fully from the next frame.</summary>
     public void StopFadeIn()
     {
         (m_FadeInDelayTimeElapsed, m_FadeInTimeElapsed) = (m_FadeInDelay, m_FadeInTime);

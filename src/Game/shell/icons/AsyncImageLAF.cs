@@ -3,7 +3,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Shows a picture that may still have to be loaded, and fades over to it from the one before.</summary>
+/// <summary>Image that loads its sprite asynchronously and cross-fades from the previous one.</summary>
 public sealed class AsyncImageLAF : Component
 {
     /// <summary>Seconds.</summary>
@@ -13,7 +13,7 @@ public sealed class AsyncImageLAF : Component
     [Authored] internal Image? m_NewImageSlot;
     [Authored] internal bool m_SizeImagesToNativeOnLoad = true;
 
-    /// <summary>−1 is no limit.</summary>
+    /// <summary>−1 for no limit.</summary>
     [Authored] internal Vector2 m_MinNativeSizeOnLoad = new(-1);
     [Authored] internal Vector2 m_MaxNativeSizeOnLoad = new(-1);
 
@@ -35,7 +35,7 @@ public sealed class AsyncImageLAF : Component
     public void SetSpriteAsync(AssetPath spriteAssetPath, Action? onComplete = null) =>
         SetSpriteAsync(spriteAssetPath.bundle, spriteAssetPath.IsValid ? spriteAssetPath.name : "", onComplete);
 
-    /// <param name="onComplete">In any case, also when another picture has been asked for meanwhile.</param>
+    /// <param name="onComplete">Always called, even when another picture has been requested meanwhile.</param>
     public void SetSpriteAsync(string? spriteAssetBundle, string? spriteAssetName, Action? onComplete = null)
     {
         var path = new AssetPath(spriteAssetBundle, spriteAssetName);
@@ -92,7 +92,7 @@ public sealed class AsyncImageLAF : Component
     {
         if (this == null || request.Path != m_Wanted)
             return;
-        // What has failed may be asked for again.
+        // A failed picture may be requested again.
         if (!success)
             m_Wanted = default;
         SetSprite(success ? AssetPooler.Instance.GetFromPool<Sprite>(request.Path, loadImmediateFallback: true) : null);

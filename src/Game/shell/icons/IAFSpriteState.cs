@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>The icon of the invitation shows a gift card only while one can be earned.</summary>
+/// <summary>Shows the gift card on the invitation icon only while one can be earned.</summary>
 public sealed class IAFSpriteState : Component
 {
     [Authored] internal Image? m_Image;

@@ -11,13 +11,13 @@ public static partial class IconUtils
 
     public static Sprite? LoadSprite(AssetInfo assetInfo) => LoadSprite(assetInfo.Path);
 
-    /// <summary>At once when the bundle is open, else when it has opened.</summary>
+    /// <summary>Calls back at once when the bundle is open, and otherwise once it has opened.</summary>
     public static void LoadSpriteAsync(AssetInfo assetInfo, Action<Sprite?> onComplete) =>
         DLCController.Instance.BundleQueue.QueueForOpen(
             assetInfo.bundle, BundleQueue.kLoadPriorityNormal, (_, result, _) =>
                 onComplete(result == OpenResult.Succeeded ? LoadSprite(assetInfo) : null));
 
-    /// <summary>At once. An invalid path switches the image off.</summary>
+    /// <summary>Loads synchronously. Hides the image when the path is invalid.</summary>
     public static Sprite? LoadImage(Image image, AssetPath path)
     {
         Waiting.Remove(image);
@@ -37,8 +37,8 @@ public static partial class IconUtils
     }
 
     /// <summary>
-    /// At once when the bundle is open. The callback hears whether there is a picture, unless the image is asked for
-    /// another one before.
+    /// Loads at once when the bundle is open. The callback receives whether there is a picture. It is dropped when
+    /// another picture is requested for the image first.
     /// </summary>
     public static void LoadImageAsync(Image image, AssetInfo? assetInfo, Action<Image, bool>? onComplete)
     {
@@ -60,7 +60,7 @@ public static partial class IconUtils
             loader.LoadAsync<EngineObject>(path, (_, asset) => PopulateIcon(path, asset));
     }
 
-    /// <summary>Hides the image until its picture is there.</summary>
+    /// <summary>Hides the image until its picture has loaded.</summary>
     public static void ShowWhenLoaded(Image image, AssetInfo? assetInfo)
     {
         var isLoaded = false;
@@ -73,8 +73,8 @@ public static partial class IconUtils
         image.IsEnabled = isLoaded;
     }
 
-    /// <summary>Gives a picture that has come to all images that wait for it.</summary>
-    /// <param name="picture">A texture or a sprite; null if it cannot be had.</param>
+    /// <summary>Assigns a loaded picture to all images that wait for it.</summary>
+    /// <param name="picture">Texture or sprite; null after a failure.</param>
     public static void PopulateIcon(AssetPath path, EngineObject? picture)
     {
         GameState.Of<Loading>().Remove(path);
@@ -114,13 +114,13 @@ public static partial class IconUtils
 
     private static void Show(Image image, Sprite? sprite) => (image.Sprite, image.KeepsAspect) = (sprite, true);
 
-    /// <summary>The latest one of each image.</summary>
+    /// <summary>Latest request per image.</summary>
     private sealed class Requests : Dictionary<Image, Request>;
 
-    /// <summary>Pictures that are on their way.</summary>
+    /// <summary>Pictures that are being loaded.</summary>
     private sealed class Loading : HashSet<AssetPath>;
 
-    /// <param name="path">None for a picture out of an atlas.</param>
+    /// <param name="path">Null for a picture from an atlas.</param>
     private sealed class Request(Image image, AssetPath path, Action<Image, bool>? onComplete)
     {
         public AssetPath Path => path;

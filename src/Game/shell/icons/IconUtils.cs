@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>Icons in texts, and in images.</summary>
+/// <summary>Icons in texts and images.</summary>
 public static partial class IconUtils
 {
     private const string NoIcon = "? ";
@@ -11,7 +11,7 @@ public static partial class IconUtils
         string? iconId, long currencyAmount, IconPlacement? iconPlacement = null) =>
         FormatInlineIconTag(iconId, iconPlacement) + StringUtils.FormatNumber(currencyAmount);
 
-    /// <summary>Nothing without an icon.</summary>
+    /// <summary>Returns an empty string without an icon.</summary>
     public static string FormatAmountWithInlineIconTag(string? iconId) =>
         string.IsNullOrEmpty(iconId) ? "" : $"<sprite name=\"{iconId}\">";
 
@@ -34,7 +34,7 @@ public static partial class IconUtils
         _ => "",
     };
 
-    /// <param name="defaultItem">Stands for a line that asks for nothing; without it that is "free".</param>
+    /// <param name="defaultItem">Replaces an entry without a cost. Null shows "free".</param>
     public static string FormatItemQuantityWithInlineIconTag(
         ItemQuantity? itemQuantity, IconPlacement? iconPlacement = null, ItemQuantity? defaultItem = null)
     {
@@ -46,8 +46,8 @@ public static partial class IconUtils
             : FormatAmountWithInlineIconTag(GetIconIdForItemQuantity(shown), shown.quantity, iconPlacement);
     }
 
-    /// <param name="separator">Also after the last line.</param>
-    /// <param name="iconPlacement">One for each line, as far as there are any.</param>
+    /// <param name="separator">Added after each entry, including the last.</param>
+    /// <param name="iconPlacement">One per entry; may be shorter.</param>
     public static string FormatItemQuantitiesWithInlineIconTag(
         IReadOnlyList<ItemQuantity>? itemQuantities,
         string separator,
@@ -64,15 +64,15 @@ public static partial class IconUtils
             FormatItemQuantityWithInlineIconTag(line, iconPlacement?.ElementAtOrDefault(i)) + separator));
     }
 
-    /// <summary>How an icon differs from the letters around it.</summary>
+    /// <summary>Size and position of an icon relative to the text.</summary>
     public sealed class IconPlacement
     {
         public StaticConfig.CurrencyType m_CurrencyType;
 
-        /// <summary>Added to their size.</summary>
+        /// <summary>Added to the font size.</summary>
         public int m_IconSize;
 
-        /// <summary>Upwards, in their sizes.</summary>
+        /// <summary>Upward offset in multiples of the font size.</summary>
         public float m_IconVOffset;
     }
 }

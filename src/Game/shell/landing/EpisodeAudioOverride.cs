@@ -1,9 +1,9 @@
 namespace Marrowick.Game;
 
-/// <summary>Music for the landing screen, as long as an episode runs.</summary>
+/// <summary>Music of the landing screen during an episode.</summary>
 public sealed class EpisodeAudioOverride
 {
-    /// <summary>The id of a tag; its dates say when the episode runs.</summary>
+    /// <summary>Id of the tag whose dates define the episode's period.</summary>
     public string audioOverrideTag = "";
 
     public MusicManager.MusicState episodeIntroStingerMusicState;
@@ -11,7 +11,7 @@ public sealed class EpisodeAudioOverride
     /// <summary>Seconds.</summary>
     public float episodeIntroStingerDuration;
 
-    /// <summary>Follows the stinger.</summary>
+    /// <summary>Played after the stinger.</summary>
     public MusicManager.MusicState episodeOverrideMapMusic;
 
     public bool IsValidEpisodeAudioOverride =>

@@ -3,13 +3,13 @@ using Marrowick.Engine;
 namespace Marrowick.Game;
 
 /// <summary>
-/// The first screen. It sets the start going, greets the player when all is there, and leads him into the town.
+/// First screen. It runs the startup, greets the player when everything has loaded, and opens the town.
 /// </summary>
 public sealed class LandingScreenIntro : Component
 {
     private const string kMainMenuFadeIn = "MainMenuFadeIn";
 
-    /// <summary>Reveals the play button.</summary>
+    /// <summary>Animation that reveals the play button.</summary>
     private const string kMainMenuIntro = "MainMenuIntro";
 
     private const string MapBank = "SFX_Common_Map";
@@ -17,7 +17,7 @@ public sealed class LandingScreenIntro : Component
 
     private const float SecondsBetweenAttempts = 3;
 
-    /// <summary>Seconds by which the next music comes before the end of the stinger.</summary>
+    /// <summary>Seconds before the end of the stinger at which the next music starts.</summary>
     private const float Overlap = 1;
 
     [Authored] internal Button? m_PlayButton;
@@ -30,16 +30,15 @@ public sealed class LandingScreenIntro : Component
 
     [Authored] internal EpisodeAudioOverride[] m_EpisodeAudioOverrides = [];
 
-    /// <summary>Begins anew each time that the screen comes up.</summary>
+    /// <summary>Restarts its animation each time the screen appears.</summary>
     [Authored] internal Image? m_AndroidBadge;
 
     private LoadingProgressTracker? m_LoadingProgressTracker;
     private bool m_IntroStarted;
 
-    /// <summary>It is time for music, and none has begun.</summary>
+    /// <summary>True when music is due but could not be started yet.</summary>
     private bool m_IsSilent;
 
-    /// <summary>What the button for it calls.</summary>
     public void OnAudioOptionsButtonPressed()
     {
         SceneManager.Instance.PushScene(ScenePaths.kAudioOptions);
@@ -61,9 +60,9 @@ public sealed class LandingScreenIntro : Component
     protected override void Started()
     {
         MainViewHasOpenedEvent.Post();
-        // What comes now are many calls, one after the other, and each takes some frames.
+        // The following initialization consists of many small steps that take a frame each.
         Runtime.Clock.IsHurried = true;
-        // For the rest of the game, and once however often it comes back here.
+        // Registered once for the whole session, however often the player returns here.
         SceneManager.Instance.OnSceneUnreadable -= TellOfUnreadable;
         SceneManager.Instance.OnSceneUnreadable += TellOfUnreadable;
         StartRoutine(LoadConfig());
@@ -87,21 +86,23 @@ public sealed class LandingScreenIntro : Component
             config.OnAudioConfigLoaded -= IntroLandingScreenAudio;
     }
 
-    /// <summary>Or the player would tap again and again, and pay for shifts that never come.</summary>
+    /// <summary>Shows an error, so that the player does not keep spending energy on shifts that cannot load.</summary>
     private static void TellOfUnreadable(AssetPath scene)
     {
         if (scene != ScenePaths.kGenericMessageModal)
             SceneUtils.DisplayGenericLocalizedMessagePopup("BundleError:Title", "BundleError:Message");
     }
 
-    /// <summary>What all other screens are made of. The first picture has not waited for it.</summary>
+    /// <summary>Loads the shared assets of all other screens, after the first picture is visible.</summary>
     private static IEnumerator<Wait> LoadKit()
     {
         yield return Wait.FrameEnd;
         Runtime.Bundles.BuiltIn.LoadLater("ui");
     }
 
-    /// <summary>Without it there is no game: when the player gives up on the server, that is asked again.</summary>
+    /// <summary>
+    /// Loads the configuration, and retries until it succeeds, because the game cannot run without it.
+    /// </summary>
     private IEnumerator<Wait> LoadConfig()
     {
         var hasFailed = false;
@@ -120,7 +121,7 @@ public sealed class LandingScreenIntro : Component
     }
 
     /// <summary>
-    /// Nor is there one without its first files: when the player puts their fault off, they are tried again.
+    /// Loads the essential bundles, and retries until they have loaded, even if the player dismisses the error.
     /// </summary>
     private IEnumerator<Wait> InsistOnBundles()
     {
@@ -133,7 +134,7 @@ public sealed class LandingScreenIntro : Component
         }
     }
 
-    /// <summary>The tracker tells it again and again.</summary>
+    /// <summary>Called repeatedly by the progress tracker.</summary>
     private void IntroIfLoaded()
     {
         if (m_IntroStarted)
@@ -156,7 +157,7 @@ public sealed class LandingScreenIntro : Component
         Measure(PerformanceTraceConstants.kStartUpPlacement, PerformanceTraceConstants.kLandingScreenPlacement);
     }
 
-    /// <summary>Each stretch of the way into town once.</summary>
+    /// <summary>Reports the duration of each stage of the startup once.</summary>
     private static void Measure(string ended, string begun)
     {
         var samples = VeskaPerformanceAnalyticsManager.Instance;
@@ -164,7 +165,7 @@ public sealed class LandingScreenIntro : Component
         samples.LogPerfSampleStart(begun, 1, PerfType.ALL);
     }
 
-    /// <summary>A file with sounds may have been missing until now.</summary>
+    /// <summary>The bundle may contain sounds that were missing until now.</summary>
     private void OnBundleSuccess(string bundle)
     {
         if (m_IsSilent)
@@ -208,14 +209,14 @@ public sealed class LandingScreenIntro : Component
         MusicManager.Instance.PlayMusicState(stinger);
         DelayedCallbackExecutor.Instance.Add(() =>
         {
-            // Somebody else may have changed the music meanwhile.
+            // The music may have been changed elsewhere meanwhile.
             var music = MusicManager.Instance;
             if (music.CurrentMusicState == stinger)
                 music.PlayMusicState(MapZoneManager.InstanceExists ? music.GetMusicStateForCurrentMapZone() : next);
         }, duration - Overlap);
     }
 
-    /// <summary>Null when none of the episodes that have music of their own runs now.</summary>
+    /// <summary>Returns null when no episode with its own music is running.</summary>
     private EpisodeAudioOverride? GetActiveEpisodeAudioOverride()
     {
         var now = ServerTimeController.Instance.GetServerDateTime();

@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>A button that leads to the screen on which players link their devices.</summary>
+/// <summary>Button that opens the screen for linking devices.</summary>
 public sealed class LinkDeviceScenePusher : Component
 {
     [Authored] internal Button? m_LinkDeviceSceneButton;

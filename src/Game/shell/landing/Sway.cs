@@ -3,20 +3,20 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Moves its object to and fro around the place where it was put: waves, clouds, a boat at rest.</summary>
+/// <summary>Moves its object back and forth around its authored position, for waves, clouds or moored boats.</summary>
 public sealed class Sway : Component
 {
     [Authored] internal Vector2 m_Reach;
 
-    /// <summary>Degrees to each side.</summary>
+    /// <summary>Rotation to each side in degrees.</summary>
     [Authored] internal float m_Tilt;
 
-    /// <summary>The share of its colour that goes and comes back.</summary>
+    /// <summary>Fraction of the alpha that fades out and in.</summary>
     [Authored] internal float m_Fade;
 
     [Authored] internal float m_Period = 4;
 
-    /// <summary>0 to 1: where in the movement it begins.</summary>
+    /// <summary>Start phase of the movement, from 0 to 1.</summary>
     [Authored] internal float m_Phase;
 
     private Vector3 m_Rest;
@@ -35,7 +35,7 @@ public sealed class Sway : Component
     {
         var turn = (float)(Runtime.Clock.GameTime / m_Period + m_Phase) * MathF.Tau;
         var sine = MathF.Sin(turn);
-        // Up and down twice as fast as to and fro: things in water draw an eight.
+        // Vertical movement has twice the frequency, so that the object moves in a figure of eight.
         if (m_Reach != default)
             Transform.LocalPosition = m_Rest + new Vector3(sine * m_Reach.X, MathF.Sin(turn * 2) * m_Reach.Y, 0);
         if (m_Tilt != 0)

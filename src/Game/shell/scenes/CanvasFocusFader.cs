@@ -2,14 +2,14 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Fades a canvas out while something else has the player's attention. Times are seconds.</summary>
+/// <summary>Fades a canvas out while something else has the player's attention. Durations are in seconds.</summary>
 public sealed class CanvasFocusFader : Component
 {
     [Authored] internal Canvas? m_Canvas;
     [Authored] internal CanvasGroup? m_CanvasGroup;
     [Authored] internal float m_FadeInOutTime = 0.5f;
 
-    /// <summary>For so long it must have been right to fade.</summary>
+    /// <summary>Time for which the condition must hold before the fade starts.</summary>
     [Authored] internal float m_FadeInDelay = 0.05f;
     [Authored] internal float m_FadeOutDelay = 0.05f;
     [Authored] internal bool m_FadeOutForStoryMode = true;
@@ -53,7 +53,7 @@ public sealed class CanvasFocusFader : Component
             Show(Math.Clamp(alpha + (isWanted ? 1 : -1) * (m_FadeInOutTime > 0 ? elapsed / m_FadeInOutTime : 1), 0, 1));
     }
 
-    /// <summary>What nobody sees takes no fingers and is not drawn.</summary>
+    /// <summary>Disables rendering and input at an alpha of 0.</summary>
     private void Show(float alpha)
     {
         if (m_Canvas == null || m_CanvasGroup == null)

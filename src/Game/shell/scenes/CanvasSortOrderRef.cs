@@ -2,16 +2,16 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Keeps what its object draws a little before or behind a canvas, wherever that goes.</summary>
+/// <summary>Keeps the sorting order of its object relative to a canvas.</summary>
 public sealed class CanvasSortOrderRef : Component
 {
     [Authored] internal Canvas? m_CanvasRef;
     [Authored] internal int m_SortOrderOffset;
 
-    /// <summary>Those right below the object too.</summary>
+    /// <summary>Includes direct children.</summary>
     [Authored] internal bool m_IncludeChildren;
 
-    /// <summary>Takes the nearest canvas upwards when none is given.</summary>
+    /// <summary>Uses the nearest parent canvas when none is set.</summary>
     [Authored] internal bool m_FindParentCanvas;
 
     public Canvas? CanvasRef
@@ -38,7 +38,7 @@ public sealed class CanvasSortOrderRef : Component
 
     public int CurrentSortOrder => m_CanvasRef == null ? 0 : m_CanvasRef.SortingOrder + m_SortOrderOffset;
 
-    /// <summary>Links an object that was made while the game runs.</summary>
+    /// <summary>Links an object that was created at runtime.</summary>
     public static void SetToGameObjectForCanvas(
         SceneObject? refGameObject, Canvas? canvas, int sortOrderOffset, bool includeChildren)
     {
@@ -68,14 +68,14 @@ public sealed class CanvasSortOrderRef : Component
         if (m_FindParentCanvas && m_CanvasRef == null)
             m_CanvasRef = SceneObject.FindAbove<Canvas>();
         ForceSortUpdate();
-        // Once for all links.
+        // Avoids a second subscription, because one serves all links.
         OnEnablePrefabInstantiator.OnInstantiated -= OnPrefabInstantiated;
         OnEnablePrefabInstantiator.OnInstantiated += OnPrefabInstantiated;
     }
 
     protected override void Destroyed() => GameEventManager.RemoveObserver<OnCanvasesSortedEvent>(OnCanvasesSorted);
 
-    /// <summary>What a linked object makes later is sorted like itself.</summary>
+    /// <summary>Applies the sorting of a linked object to objects that it creates later.</summary>
     private static void OnPrefabInstantiated(OnEnablePrefabInstantiator instantiator)
     {
         var link = instantiator.GetComponent<CanvasSortOrderRef>();

@@ -1,4 +1,4 @@
 namespace Marrowick.Game;
 
-/// <param name="shown">The loading screen covers everything; otherwise it has gone.</param>
+/// <param name="shown">True when the loading screen covers everything, false when it is gone.</param>
 public delegate void CompleteTransitionDelegate(bool shown);

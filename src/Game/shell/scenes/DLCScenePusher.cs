@@ -2,13 +2,13 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>A button that opens a screen, as soon as all that it needs is there.</summary>
+/// <summary>Button that opens a screen once its assets have loaded.</summary>
 public sealed class DLCScenePusher : Component
 {
     [Authored] internal Button? m_LoadButton;
     [Authored] internal AssetRequirementSet? m_RequiredBundleSet;
 
-    /// <summary>"bundle:scene".</summary>
+    /// <summary>Path as "bundle:scene".</summary>
     [Authored] internal string m_SceneToPush = "";
 
     public void PushScene()

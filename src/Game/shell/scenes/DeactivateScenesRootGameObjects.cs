@@ -2,12 +2,12 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Hides other scenes for as long as it is active.</summary>
+/// <summary>Hides other scenes while it is active.</summary>
 public sealed class DeactivateScenesRootGameObjects : Component
 {
     [Authored] internal string[] m_ScenesToDisable = [];
 
-    /// <summary>What was off before stays off.</summary>
+    /// <summary>Excludes objects that were already inactive.</summary>
     private readonly List<SceneObject> m_Hidden = [];
 
     protected override void Enabled()

@@ -2,7 +2,9 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Covers the screen while something is fetched. A short wait shows nothing of it. Times are seconds.</summary>
+/// <summary>
+/// Covers the screen while something is loading. Appears only after a delay. Durations are in seconds.
+/// </summary>
 public sealed class GenericLoadingOverlay : Component
 {
     public static readonly AssetPath kPrefabPath = new("bundle_base", "GenericLoadingOverlay");
@@ -34,7 +36,7 @@ public sealed class GenericLoadingOverlay : Component
         _ => 0,
     };
 
-    /// <summary>Null when the template cannot be had.</summary>
+    /// <summary>Returns null when the prefab cannot be loaded.</summary>
     public static GenericLoadingOverlay? Create()
     {
         var made = DLCController.Instance.AssetLoader.LoadImmediately<SceneObject>(
@@ -53,7 +55,7 @@ public sealed class GenericLoadingOverlay : Component
             m_Canvas.IsEnabled = true;
     }
 
-    /// <summary>From as far as it has come up.</summary>
+    /// <summary>Fades out from the current alpha.</summary>
     public void Remove(float fadeOutTime)
     {
         if (CurrentState == State.Destroyed)

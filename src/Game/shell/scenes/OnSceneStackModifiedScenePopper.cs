@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Its scene goes as soon as another one comes or goes.</summary>
+/// <summary>Closes its scene as soon as another one is opened or closed.</summary>
 public sealed class OnSceneStackModifiedScenePopper : Component
 {
     private bool m_AttemptedToPopScene;
@@ -16,7 +16,7 @@ public sealed class OnSceneStackModifiedScenePopper : Component
         if (m_AttemptedToPopScene)
             return;
         m_AttemptedToPopScene = true;
-        // The only one has to stay.
+        // The only remaining scene must stay.
         if (SceneManager.Instance.GetNumLoadedScenes() > 1)
             SceneManager.Instance.PopScene(SceneObject.Scene, allowWhenTransitioning: true);
     }

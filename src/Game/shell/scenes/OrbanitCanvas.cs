@@ -3,7 +3,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>The canvas of a screen, whose parts others can ask for.</summary>
+/// <summary>Canvas of a screen, with a registry of its elements.</summary>
 public class OrbanitCanvas : Component
 {
     public const CanvasMode OrbanitCanvasCanvasRenderMode = CanvasMode.Camera;
@@ -13,10 +13,10 @@ public class OrbanitCanvas : Component
 
     [Authored] internal Vector2 OrbanitCanvasReferenceResolution = new(1000, 750);
 
-    /// <summary>Of two with one name the later one counts.</summary>
+    /// <summary>The last of several elements with the same name is used.</summary>
     [Authored] internal CanvasElement[] m_Elements = [];
 
-    /// <param name="onPushDone">Whether the screen is up, and its canvas.</param>
+    /// <param name="onPushDone">Called with whether the screen is open, and its canvas.</param>
     public static void Push(AssetPath scenePath, Action<bool, OrbanitCanvas?>? onPushDone) =>
         SceneManager.Instance.PushScene(
             scenePath,
@@ -30,7 +30,7 @@ public class OrbanitCanvas : Component
     public SceneObject? GetCanvasElement(string elementId) =>
         m_Elements.LastOrDefault(element => element.m_Id == elementId)?.m_ElementObj;
 
-    /// <summary>Sets the canvas of its object up as all screens have it. For those who write a scene.</summary>
+    /// <summary>Applies the standard settings of screens to the canvas. Used when editing a scene.</summary>
     public virtual void SetUpCommonComponentProperties()
     {
         var canvas = GetComponent<Canvas>();
@@ -40,7 +40,7 @@ public class OrbanitCanvas : Component
         canvas.SortingLayer = SortingLayer.Named(OrbanitCanvasSortingLayerName);
         canvas.SortingOrder = OrbanitCanvasSortingOrder;
         canvas.ReferenceSize = OrbanitCanvasReferenceResolution;
-        // What is still being written has no cameras around it yet.
+        // A scene that is being edited has no cameras yet.
         var holder = SceneObject.Scene is null ? null : Runtime.Scenes.FindObject(OrbanitCanvasWorldCameraName);
         var camera = holder == null ? null : holder.GetComponent<Camera>();
         if (camera != null)

@@ -2,13 +2,13 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>The canvas of a screen that lies on top of others, and looks for their camera.</summary>
+/// <summary>Canvas of a screen above others, which uses their camera.</summary>
 public sealed class OrbanitModalCanvas : OrbanitCanvas
 {
     public const string OrbanitCameraSetterSortingLayerName = "UI";
     public const string OrbanitCameraSetterCameraName = "MainCamera";
 
-    /// <summary>Null for a canvas that lies over all cameras.</summary>
+    /// <summary>Returns null for an overlay canvas.</summary>
     public Camera? GetScreenSpaceCamera()
     {
         var canvas = GetComponent<Canvas>();

@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>The object layers that code names: which camera sees what, and what fingers meet.</summary>
+/// <summary>Object layers used in code, which determine camera visibility and pointer input.</summary>
 public sealed class RenderLayers : ASingleton<RenderLayers>
 {
     public Layer Default { get; } = GetLayer("Default");
@@ -29,7 +29,7 @@ public sealed class RenderLayers : ASingleton<RenderLayers>
 
     public Layer TopLevelSystem { get; } = GetLayer("TopLevelSystem");
 
-    /// <summary>−1, seen by no camera, when there is none of that name.</summary>
+    /// <summary>Returns −1, which no camera renders, for an unknown name.</summary>
     public static Layer GetLayer(string name)
     {
         var index = ObjectLayers.Named(name);
@@ -38,7 +38,7 @@ public sealed class RenderLayers : ASingleton<RenderLayers>
         return new Layer(name, index, index < 0 ? 0 : 1 << index);
     }
 
-    /// <summary>Moves an object with all below it.</summary>
+    /// <summary>Moves an object and all its descendants.</summary>
     public static void SetLayerRecursively(SceneObject? obj, int layer)
     {
         if (obj == null)
@@ -48,6 +48,6 @@ public sealed class RenderLayers : ASingleton<RenderLayers>
             SetLayerRecursively(child, layer);
     }
 
-    /// <param name="mask">What a camera's mask needs to see it.</param>
+    /// <param name="mask">Bit in the culling mask of cameras.</param>
     public readonly record struct Layer(string name, int index, int mask);
 }

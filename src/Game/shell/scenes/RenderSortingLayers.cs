@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>The sorting layers of the world that code names, from back to front.</summary>
+/// <summary>Sorting layers used in code, from back to front.</summary>
 public sealed class RenderSortingLayers : ASingleton<RenderSortingLayers>
 {
     public SortingLayer WorldBG { get; } = GetLayer("World BG");
@@ -17,7 +17,7 @@ public sealed class RenderSortingLayers : ASingleton<RenderSortingLayers>
 
     public SortingLayer WorldUIOverlay { get; } = GetLayer("World UI Overlay");
 
-    /// <summary>The default one when there is none of that name.</summary>
+    /// <summary>Returns the default layer for an unknown name.</summary>
     public static SortingLayer GetLayer(string name)
     {
         var layer = SortingLayer.Named(name);

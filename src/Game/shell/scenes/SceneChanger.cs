@@ -2,12 +2,12 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Lets buttons lead to other scenes. What cannot go now does not go.</summary>
+/// <summary>Lets buttons open other scenes. Requests during a scene change are dropped.</summary>
 public sealed class SceneChanger : Component
 {
     private string m_ActiveSceneName = "";
 
-    /// <summary>Remembers which scene is on top.</summary>
+    /// <summary>Stores the name of the top scene.</summary>
     public void SetActiveScene() => m_ActiveSceneName = Runtime.Scenes.Active?.Name ?? "";
 
     public void PopScene(string sceneName) => SceneManager.Instance.PopScene(sceneName);
@@ -18,10 +18,10 @@ public sealed class SceneChanger : Component
         PopScene(m_ActiveSceneName);
     }
 
-    /// <param name="bundleAndPath">"bundle:scene", or a scene that is built in.</param>
+    /// <param name="bundleAndPath">Path as "bundle:scene", or a built-in scene.</param>
     public void PushScene(string bundleAndPath) => SceneManager.Instance.TryPushScene(bundleAndPath);
 
-    /// <summary>Puts a scene in the place of the one on top.</summary>
+    /// <summary>Replaces the top scene by another.</summary>
     public void PopThenPushScene(string bundleAndPath)
     {
         SetActiveScene();

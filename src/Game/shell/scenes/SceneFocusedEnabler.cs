@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Switches objects when its scene comes to the top, and when it is covered.</summary>
+/// <summary>Activates and deactivates objects when its scene is uncovered or covered.</summary>
 public sealed class SceneFocusedEnabler : Component
 {
     [Authored] internal SceneObject?[] m_EnableDisableTargets = [];

@@ -2,8 +2,8 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>A scene that somebody has asked for, and how far it has come.</summary>
-/// <param name="isPushModalOp">On top of the others, not in their place.</param>
+/// <summary>Request for a scene and its progress.</summary>
+/// <param name="isPushModalOp">Opens the scene above the others instead of replacing them.</param>
 internal sealed class SceneLoadingOp(
     AssetPath path, bool isPushModalOp, SuccessfulSceneOpDelegate? onSucceeded, FailedSceneLoadDelegate? onFailed)
 {
@@ -12,27 +12,27 @@ internal sealed class SceneLoadingOp(
     public bool allowDuplicateScenes;
     public bool willWaitForAssetPool;
 
-    /// <summary>The usual one when there is none.</summary>
+    /// <summary>Null for the default transition.</summary>
     public AssetSetTransition? setTransition;
 
     public SceneLoadingState loadingState;
     public Scene? scene;
     public bool hasFailed;
 
-    /// <summary>It has failed for a file that is missing or damaged.</summary>
+    /// <summary>Set when loading failed because of a missing or damaged file.</summary>
     public bool isUnreadable;
 
-    /// <summary>The scenes that it replaces are gone.</summary>
+    /// <summary>Set when the replaced scenes have been unloaded.</summary>
     public bool hasClearedStack;
 
-    /// <summary>The same caller wants the same again, while it is still to come.</summary>
+    /// <summary>Returns true for an identical request by the same caller before the scene has loaded.</summary>
     public bool IsRepeatedBy(SceneLoadingOp other) =>
         scene is null && !hasFailed
         && path == other.path && isPushModalOp == other.isPushModalOp && other.Callbacks == Callbacks;
 
     private (Delegate?, Delegate?) Callbacks => (onSucceeded, onFailed);
 
-    /// <summary>Calls one of the two callbacks.</summary>
+    /// <summary>Calls the success or failure callback.</summary>
     public void Answer()
     {
         if (hasFailed)

@@ -1,15 +1,15 @@
 namespace Marrowick.Game;
 
-/// <summary>What a scene that was asked for waits for.</summary>
+/// <summary>Steps of a scene request.</summary>
 public enum SceneLoadingState
 {
     None,
 
-    /// <summary>The loading screen to close over the game, or to open again.</summary>
+    /// <summary>Waits for the loading screen to close or open.</summary>
     Transition,
     WaitForAssetPooling,
 
-    /// <summary>The scenes before to go, and the bundles of the next one to open.</summary>
+    /// <summary>Unloads the previous scenes and opens the bundles of the next one.</summary>
     Cleanup,
     LoadingScene,
 }

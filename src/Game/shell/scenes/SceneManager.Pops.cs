@@ -6,19 +6,21 @@ public sealed partial class SceneManager
 {
     private readonly List<Scene> m_UnloadingScenes = [];
 
-    /// <summary>They hear together, when nothing goes any more: then each of them can ask for the next scene.</summary>
+    /// <summary>
+    /// Callbacks of finished pops. They run together after the last pop, so that each can request the next scene.
+    /// </summary>
     private readonly List<Action> m_PopAnswers = [];
 
-    /// <param name="allowWhenTransitioning">Also while scenes come or go.</param>
-    /// <param name="onPopSceneSucceeded">Gets the scene that has gone.</param>
-    /// <returns>Whether the scene goes.</returns>
+    /// <param name="allowWhenTransitioning">Allows the pop during a scene change.</param>
+    /// <param name="onPopSceneSucceeded">Receives the removed scene.</param>
+    /// <returns>Whether the scene will be removed.</returns>
     public bool PopScene(
         int sceneIndexToPop,
         bool allowWhenTransitioning = false,
         SuccessfulSceneOpDelegate? onPopSceneSucceeded = null,
         FailedScenePopDelegate? onPopSceneFailed = null)
     {
-        // Below 0 it was looked for and not found.
+        // A negative index means that the scene was not found.
         if (sceneIndexToPop >= 0
             && (allowWhenTransitioning || !IsTransitioning)
             && FindSceneToPop(sceneIndexToPop) is { } scene
@@ -49,9 +51,9 @@ public sealed partial class SceneManager
         FailedScenePopDelegate? onPopSceneFailed = null) =>
         PopScene(GetSceneIndex(scenePath), allowWhenTransitioning, onPopSceneSucceeded, onPopSceneFailed);
 
-    /// <summary>Pops scene after scene until one fits.</summary>
-    /// <param name="onTopSceneEnded">Gets that one.</param>
-    /// <param name="onPopSceneFailed">None fits, or something came between.</param>
+    /// <summary>Pops scenes until one matches.</summary>
+    /// <param name="onTopSceneEnded">Receives the matching scene.</param>
+    /// <param name="onPopSceneFailed">Called when no scene matches, or another scene change interferes.</param>
     public void PopSceneUntil(
         Predicate<Scene> topSceneEndCondition,
         bool allowWhenTransitioning = false,
@@ -69,7 +71,7 @@ public sealed partial class SceneManager
                 onPopSceneFailed);
     }
 
-    /// <summary>None, with a line in the log, when it cannot go.</summary>
+    /// <summary>Returns null, and logs the reason, when the scene cannot be removed.</summary>
     private Scene? FindSceneToPop(int index)
     {
         var scene = GetSceneAtIndex(index);
@@ -100,7 +102,7 @@ public sealed partial class SceneManager
         return true;
     }
 
-    /// <summary>Also for scenes that a change replaces.</summary>
+    /// <summary>Called for popped scenes, and for those that a change replaces.</summary>
     private void OnSceneUnloaded(Scene scene)
     {
         m_UnloadingScenes.Remove(scene);
@@ -119,7 +121,7 @@ public sealed partial class SceneManager
         PushPendingScenesIfNotBusy();
     }
 
-    /// <summary>Venues are so large that no machine keeps one for later.</summary>
+    /// <summary>Closes the bundles of venues, which are too large to keep in memory.</summary>
     private static void CloseBundlesOf(Scene scene)
     {
         if ((LowMemoryUtils.InLowMemoryMode || VenueSceneUtils.IsVenue(scene))

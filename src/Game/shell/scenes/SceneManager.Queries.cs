@@ -2,25 +2,28 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <remarks>Scenes are known by name or path; the bundle of an <see cref="AssetPath"/> does not matter.</remarks>
+/// <remarks>Scenes are identified by name or path. The bundle of an <see cref="AssetPath"/> is ignored.</remarks>
 public sealed partial class SceneManager
 {
-    /// <summary>A scene that was asked for is on its way.</summary>
+    /// <summary>True while a requested scene is loading.</summary>
     public bool IsLoading => m_SceneLoadingOp is not null;
 
     private static IReadOnlyList<Scene> Stack => Runtime.Scenes.All;
 
-    /// <summary>Bundle and name.</summary>
+    /// <summary>True while a question or a message waits for the player.</summary>
+    public bool IsQuestionOnTop => IsQuestion(GetTopLoadedScene()?.Name);
+
+    /// <summary>Compares bundle and name.</summary>
     public bool IsLoadingPath(AssetPath scenePath) => m_SceneLoadingOp is { } op && op.path == scenePath;
 
-    /// <summary>Also those that come or go.</summary>
+    /// <summary>Includes scenes that are being loaded or removed.</summary>
     public int GetNumScenes() => Stack.Count;
 
     public int GetNumLoadedScenes() => Stack.Count(static scene => scene.IsLoaded);
 
     public Scene? GetSceneAtIndex(int sceneIndex) => Stack.ElementAtOrDefault(sceneIndex);
 
-    /// <summary>−1 when it is not in the stack.</summary>
+    /// <summary>Returns −1 when it is not in the stack.</summary>
     public int GetSceneIndex(string? sceneName) =>
         FirstIndex(sceneName, static (scene, name) => scene.Name == name || scene.Path == name);
 
@@ -33,7 +36,7 @@ public sealed partial class SceneManager
 
     public int GetTopLoadedSceneIndex() => GetPreviousLoadedSceneIndex(Stack.Count);
 
-    /// <summary>The next loaded one below.</summary>
+    /// <summary>Index of the next loaded scene below.</summary>
     public int GetPreviousLoadedSceneIndex(int sceneIndex)
     {
         var index = Math.Min(sceneIndex, Stack.Count) - 1;
@@ -67,13 +70,13 @@ public sealed partial class SceneManager
 
     public bool IsOnlyLoadedScene(AssetPath scenePath) => IsSceneLoaded(scenePath) && GetNumLoadedScenes() == 1;
 
-    /// <summary>The last one, loaded or not.</summary>
+    /// <summary>Checks the last scene, loaded or not.</summary>
     public bool SceneAlreadyOnTop(AssetPath scenePath) =>
         Stack.Count > 0 && (Stack[^1].Name == scenePath.name || Stack[^1].Path == scenePath.name);
 
     private static int IndexOf(Scene? wanted) => FirstIndex(wanted, static (scene, other) => scene == other);
 
-    /// <summary>Without a closure: the town asks in every frame.</summary>
+    /// <summary>Passes the value separately to avoid a closure, because the town calls this each frame.</summary>
     private static int FirstIndex<T>(T wanted, Func<Scene, T, bool> fits)
     {
         for (var i = 0; i < Stack.Count; i++)

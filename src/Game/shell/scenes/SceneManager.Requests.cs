@@ -2,16 +2,18 @@ namespace Marrowick.Game;
 
 public sealed partial class SceneManager
 {
-    /// <summary>Forced requests, in their order.</summary>
     private readonly Queue<SceneLoadingOp> m_ScenesToForce = new();
 
-    /// <summary>What is under way. Only one scene comes at a time.</summary>
+    /// <summary>Pushes that wait until the player has answered the question on top.</summary>
+    private readonly Queue<SceneLoadingOp> m_ScenesBelowQuestion = new();
+
+    /// <summary>Current request. Only one scene is loaded at a time.</summary>
     private SceneLoadingOp? m_SceneLoadingOp;
 
-    /// <summary>Puts a scene in the place of all others, behind the loading screen.</summary>
-    /// <param name="onChangeSceneSucceeded">The loading screen has gone.</param>
-    /// <param name="onChangeSceneFailed">By then the player is back where the game begins.</param>
-    /// <param name="setTransition">Bundles that open before, in place of the usual ones.</param>
+    /// <summary>Replaces all scenes by another, behind the loading screen.</summary>
+    /// <param name="onChangeSceneSucceeded">Called when the loading screen is gone.</param>
+    /// <param name="onChangeSceneFailed">Called after the player has been returned to the first screen.</param>
+    /// <param name="setTransition">Bundles to open first, instead of the default ones.</param>
     public void ChangeScene(
         AssetPath scenePath,
         SuccessfulSceneOpDelegate? onChangeSceneSucceeded = null,
@@ -19,7 +21,7 @@ public sealed partial class SceneManager
         AssetSetTransition? setTransition = null) =>
         ChangeScene(scenePath, false, onChangeSceneSucceeded, onChangeSceneFailed, setTransition);
 
-    /// <param name="waitForAssetPooling">The scene comes when its pools are full.</param>
+    /// <param name="waitForAssetPooling">Waits until the asset pools are full.</param>
     public void ChangeScene(
         AssetPath scenePath,
         bool waitForAssetPooling,
@@ -46,8 +48,12 @@ public sealed partial class SceneManager
             },
             isForced: true);
 
-    /// <param name="onPushSceneSucceeded">The scene is up and has not started.</param>
-    /// <param name="allowDuplicateScenes">Otherwise a scene that is there already fails.</param>
+    /// <remarks>
+    /// Questions and messages are drawn above all scenes. While one is open, other scenes wait. Otherwise they would take
+    /// the keys and taps that are meant for the answer.
+    /// </remarks>
+    /// <param name="onPushSceneSucceeded">Called when the scene has loaded, before it starts.</param>
+    /// <param name="allowDuplicateScenes">Otherwise the request fails for a scene that is already open.</param>
     public void PushScene(
         AssetPath scenePath,
         SuccessfulSceneOpDelegate? onPushSceneSucceeded = null,
@@ -72,8 +78,8 @@ public sealed partial class SceneManager
             },
             isForced: true);
 
-    /// <summary>A push for those who can do without it.</summary>
-    /// <param name="onComplete">Whether the scene is up.</param>
+    /// <summary>Opens an optional scene. Failures are not errors.</summary>
+    /// <param name="onComplete">Called with whether the scene is open.</param>
     public void TryPushScene(AssetPath scenePath, Action<bool>? onComplete = null)
     {
         if (IsTransitioning)
@@ -82,15 +88,15 @@ public sealed partial class SceneManager
             PushScene(scenePath, _ => onComplete?.Invoke(true), _ => onComplete?.Invoke(false));
     }
 
-    /// <param name="bundleAndPath">"bundle:scene", as content writes it.</param>
+    /// <param name="bundleAndPath">Path as "bundle:scene", as used in content files.</param>
     public void TryPushScene(string bundleAndPath, Action<bool>? onComplete = null)
     {
         GetBundleAndPathComponents(bundleAndPath, out var bundle, out var path);
         TryPushScene(new AssetPath(bundle, path), onComplete);
     }
 
-    /// <summary>Closes the loading screen ahead of a change, so that what goes before that is not seen.</summary>
-    /// <param name="then">Has to lead to the change, which opens it again.</param>
+    /// <summary>Closes the loading screen before a change, to hide preparations.</summary>
+    /// <param name="then">Must start the change, which opens the loading screen again.</param>
     public void BehindCurtain(AssetPath next, Action then)
     {
         if (IsTransitioning || m_SceneTransitionUI == null || !SceneTransitionUI.IsComplete)
@@ -107,7 +113,7 @@ public sealed partial class SceneManager
         });
     }
 
-    /// <param name="bundle">Null when the text names none.</param>
+    /// <param name="bundle">Null when the text contains no bundle.</param>
     public static void GetBundleAndPathComponents(string bundleAndPath, out string? bundle, out string path)
     {
         var colon = bundleAndPath.IndexOf(':');
@@ -120,14 +126,15 @@ public sealed partial class SceneManager
 
     private void Request(SceneLoadingOp op, bool isForced)
     {
-        // A forced one comes after those that wait already.
-        var previous = isForced ? m_ScenesToForce.LastOrDefault() ?? m_SceneLoadingOp : m_SceneLoadingOp;
+        // A forced request follows those already queued.
+        var previous = (isForced ? m_ScenesToForce.LastOrDefault() : null)
+            ?? m_SceneLoadingOp ?? m_ScenesBelowQuestion.LastOrDefault();
         if (previous is not null && previous.IsRepeatedBy(op))
             return;
         if (string.IsNullOrEmpty(op.path.name))
             Refuse(op, "Invalid", "no scene path given when attempting to load scene!");
         else if (!IsTransitioning)
-            Begin(op);
+            BeginOrWait(op);
         else if (isForced)
             m_ScenesToForce.Enqueue(op);
         else
@@ -139,7 +146,7 @@ public sealed partial class SceneManager
                 + $"unloadingPaths=[{string.Join(", ", m_UnloadingScenes)}] sceneLoadingOp={m_SceneLoadingOp}");
     }
 
-    /// <param name="kind">One word for crash reports.</param>
+    /// <param name="kind">Category for crash reports.</param>
     private void Refuse(SceneLoadingOp op, string kind, string reason)
     {
         DebugUtils.LogCrashBreadcrumb($"{this}.LoadSceneInternal.{kind}.{op.path.name}");
@@ -150,11 +157,33 @@ public sealed partial class SceneManager
 
     private void PushPendingScenesIfNotBusy()
     {
-        if (!IsTransitioning && m_ScenesToForce.TryDequeue(out var next))
-            Begin(next);
+        while (!IsTransitioning && (!IsQuestionOnTop && m_ScenesBelowQuestion.TryDequeue(out var next)
+            || m_ScenesToForce.TryDequeue(out next)))
+            BeginOrWait(next);
     }
 
-    /// <summary>Blames whoever asked.</summary>
+    private void BeginOrWait(SceneLoadingOp op)
+    {
+        if (op.isPushModalOp && IsQuestionOnTop && !IsQuestion(op.path.name))
+        {
+            m_ScenesBelowQuestion.Enqueue(op);
+            return;
+        }
+        Begin(op);
+        // The scenes that these pushes belong to are gone.
+        while (!op.isPushModalOp && m_ScenesBelowQuestion.TryDequeue(out var lost))
+        {
+            lost.hasFailed = true;
+            lost.Answer();
+        }
+    }
+
+    private static bool IsQuestion(string? sceneName) =>
+        sceneName == ScenePaths.kGenericConfirmationModal.name
+        || sceneName == ScenePaths.kGenericMessageModal.name
+        || sceneName == ScenePaths.kSystemGenericMessageModal.name;
+
+    /// <summary>Attributes the error to the caller of the request.</summary>
     private static void LogError(string message) =>
         DebugUtils.LogError(message, omitClassesFromStackTrace: [typeof(SceneManager)]);
 }

@@ -3,17 +3,15 @@ using Marrowick.Engine;
 namespace Marrowick.Game;
 
 /// <remarks>
-/// The way of each scene is a list of steps. A step reports once whether all is well; then comes the next one, or,
-/// after a failure, the way out. What a step reports later than that counts for nothing.
+/// Each scene request is a list of steps. A step reports once whether it has succeeded; then the next one runs, or the
+/// recovery after a failure. Later reports of a step are ignored.
 /// </remarks>
 public sealed partial class SceneManager
 {
-    /// <summary>
-    /// Seconds without progress until a step no longer waits for what would only make the game look better.
-    /// </summary>
+    /// <summary>Seconds without progress after which a step stops waiting for optional assets.</summary>
     private const float LongestWait = 20;
 
-    /// <summary>Seconds in which a new scene may find its feet before it is seen.</summary>
+    /// <summary>Seconds for a new scene to settle before it becomes visible.</summary>
     private const float SettleTime = 0.2f;
 
     private static readonly Step[] s_Push =
@@ -45,16 +43,16 @@ public sealed partial class SceneManager
 
     private Queue<Step> m_Steps = new();
 
-    /// <summary>Of the step that may report.</summary>
+    /// <summary>Number of the step that may report.</summary>
     private int m_StepNumber;
 
-    /// <summary>What the step under way looks at in each frame.</summary>
+    /// <summary>Polled each frame by the current step.</summary>
     private Action? m_Wait;
 
-    /// <summary>The last one that others have heard of.</summary>
+    /// <summary>Last operation that listeners were notified about.</summary>
     private SceneOperation? m_ToldOperation;
 
-    /// <summary>A scene has not come for a missing or damaged file, and the way out has been taken.</summary>
+    /// <summary>Raised when a scene failed because of a missing or damaged file, after the recovery.</summary>
     public event Action<AssetPath>? OnSceneUnreadable;
 
     private static MapStreamingManager? Town =>
@@ -120,11 +118,11 @@ public sealed partial class SceneManager
 
     private void CloseCurtain(SceneLoadingOp op, Action<bool> report) => MoveCurtain(op, show: true, report);
 
-    /// <summary>It stays closed when the next change waits already.</summary>
+    /// <summary>Keeps the loading screen closed when another change is queued.</summary>
     private void OpenCurtain(SceneLoadingOp op, Action<bool> report) =>
         MoveCurtain(op, show: m_ScenesToForce.TryPeek(out var next) && !next.isPushModalOp, report);
 
-    /// <summary>The loading screen is for the eye: whatever is wrong with it, the game goes on.</summary>
+    /// <summary>Continues even when the loading screen fails, because it is only visual.</summary>
     private void MoveCurtain(SceneLoadingOp op, bool show, Action<bool> report)
     {
         if (m_SceneTransitionUI == null || show != SceneTransitionUI.IsComplete)
@@ -144,7 +142,7 @@ public sealed partial class SceneManager
         Load(ScenePaths.kCleanup, SceneLoadMode.Single, _ =>
         {
             op.hasClearedStack = true;
-            // A level has shut the pooler on its way out, and the next scene asks for pictures as it comes up.
+            // A level shuts the asset pooler down when it ends, and the next scene needs it while loading.
             AssetPooler.Instance.Setup();
             InvokeUtils.ProtectedInvoke(AfterPreviousBaseSceneUnloaded);
             LowMemoryUtils.UnloadUnusedAssets(() => report(true));
@@ -162,7 +160,7 @@ public sealed partial class SceneManager
         }
         m_Wait = () =>
         {
-            // What cannot open yet is not worth waiting for.
+            // Bundles that cannot be opened yet are not waited for.
             if (!m_SceneLoader.CanBundlesOpen)
                 GoOn(false);
         };
@@ -184,7 +182,7 @@ public sealed partial class SceneManager
     {
         if (!op.allowDuplicateScenes && IsSceneLoaded(op.path))
         {
-            // Two have asked for it at once. The second one hears of it and decides.
+            // Two callers have requested it at the same time. The second one is told and decides.
             Log.Warning(
                 $"Scene already showing! Trying to display scene '{op.path.name}' from bundle "
                 + $"'{GetBundleDisplayName(op.path.bundle)}' which is already in the stack! "
@@ -206,7 +204,7 @@ public sealed partial class SceneManager
             InvokeUtils.ProtectedInvoke(OnDownloadStarted, op.path);
     }
 
-    /// <summary>The town comes in parts, and other scenes ask for pictures when they come up.</summary>
+    /// <summary>Waits for content that loads after the scene itself, such as parts of the town.</summary>
     private void AwaitContent(SceneLoadingOp op, Action<bool> report)
     {
         var town = Town;
@@ -249,7 +247,7 @@ public sealed partial class SceneManager
         TutorialManager.Instance.PerformTutorialAction(action, op.path.name!);
     }
 
-    /// <summary>A base scene that did not come has left nothing behind that the player could go on with.</summary>
+    /// <summary>Returns to the first screen, because a failed base scene leaves nothing to continue with.</summary>
     private void ReturnToStart(SceneLoadingOp op, Action<bool> report)
     {
         if (op.hasClearedStack)
@@ -271,7 +269,7 @@ public sealed partial class SceneManager
                 report(false);
             });
 
-    /// <summary>It would draw the scenes below a second time.</summary>
+    /// <summary>Removes cameras that would render the scenes below a second time.</summary>
     private static void RemoveMainCameras(Scene scene)
     {
         foreach (var camera in scene.FindAll<Camera>())
@@ -281,7 +279,7 @@ public sealed partial class SceneManager
         }
     }
 
-    /// <summary>Only of the scene that somebody has asked for, not of those that come between.</summary>
+    /// <summary>Notifies listeners of the requested scene only, not of intermediate ones.</summary>
     private void TellOfLoad()
     {
         if (m_SceneLoadingOp is not { loadingState: SceneLoadingState.LoadingScene }
@@ -292,7 +290,7 @@ public sealed partial class SceneManager
         InvokeUtils.ProtectedInvoke(OnLoadStarted, operation);
     }
 
-    /// <param name="countLeft">What is still to come. It may take its time while that becomes less.</param>
+    /// <param name="countLeft">Amount still to load. The timeout restarts whenever it decreases.</param>
     private void Wait(Func<float> countLeft, Action<bool> report)
     {
         var (least, end) = (float.MaxValue, 0d);
@@ -313,8 +311,8 @@ public sealed partial class SceneManager
         }
     }
 
-    /// <param name="State">What others see meanwhile.</param>
-    /// <param name="IsCovered">The loading screen is closed, and much of what goes on takes a frame for each part.</param>
+    /// <param name="State">State visible to other code.</param>
+    /// <param name="IsCovered">Whether the loading screen is closed. Loading may use more time per frame then.</param>
     private sealed record Step(
         SceneLoadingState State, Func<SceneManager, Action<SceneLoadingOp, Action<bool>>> Of, bool IsCovered = false);
 }

@@ -3,20 +3,20 @@ using Marrowick.Engine;
 namespace Marrowick.Game;
 
 /// <summary>
-/// The stack of scenes: the engine's own list, a base scene and modal ones on top of it. A change puts another base
-/// scene in the place of them all, a push lays a modal one on top, a pop takes one away.
+/// Manages the engine's scene stack: a base scene with modal scenes above it. A change replaces the whole stack by a
+/// new base scene, a push adds a modal scene, and a pop removes one.
 /// </summary>
 /// <remarks>
 /// <code>
-/// request             while nothing comes or goes   otherwise
-/// ChangeScene         begins                        fails at once
-/// PushScene           begins                        fails at once
-/// ForceChangeScene    begins                        waits for its turn
-/// ForcePushScene      begins                        waits for its turn
-/// PopScene            begins                        fails at once, unless the caller allows it
+/// request             while idle                    during a scene change
+/// ChangeScene         starts                        fails at once
+/// PushScene           starts                        fails at once
+/// ForceChangeScene    starts                        is queued
+/// ForcePushScene      starts                        is queued
+/// PopScene            starts                        fails at once, unless allowed by the caller
 /// </code>
-/// What has begun takes the steps of <c>SceneManager.Steps.cs</c>. Whichever way it ends, exactly one of the two
-/// callbacks hears of it, and by then the manager is ready for the next request.
+/// Requests run through the steps in <c>SceneManager.Steps.cs</c>. Exactly one of the two callbacks is called at the
+/// end, when the manager is ready for the next request.
 /// </remarks>
 public sealed partial class SceneManager : AService<SceneManager>, IInitialize
 {
@@ -36,35 +36,35 @@ public sealed partial class SceneManager : AService<SceneManager>, IInitialize
         Runtime.Scenes.SceneUnloaded += OnSceneUnloaded;
     }
 
-    /// <summary>A change begins; all scenes are still there.</summary>
+    /// <summary>Raised before a change, while all scenes are still loaded.</summary>
     public event Action? BeforeChangeScene;
 
-    /// <summary>The scenes before are gone, and the next one has not come yet.</summary>
+    /// <summary>Raised when the previous scenes have been unloaded and the next one has not been loaded.</summary>
     public event Action? AfterPreviousBaseSceneUnloaded;
 
-    /// <summary>The bundle of a scene is open, and the scene itself is being loaded.</summary>
+    /// <summary>Raised when the bundle is open and the scene starts loading.</summary>
     public event Action<SceneOperation>? OnLoadStarted;
 
-    /// <summary>The bundle of a scene has to open first, and perhaps to be downloaded.</summary>
+    /// <summary>Raised when the bundle of a scene has to be opened and possibly downloaded first.</summary>
     public event Action<AssetPath>? OnDownloadStarted;
 
-    /// <summary>Scenes have come or gone, or another one is on top.</summary>
+    /// <summary>Raised when scenes were added or removed, or another one is on top.</summary>
     public event Action? OnStackModified;
 
     public event Action<string>? OnPopSceneNameAttempted;
 
-    /// <summary>Raised with each new value.</summary>
+    /// <summary>Raised with the new value.</summary>
     public event Action<bool>? OnStoryInProgressUpdated;
 
-    /// <summary>Raised with each new value.</summary>
+    /// <summary>Raised with the new value.</summary>
     public event Action<bool>? OnVenueWillWaitForAssetPoolingUpdated;
 
-    /// <summary>A level is being played.</summary>
+    /// <summary>True while a level is being played.</summary>
     public bool GameplayInProgress { get; set; }
 
     public bool IsTransitioningToVenue { get; set; }
 
-    /// <summary>The player watches something and has nothing to do.</summary>
+    /// <summary>True while the player watches a story sequence without input.</summary>
     public bool StoryInProgress
     {
         get => m_StoryInProgress;
@@ -77,7 +77,7 @@ public sealed partial class SceneManager : AService<SceneManager>, IInitialize
         }
     }
 
-    /// <summary>Changes to a venue wait until its pools are full.</summary>
+    /// <summary>Makes changes to a venue wait until its pools are full.</summary>
     public bool VenueWillWaitForAssetPooling
     {
         get;
@@ -90,13 +90,13 @@ public sealed partial class SceneManager : AService<SceneManager>, IInitialize
         }
     }
 
-    /// <summary>Scenes come or go.</summary>
+    /// <summary>True during a scene change.</summary>
     public bool IsTransitioning =>
         m_SceneLoadingOp is not null || m_UnloadingScenes.Count > 0 || m_ScenePreloadInProgress;
 
     public void Initialize() => OnSceneStackModified();
 
-    /// <summary>Whoever loads scenes on his own has the others wait.</summary>
+    /// <summary>Blocks other scene changes while a caller loads scenes itself.</summary>
     public void ScenePreloadInProgress(bool inProgress)
     {
         m_ScenePreloadInProgress = inProgress;
@@ -104,14 +104,18 @@ public sealed partial class SceneManager : AService<SceneManager>, IInitialize
     }
 
     /// <summary>
-    /// Fingers reach only the scene on top, and none while scenes come or go. What is in no scene is free.
+    /// Returns true only for the top scene, and for none during a scene change. Objects outside scenes always receive
+    /// input.
     /// </summary>
     public bool TakesTaps(Scene? scene) =>
         scene is null || !Runtime.Scenes.All.Contains(scene) || !IsTransitioning && scene == Runtime.Scenes.Active;
 
     public void SortCanvases() => m_CanvasSorter.SortCanvases();
 
-    /// <summary>The game starts anew. Nobody hears that a story has ended, or the old places would go on.</summary>
+    /// <summary>
+    /// Called when the game restarts. Does not announce the end of a story, because listeners would continue with the
+    /// old scenes.
+    /// </summary>
     public void Reset()
     {
         GameplayInProgress = false;
@@ -121,13 +125,13 @@ public sealed partial class SceneManager : AService<SceneManager>, IInitialize
 
     public override void ServiceUpdate()
     {
-        // Also where no bundles are needed, so that nobody has set up their service.
+        // The bundle service may be missing, because this runs where no bundles are used too.
         m_SceneLoader.Update();
         TellOfLoad();
         m_Wait?.Invoke();
     }
 
-    /// <summary>The end of the game. Nothing that is under way goes on.</summary>
+    /// <summary>Called when the game quits. Cancels everything in progress.</summary>
     public override void ServiceStopped()
     {
         m_StepNumber++;

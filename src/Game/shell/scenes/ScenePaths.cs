@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>The screens of the game. Tutorials wait for them by the names of their scenes.</summary>
+/// <summary>Paths of the screens. Tutorials refer to them by scene name.</summary>
 public static class ScenePaths
 {
     public static readonly AssetPath kAvatarPurchaseOutfitModal = new("AvatarOutfitPurchaseScreen");

@@ -3,8 +3,8 @@ using Marrowick.Engine;
 namespace Marrowick.Game;
 
 /// <summary>
-/// The loading screen: it closes over the game, tells how far the next scene is, and opens again. It lives as long as
-/// the game, inactive while it is hidden.
+/// Loading screen: closes over the game, shows the progress and opens again. It exists for the whole session, inactive
+/// while hidden.
 /// </summary>
 public sealed class SceneTransitionUI : Component
 {
@@ -12,12 +12,12 @@ public sealed class SceneTransitionUI : Component
     private const string IntroSound = "event:/sfx/general_ui/loading_screen_wallpaper_start";
     private const string OutroSound = "event:/sfx/general_ui/loading_screen_wallpaper_end";
 
-    /// <summary>Percent in a second: what is known at once is not shown at once.</summary>
+    /// <summary>Maximum speed of the progress display in percent per second.</summary>
     private const float FastestProgress = 500;
 
     private readonly IntegerString m_IntegerString = new(0, 100, "{0}%");
 
-    /// <summary>A word of advice, or what has gone wrong.</summary>
+    /// <summary>Shows a tip or an error.</summary>
     [Authored] internal Label? m_Message;
     [Authored] internal List<string> m_LoadingTipLocIds = [];
     [Authored] internal Colour m_NormalTextColor = Colour.White;
@@ -25,13 +25,13 @@ public sealed class SceneTransitionUI : Component
     [Authored] internal Label? m_ProgressPercent;
     [Authored] internal FillBar? m_ProgressBar;
 
-    /// <summary>Seen while everything is covered.</summary>
+    /// <summary>Visible while the screen is fully covered.</summary>
     [Authored] internal WindowMotion? m_Content;
 
-    /// <summary>Holds the frame animation that closes and opens.</summary>
+    /// <summary>Contains the frame animation for closing and opening.</summary>
     [Authored] internal SceneObject? m_FlashAnimation;
 
-    /// <summary>With the last one everything is covered and comes to rest.</summary>
+    /// <summary>Animations for closing, in sequence. The last one covers the whole screen.</summary>
     [Authored] internal List<string> m_AnimIntroSequence = [];
     [Authored] internal List<string> m_AnimOutroSequence = [];
     [Authored] internal float quickTimeScale = 100;
@@ -45,20 +45,22 @@ public sealed class SceneTransitionUI : Component
     private (float Share, float Weight) m_Load;
     private (float Share, float Weight) m_Assets;
 
-    /// <summary>What is watched, until the screen opens again.</summary>
+    /// <summary>Scene whose download is shown, until the screen opens again.</summary>
     private AssetPath? m_DownloadingScenePath;
     private SceneOperation? m_LoadingOperation;
     private bool m_MapLoadActive;
 
-    /// <summary>Nobody needs the screen any more; it may still be opening.</summary>
+    /// <summary>True when no request needs the screen. It may still be opening.</summary>
     public static bool IsComplete => GameState.Of<Requests>().Count == 0;
 
-    /// <summary>It never goes back.</summary>
+    /// <summary>Never decreases.</summary>
     public int ProgressPercent { get; private set; }
 
-    /// <summary>The screen is closed from the first request to show it until as many have asked to hide it.</summary>
+    /// <summary>
+    /// Closes or opens the screen. It stays closed until every request to show it has been matched by one to hide it.
+    /// </summary>
     /// <param name="completeTransitionDelegate">
-    /// Runs once: when the screen has arrived, or at once when the request moves nothing.
+    /// Called once, when the animation has finished, or at once when nothing changes.
     /// </param>
     public void StartTransition(
         AssetPath scenePathBeingLoaded, bool show, bool quick, CompleteTransitionDelegate? completeTransitionDelegate)
@@ -87,22 +89,22 @@ public sealed class SceneTransitionUI : Component
         m_Message.Colour = error ? m_ErrorTextColor : m_NormalTextColor;
     }
 
-    /// <param name="progress">0 to 1.</param>
+    /// <param name="progress">From 0 to 1.</param>
     public void SetSceneDownloadProgress(float progress) => TakeProgress(ref m_Download, progress);
 
-    /// <param name="progress">0 to 1.</param>
+    /// <param name="progress">From 0 to 1.</param>
     public void SetSceneLoadProgress(float progress) => TakeProgress(ref m_Load, progress);
 
-    /// <param name="progress">0 to 1.</param>
+    /// <param name="progress">From 0 to 1.</param>
     public void SetSceneAssetLoadProgress(float progress) => TakeProgress(ref m_Assets, progress);
 
-    /// <summary>Follows the pictures of the town.</summary>
+    /// <summary>Includes the loading of the town's pictures in the progress.</summary>
     public void SetMapLoadActive(bool mapLoadActive) => m_MapLoadActive = mapLoadActive;
 
-    /// <summary>Follows a scene that comes.</summary>
+    /// <summary>Includes the loading of a scene in the progress.</summary>
     public void SetLoadAsync(SceneOperation? loadingOperation) => m_LoadingOperation = loadingOperation;
 
-    /// <summary>Follows the bundle of a scene.</summary>
+    /// <summary>Includes the download of a scene's bundle in the progress.</summary>
     public void SetDownload(AssetPath? scenePath) => m_DownloadingScenePath = scenePath;
 
     protected override void Created()
@@ -119,14 +121,14 @@ public sealed class SceneTransitionUI : Component
         ShowPercent(Math.Min(ProgressPercent, m_ShownPercent + FastestProgress * Runtime.Clock.UnscaledFrameTime));
         if (m_AnimState is not (TransitionState.Intro or TransitionState.Outro))
             return;
-        // An animation that is missing has ended too.
+        // A missing animation counts as finished.
         if (m_FlashAnimationController == null || !m_FlashAnimationController.IsPlaying)
             Arrive();
         else if (m_FlashAnimationController.LabelName == m_AnimIntroSequence.LastOrDefault())
             ShowContent();
     }
 
-    /// <summary>Whoever waits for it need not wait any longer.</summary>
+    /// <summary>Runs the pending callbacks.</summary>
     protected override void Destroyed()
     {
         StopWatching();
@@ -145,7 +147,7 @@ public sealed class SceneTransitionUI : Component
         SceneManager.Instance.OnLoadStarted += SetLoadAsync;
         SceneManager.Instance.OnDownloadStarted += OnDownloadStarted;
         SetMessage(ChooseTip(), error: false);
-        // Coming back in the middle of its opening, it hurries.
+        // Plays faster when it interrupts the opening.
         Play(TransitionState.Intro, m_AnimIntroSequence, IntroSound, quick || m_AnimState == TransitionState.Outro);
     }
 
@@ -234,7 +236,7 @@ public sealed class SceneTransitionUI : Component
         m_ShownPercent = percent;
         if (m_ProgressPercent != null)
             m_ProgressPercent.Text = m_IntegerString.ToString((int)percent);
-        // Never quite empty: somebody walks on what is filled.
+        // Never quite empty, because a character walks on the filled part.
         if (m_ProgressBar != null)
             m_ProgressBar.Share = Math.Max(1, percent) / 100;
     }

@@ -2,12 +2,12 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Lets its canvas fill what a camera shows, also when scenes have brought another camera.</summary>
+/// <summary>Assigns its canvas to a camera, and updates it when a scene brings another camera.</summary>
 public sealed class ScreenSpaceCanvasCameraSetter : Component
 {
     private const string MainCamera = "MainCamera";
 
-    /// <summary>Empty for the one that the canvas has.</summary>
+    /// <summary>Empty to keep that of the canvas.</summary>
     [Authored] internal string m_SortingLayer = "";
     [Authored] internal string m_CameraName = MainCamera;
     [Authored] internal bool m_ChangeCameraRenderMode = true;

@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Keeps the sprite of its object as large as the screen.</summary>
+/// <summary>Scales the sprite of its object to the size of the screen.</summary>
 public sealed class SetSpriteToFullScreen : Component
 {
     private (int Width, int Height) m_PrevScreenSize;

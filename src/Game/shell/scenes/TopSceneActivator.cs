@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Switches things on while its scene is on top, and off while another one is.</summary>
+/// <summary>Activates objects while its scene is on top, and deactivates them while it is covered.</summary>
 public sealed class TopSceneActivator : Component
 {
     [Authored] internal SceneObject?[] m_AffectedGameObjects = [];
@@ -29,7 +29,7 @@ public sealed class TopSceneActivator : Component
             Try(() => ComponentUtils.SetEnabled(target, isOnTop), "enabling or disabling a component");
     }
 
-    /// <summary>One that fails does not keep the others.</summary>
+    /// <summary>Logs exceptions, so that the other changes still run.</summary>
     private void Try(Action change, string what)
     {
         try

@@ -4,10 +4,10 @@ public enum TransitionState
 {
     Hidden,
 
-    /// <summary>It closes over the game.</summary>
+    /// <summary>The screen closes over the game.</summary>
     Intro,
     Shown,
 
-    /// <summary>It opens again.</summary>
+    /// <summary>The screen opens again.</summary>
     Outro,
 }

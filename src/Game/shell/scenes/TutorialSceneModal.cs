@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>A screen that a tutorial opens, and fills with what its step says.</summary>
+/// <summary>Screen opened by a tutorial, filled with the texts of its step.</summary>
 public class TutorialSceneModal : Component
 {
     public virtual void Populate(IReadOnlyDictionary<string, string> tutorialParams) { }

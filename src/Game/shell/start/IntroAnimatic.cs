@@ -2,22 +2,22 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>The first scene: shows a new player a short film, and goes on to the next one.</summary>
+/// <summary>First scene: plays a short film for new players, then opens the next scene.</summary>
 public sealed class IntroAnimatic : Component
 {
     [Authored] internal VideoPlayer? m_VideoPlayer;
 
-    /// <summary>Never seen by players.</summary>
+    /// <summary>Developers only.</summary>
     [Authored] internal SceneObject? m_SkipButton;
 
-    /// <summary>Of a clip that is built in.</summary>
+    /// <summary>Path of the built-in video.</summary>
     [Authored] internal string m_VideoResourcePath = "IntroVideo";
 
     [Authored] internal string m_NextScene = GameScenes.First;
 
     private bool m_StartedPlayback;
 
-    /// <summary>For developers.</summary>
+    /// <summary>Developers only.</summary>
     public void OnCheatSkipButtonPressed()
     {
         m_VideoPlayer = null;

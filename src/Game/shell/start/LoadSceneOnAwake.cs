@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Puts another scene in the place of its own at once.</summary>
+/// <summary>Replaces its own scene by another at once.</summary>
 public sealed class LoadSceneOnAwake : Component
 {
     [Authored] internal string m_SceneToLoad = GameScenes.First;

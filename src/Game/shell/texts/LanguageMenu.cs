@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Lets the player choose a language. The game starts anew in it.</summary>
+/// <summary>Language selection. The game restarts in the new language.</summary>
 public sealed class LanguageMenu : Component
 {
     private const string Sounds = "event:/sfx/general_ui/";
@@ -27,7 +27,7 @@ public sealed class LanguageMenu : Component
         LocalSaveManager.Instance.SelectedLanguage = code;
         AudioManager.Instance.PlaySound(Sounds + "tap_generic_positive_1");
         SessionManager.Instance.RestartGame(useForcedRestartScene: true);
-        // The restart takes the scene away.
+        // The restart unloads the scene.
         Hide(null);
     }
 

@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Has the <see cref="StringSetter"/> beside it write again when texts have come.</summary>
+/// <summary>Updates the <see cref="StringSetter"/> on the same object when texts have been loaded.</summary>
 public sealed class LocalizationStringUpdate : Component
 {
     private StringSetter? m_StringSetter;

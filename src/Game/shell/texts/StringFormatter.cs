@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Writes a text whose placeholders are texts too.</summary>
+/// <summary>Shows a text whose placeholders are localized texts too.</summary>
 public sealed class StringFormatter : Component
 {
     [Authored] internal Label? m_FormattedText;

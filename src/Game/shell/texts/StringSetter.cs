@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Writes texts in the player's language on the labels of a screen, and again when new ones come.</summary>
+/// <summary>Sets the localized texts of a screen's labels, and updates them when texts have been loaded.</summary>
 public sealed class StringSetter : Component
 {
     [Authored] internal List<StringSetterCmd> m_SetCommands = [];

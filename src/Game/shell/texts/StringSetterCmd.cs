@@ -2,10 +2,10 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Which text stands where.</summary>
+/// <summary>Assigns a text to a label.</summary>
 public sealed class StringSetterCmd
 {
-    /// <summary>Carries the label.</summary>
+    /// <summary>Object with the label.</summary>
     public SceneObject? gameObject;
 
     public string stringLocId = "";

@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Writes a text in the player's language on a label.</summary>
+/// <summary>Sets the localized text of a label.</summary>
 public sealed class StringSetterRichText : Component
 {
     [Authored] internal Label? m_LocalizedText;

@@ -1,12 +1,12 @@
 namespace Marrowick.Game;
 
-/// <summary>Tells spans of time in the player's language.</summary>
+/// <summary>Formats durations in the player's language.</summary>
 public static class TimeFormatUtils
 {
     private const string Short = "Util:TimeFormat:";
     private const string Long = "TimeFormat:";
 
-    /// <summary>A lower unit that is 0 is left out: "1h 5m", "2h".</summary>
+    /// <summary>Omits a lower unit of 0, as in "1h 5m" and "2h".</summary>
     public static string TextFormatTimeToTwoUnits(int seconds) => Split(seconds) switch
     {
         ( >= 1 and var days, >= 1 and var hours, _, _) => Write(Short + "DaysHours", days, hours),
@@ -15,7 +15,7 @@ public static class TimeFormatUtils
         _ => TextFormatTimeToOneUnit(seconds, useShorthandTimeUnits: true),
     };
 
-    /// <param name="useShorthandTimeUnits">"5m" rather than "5 minutes".</param>
+    /// <param name="useShorthandTimeUnits">Uses "5m" instead of "5 minutes".</param>
     public static string TextFormatTimeToOneUnit(int seconds, bool useShorthandTimeUnits)
     {
         var (unit, fullUnit, count) = Split(seconds) switch
@@ -30,7 +30,7 @@ public static class TimeFormatUtils
             : Write(Long + fullUnit + (count > 1 ? "" : "Singular"), count);
     }
 
-    /// <summary>A clock that shows its last second until the time is up: "01 : 05".</summary>
+    /// <summary>Formats a countdown such as "01 : 05". Seconds are rounded up.</summary>
     public static string GetFormattedTime(float timeRemainingSeconds)
     {
         var seconds = (int)(timeRemainingSeconds + 0.99f);

@@ -3,7 +3,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>What a partner gives for playing, and how far the player is.</summary>
+/// <summary>Reward of a partner for playing, with the player's progress.</summary>
 public sealed class AmazonRewardsOfferSlot : StoreOfferSlot
 {
     [Authored] internal Label? m_Title1;
@@ -55,7 +55,7 @@ public sealed class AmazonRewardsOfferSlot : StoreOfferSlot
         }
     }
 
-    /// <summary>To the reward, or to where it is earned.</summary>
+    /// <summary>Opens the reward, or the place where it is earned.</summary>
     public void OnButtonPressed()
     {
         if (IsUnlocked && IsComplete)

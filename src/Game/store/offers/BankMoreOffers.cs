@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>Shows also the packages that help the player only a little.</summary>
+/// <summary>Button that shows the packages hidden behind "more".</summary>
 public sealed class BankMoreOffers : DailyDealOffer
 {
     public override void OnPurchaseButtonPressed()

@@ -3,12 +3,12 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>A hamper. The more is in it, the closer its things lie.</summary>
+/// <summary>Hamper. Its items move closer together the more there are.</summary>
 public sealed class BundleOffer : StoreOfferSlot
 {
     private const string CustomContents = "custom_contents";
 
-    /// <summary>Each is laid out for so many items.</summary>
+    /// <summary>One layout per number of items.</summary>
     [Authored] internal SceneObject? m_1Count_ItemNode;
     [Authored] internal SceneObject? m_2Count_ItemNode;
     [Authored] internal SceneObject? m_3Count_ItemNode;
@@ -19,7 +19,7 @@ public sealed class BundleOffer : StoreOfferSlot
     [Authored] internal SceneObject? m_8Count_ItemNode;
     [Authored] internal SceneObject? m_9Count_ItemNode;
 
-    /// <summary>In place of the items, for a package that has a picture of them all.</summary>
+    /// <summary>Replaces the items for a package with a picture of its whole contents.</summary>
     [Authored] internal Image? m_CustomContentsImage;
 
     [Authored] internal Image? m_ContentBackgroundImage;
@@ -103,7 +103,7 @@ public sealed class BundleOffer : StoreOfferSlot
         SceneNodeView.SetActive(m_DEBUGSingleUseContainer, false);
     }
 
-    /// <summary>What is drawn counts as one.</summary>
+    /// <summary>Counts all random draws as one.</summary>
     internal static int CountItems(StorePackage package)
     {
         var contents = package.reward?.contents ?? [];

@@ -3,26 +3,26 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <remarks>The heroine in the clothes of the collection, or the guests in its skins.</remarks>
+/// <remarks>Nell in the clothes of the collection, or guests in its skins.</remarks>
 public sealed partial class CollectionOffer
 {
     private const string Idle = "Idle1";
 
     [Authored] internal SkeletonGraphic? m_AvatarAnim;
 
-    /// <summary>What she does now and then.</summary>
+    /// <summary>Idle animations played now and then.</summary>
     [Authored] internal string[] m_FidgetLabels = [];
 
-    /// <summary>Whole seconds between that. Both 0: she does it once.</summary>
+    /// <summary>Range of whole seconds between idle animations. If both are 0, one plays once.</summary>
     [Authored] internal int m_MinFidgetTime;
     [Authored] internal int m_MaxFidgetTime;
 
-    /// <summary>Each has places for so many guests.</summary>
+    /// <summary>One layout per number of guests.</summary>
     [Authored] internal SceneObject[] m_LayoutSlots = [];
 
     private List<AvatarItem> m_AvatarItems = [];
 
-    /// <summary>In the order of the items; none for what is not there yet.</summary>
+    /// <summary>In item order; null until loaded.</summary>
     private AvatarItemAsset?[] m_AvatarItemAssets = [];
 
     private int m_NumAssetsDownloading;

@@ -3,18 +3,18 @@ using Marrowick.Engine;
 namespace Marrowick.Game;
 
 /// <summary>
-/// What there is in a collection. The button leads to its rolls: nothing is bought here, though it is sold like a package.
+/// Contents of a collection. The button opens its rolls; nothing is bought here, although it is listed as a package.
 /// </summary>
 public sealed partial class CollectionOffer : StoreOfferSlot
 {
-    /// <summary>For a roll that costs nothing.</summary>
+    /// <summary>Button for a free roll.</summary>
     private static readonly AssetInfo s_GreenButton = new("bundle_common_ui", "btn_green_90px_3slice");
 
     [Authored] internal Image? m_CustomContentsImage;
     [Authored] internal SceneObject? m_SaleBadge;
     [Authored] internal Label? m_SaleBannerText;
 
-    /// <summary>What the button looks like. None: the image on it.</summary>
+    /// <summary>Appearance of the button. Null uses the image on it.</summary>
     [Authored] internal Image? m_ButtonImage;
 
     private Collection m_Collection;
@@ -32,7 +32,7 @@ public sealed partial class CollectionOffer : StoreOfferSlot
             PopulateKnown(package, tileName, venueId, iconTag, onComplete);
             return;
         }
-        // They have opened since the last response, and the store has heard of it first.
+        // The collection has opened since the last response, and the store knew first.
         CollectionsHttpController.Instance.IssueCollectionsUpdateRequest((_, _, _) =>
         {
             if (Live.Exists(this))
@@ -46,7 +46,7 @@ public sealed partial class CollectionOffer : StoreOfferSlot
         UpdateButton();
     }
 
-    /// <summary>Whoever comes back from the paper fish may have used up his free roll.</summary>
+    /// <summary>Refreshes because the player may have used the free roll at the paper fish.</summary>
     public override void UpdatePurchaseButtonInteractable()
     {
         base.UpdatePurchaseButtonInteractable();

@@ -2,7 +2,6 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>A deal of the day.</summary>
 public class DailyDealOffer : GlobalStoreOfferSlot
 {
     public const string kNumTimesFreeGemsCollectedKey = "num_times_free_gems_collected_daily_deals";
@@ -11,17 +10,17 @@ public class DailyDealOffer : GlobalStoreOfferSlot
 
     [Authored] internal SceneObject? m_LockedContainer;
 
-    /// <summary>Makes the button look as if it gave something.</summary>
+    /// <summary>Shown on the button of a free deal.</summary>
     [Authored] internal SceneObject? m_FreeContainer;
 
-    /// <summary>What lasts as long as all deals need not tell that itself.</summary>
+    /// <summary>Hides the timer of a deal that ends together with all others.</summary>
     public void SetDailyDealRollOverTime(long time)
     {
         if (m_ItemExpiryTimer != null && m_ItemExpiryTimer.EndDate >= time)
             m_ItemExpiryTimer.Stop();
     }
 
-    /// <summary>Free pearls, for the tenth and the thirtieth time.</summary>
+    /// <summary>Reports the tenth and thirtieth collection of free pearls.</summary>
     public void TriggerCPEEventIfApplicable()
     {
         if (!StorePackageUtils.IsFreePackage(Package))
@@ -66,7 +65,10 @@ public class DailyDealOffer : GlobalStoreOfferSlot
 
     protected override void Destroyed() => StoreHttpController.OnStorePurchasePackage -= OnPackagePurchased;
 
-    /// <summary>A deal is also sold to players who lack money for something else, while this card lies below.</summary>
+    /// <summary>
+    /// Handles purchases made elsewhere: the store for missing currency sells the same deals while this card lies below
+    /// it.
+    /// </summary>
     private void OnPackagePurchased(StorePurchasePackageResponse response)
     {
         if (response.Request is StorePurchasePackageRequest { StorePackageId: var id } && id == Package?.id)

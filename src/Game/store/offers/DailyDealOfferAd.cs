@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>A deal that is paid by watching a clip.</summary>
+/// <summary>Daily deal that is paid by watching a video ad.</summary>
 public sealed class DailyDealOfferAd : DailyDealOffer
 {
     private const string Placement = "daily_deals";

@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>Leads to what others give pearls for.</summary>
+/// <summary>Opens offers of partners that pay pearls.</summary>
 public sealed class DailyDealOfferWall : DailyDealOffer
 {
     public override void OnPurchaseButtonPressed()

@@ -1,4 +1,4 @@
 namespace Marrowick.Game;
 
-/// <summary>Something that the player has met lately.</summary>
+/// <summary>Offer for something that the player has discovered recently.</summary>
 public sealed class DiscoveryOffer : GlobalStoreOfferSlot;

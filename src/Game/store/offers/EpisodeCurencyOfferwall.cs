@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>A button that leads to outside offers which pay in the currency of the running episode.</summary>
+/// <summary>Button for partner offers that pay the currency of the running episode.</summary>
 public sealed class EpisodeCurencyOfferwall : Component
 {
     [Authored] internal AsyncImageLAF? icon;

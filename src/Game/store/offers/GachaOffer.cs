@@ -2,10 +2,10 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>A chest. It is opened as soon as it is bought.</summary>
+/// <summary>Chest that is opened as soon as it is bought.</summary>
 public sealed class GachaOffer : GlobalStoreOfferSlot
 {
-    /// <summary>There is nothing left to buy.</summary>
+    /// <summary>Shown when nothing is left to buy.</summary>
     [Authored] internal SceneObject? m_AllPurchasedContainer;
 
     [Authored] internal Image? m_ChestImage;
@@ -67,8 +67,8 @@ public sealed class GachaOffer : GlobalStoreOfferSlot
         AudioManager.Instance.PlaySound("event:/sfx/store/store_info_bubble");
     }
 
-    /// <summary>Shows what was in a chest that the player has bought.</summary>
-    /// <param name="onDone">In any case.</param>
+    /// <summary>Shows the contents of a bought chest.</summary>
+    /// <param name="onDone">Always called.</param>
     internal static void OpenChest(StorePackage? package, IReadOnlyList<ItemQuantity> rewards, Action onDone)
     {
         if (rewards.Count == 0)

@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>A card of the global store. It explains chests in their own way, and reports what players look at.</summary>
+/// <summary>Card of the harbour shop. It shows chests in their own window and sends analytics.</summary>
 public class GlobalStoreOfferSlot : StoreOfferSlot
 {
     public override void OnInfoButtonPressed()

@@ -3,29 +3,29 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>The layout in which a window presents one package. It shows when all its pictures are there.</summary>
+/// <summary>Layout in which a window presents one package. It appears when all pictures have loaded.</summary>
 public abstract class IAPModal : Component
 {
     [Authored] internal Label? m_TitleLabel;
     [Authored] internal Label? m_DescLabel;
 
-    /// <summary>What it is written on goes with it.</summary>
+    /// <summary>Hidden together with its background.</summary>
     [Authored] internal Label? m_BadgeLabel;
 
     [Authored] internal MarrowickUITimer? m_Timer;
 
-    /// <summary>The price, or what it is worth and the price beside that.</summary>
+    /// <summary>Labels for the price, or for the value with the price beside it.</summary>
     [Authored] internal Label? m_PriceLabel;
     [Authored] internal Label? m_OrigPriceLabel;
     [Authored] internal Label? m_SalePriceLabel;
 
-    /// <summary>They take a colour from the package, and others a picture.</summary>
+    /// <summary>Images tinted in the package's colour, and images that the package replaces.</summary>
     [Authored] internal Image[] m_TintableImages = [];
     [Authored] internal Image[] m_ReplaceableImages = [];
 
     private IAPModalInstantiator? m_ModalInstantiator;
 
-    /// <summary>Pictures that are still to come.</summary>
+    /// <summary>Number of pictures that are still loading.</summary>
     private protected int m_NumItemsLoading;
 
     internal StorePackage? Package { get; private set; }
@@ -52,7 +52,7 @@ public abstract class IAPModal : Component
             if (image != null)
                 storePackage.ReplaceImage(image, null);
         }
-        // Pictures may be there before they are asked for.
+        // Starts at 1, because pictures may load synchronously.
         m_NumItemsLoading = 1;
         PopulateItems();
         CountLoaded();
@@ -86,14 +86,14 @@ public abstract class IAPModal : Component
             string.Join('\n', names.Prepend(texts.GetString("IAPModal:Info:Body"))));
     }
 
-    /// <summary>The package is bought in the shop, where it lies.</summary>
+    /// <summary>Opens the shop at this package.</summary>
     public void OnShopButtonPressed()
     {
         if (Package is not null)
             DeepLinkManager.HandleUrl($"marrowick://store?scrollTo=package:{Package.id}");
     }
 
-    /// <summary>"#FF8000" or "255,128,0"; white for anything else.</summary>
+    /// <summary>Parses "#FF8000" or "255,128,0"; white for anything else.</summary>
     internal static Colour ParseTint(string? data)
     {
         if (data is ['#', .. { Length: 6 } digits])

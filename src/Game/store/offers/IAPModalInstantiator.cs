@@ -3,12 +3,12 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>A window for one package, which brings its own layout.</summary>
+/// <summary>Window for one package, which provides its own layout.</summary>
 public sealed class IAPModalInstantiator : Component
 {
     private const float Grown = 1.1f, Gone = 0.0001f;
 
-    /// <summary>Holds the layout.</summary>
+    /// <summary>Parent of the layout.</summary>
     [Authored] internal SceneObject? m_ModalParent;
 
     [Authored] internal CurrencyHudBase? m_CurrencyHud;

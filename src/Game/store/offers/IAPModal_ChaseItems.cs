@@ -2,14 +2,14 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Shows what players are after apart from the rest.</summary>
+/// <summary>Shows the most wanted items separately.</summary>
 public sealed class IAPModal_ChaseItems : IAPModal
 {
     private const string IconTag = "nonstore";
 
     [Authored] internal List<AwardableItemType> m_ChaseItemTypes = [];
 
-    /// <summary>Displays, laid out for one thing that players are after, for two …</summary>
+    /// <summary>Layouts for one most wanted item, for two, and so on.</summary>
     [Authored] internal SceneObject[] m_1Chase_Items = [];
     [Authored] internal SceneObject[] m_2Chase_Items = [];
     [Authored] internal SceneObject[] m_3Chase_Items = [];
@@ -17,7 +17,7 @@ public sealed class IAPModal_ChaseItems : IAPModal
     [Authored] internal SceneObject[] m_5Chase_Items = [];
     [Authored] internal SceneObject[] m_6Chase_Items = [];
 
-    /// <summary>The same for other things.</summary>
+    /// <summary>Layouts for the other items.</summary>
     [Authored] internal SceneObject[] m_1Misc_Items = [];
     [Authored] internal SceneObject[] m_2Misc_Items = [];
     [Authored] internal SceneObject[] m_3Misc_Items = [];
@@ -71,7 +71,7 @@ public sealed class IAPModal_ChaseItems : IAPModal
         }
     }
 
-    /// <summary>The first group is for one thing, and also for none.</summary>
+    /// <summary>Returns the layout for a count. The first one is also used for 0.</summary>
     private static SceneObject[] Choose(SceneObject[][] groups, int count) =>
         groups[Math.Clamp(count, 1, groups.Length) - 1];
 }

@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>Presents a chest, and tells what may be in it.</summary>
+/// <summary>Presents a chest and its possible contents.</summary>
 public sealed class IAPModal_Gacha : IAPModal
 {
     public override void OnInfoButtonPressed()

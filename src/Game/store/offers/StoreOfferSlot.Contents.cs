@@ -2,14 +2,16 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Fills the card. It shows when all its pictures are there.</summary>
+/// <summary>Fills the card. It appears when all pictures have loaded.</summary>
 public partial class StoreOfferSlot
 {
     private int m_NumItemsLoading;
     private Action<bool>? m_DonePopulatingCallback;
 
-    /// <param name="iconTag">Which of an item's pictures suits the card.</param>
-    /// <param name="onComplete">Once: whether it shows the package. It does not outside its dates.</param>
+    /// <param name="iconTag">Selects the variant of the item icons.</param>
+    /// <param name="onComplete">
+    /// Called once, with whether the package is shown. It is not shown outside its dates.
+    /// </param>
     public virtual void Populate(
         StorePackage? package, string tileName, int venueId, string iconTag, Action<bool>? onComplete)
     {
@@ -38,7 +40,7 @@ public partial class StoreOfferSlot
         ItemDonePopulating(null, true);
     }
 
-    /// <summary>One picture less to wait for.</summary>
+    /// <summary>Called when a picture has loaded or failed.</summary>
     public void ItemDonePopulating(Image? image, bool success)
     {
         m_NumItemsLoading--;
@@ -110,7 +112,7 @@ public partial class StoreOfferSlot
         return true;
     }
 
-    /// <summary>Displays that prefer something choose first.</summary>
+    /// <summary>Lets displays with a preferred item choose first.</summary>
     private void ShowItems(StorePackage package, string iconTag)
     {
         var contents = package.GetContents(expandLootTable: true);
@@ -125,7 +127,7 @@ public partial class StoreOfferSlot
                 continue;
             if (isMoved)
                 ((CanvasTransform)item.Transform).AnchoredPosition = m_ItemWithExpiryIconOffset;
-            // It may be done before it answers.
+            // Counted first, because loading may finish synchronously.
             m_NumItemsLoading++;
             if (display.AddPreferredContentIfPossible(package, iconTag, contents, ItemDonePopulating, out _))
             {
@@ -159,7 +161,7 @@ public partial class StoreOfferSlot
             var count = package.assets.Sum(asset => asset.assetTypeTagsList.Count(tag => tag == place.Name));
             m_NumItemsLoading += count;
             package.ReplaceImage(image, () => ItemDonePopulating(image, true));
-            // A place that is empty without it shows what the package holds.
+            // An image without a sprite would hide the contents of the package.
             if (count > 0 || image.Sprite != null)
                 continue;
             m_NumItemsLoading++;

@@ -3,14 +3,14 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>The card of one package in a store screen. It buys through the screen that it lies on.</summary>
+/// <summary>Card of one package in a store screen, which performs the purchase.</summary>
 public partial class StoreOfferSlot : Component
 {
     protected const string Sounds = "event:/sfx/general_ui/";
 
     [Authored] internal Label? m_NameLabel;
 
-    /// <summary>The same on the banner of a sale.</summary>
+    /// <summary>Name label on the sale banner.</summary>
     [Authored] internal Label? m_NameLabelSale;
 
     [Authored] internal Label? m_DescriptionLabel;
@@ -25,14 +25,14 @@ public partial class StoreOfferSlot : Component
     /// <summary>Each has an <see cref="ItemDisplay"/>.</summary>
     [Authored] internal SceneObject[] m_Items = [];
 
-    /// <summary>Pictures that a package may replace by its own, which are tagged with the name of the object.</summary>
+    /// <summary>Images that a package may replace. Its assets are tagged with the object names.</summary>
     [Authored] internal SceneObject[] m_SwappableAssets = [];
 
     [Authored] internal SceneObject[] m_DisableOnSceneChange = [];
     [Authored] internal TintElement[] m_TintElements = [];
     [Authored] internal MarrowickUITimer? m_ItemExpiryTimer;
 
-    /// <summary>Where the items stand while the time is shown.</summary>
+    /// <summary>Offset of the items while the timer is shown.</summary>
     [Authored] internal Vector2 m_ItemWithExpiryIconOffset;
 
     [Authored] internal Animator? m_Animator;
@@ -57,13 +57,13 @@ public partial class StoreOfferSlot : Component
 
     public SceneObject[] Items { get => m_Items; set => m_Items = value; }
 
-    /// <summary>None on a card that sells no package.</summary>
+    /// <summary>Null on a card that sells no package.</summary>
     internal StorePackage? Package { get; set; }
 
-    /// <summary>Names the shelf from which it is bought.</summary>
+    /// <summary>Name of the tile that lists the package.</summary>
     internal string TileName { get; set; } = "";
 
-    /// <summary>There is nothing left to buy on it.</summary>
+    /// <summary>True when nothing is left to buy on the card.</summary>
     internal bool IsSoldOut => m_Purchased || Package is null or { purchased: true };
 
     private protected AStoreView? StoreView => SceneObject.FindAbove<AStoreView>();
@@ -99,7 +99,7 @@ public partial class StoreOfferSlot : Component
         AudioManager.Instance.PlaySound("event:/sfx/store/store_tap_purchase");
     }
 
-    /// <summary>The player has the package, and has seen what he got.</summary>
+    /// <summary>Called when the player has bought the package and seen the items.</summary>
     public virtual void PurchaseComplete(IReadOnlyList<ItemQuantity> rewards)
     {
         if (this == null)
@@ -122,7 +122,7 @@ public partial class StoreOfferSlot : Component
         OnStoreItemPurchaseEnded.Post();
     }
 
-    /// <param name="errorMsg">Null when the player himself has said no.</param>
+    /// <param name="errorMsg">Null when the player has cancelled.</param>
     public virtual void PurchaseCancelled(bool showPopup, string? errorMsg)
     {
         ExplainFailure(showPopup, errorMsg);
@@ -130,7 +130,7 @@ public partial class StoreOfferSlot : Component
         OnStoreItemPurchaseEnded.Post();
     }
 
-    /// <param name="errorMsg">Null when the player himself has said no.</param>
+    /// <param name="errorMsg">Null when the player has cancelled.</param>
     internal static void ExplainFailure(bool showPopup, string? errorMsg)
     {
         if (showPopup && errorMsg is not null)
@@ -139,7 +139,7 @@ public partial class StoreOfferSlot : Component
             SceneUtils.DisplayGenericLocalizedMessagePopup("Store:PurchaseCancel:Title", "Store:PurchaseCancel:Desc");
     }
 
-    /// <summary>Something that can be had once is gone now.</summary>
+    /// <summary>Removes an offer that can be bought only once.</summary>
     public virtual void Purchased()
     {
         if (Package is not { singleUse: true })
@@ -229,7 +229,7 @@ public partial class StoreOfferSlot : Component
         UpdatePurchaseButtonInteractable();
     }
 
-    /// <summary>Buttons that were hidden meanwhile have forgotten who listens.</summary>
+    /// <summary>Registers the listeners again, which buttons lose while hidden.</summary>
     private void BindListeners()
     {
         Bind(m_InfoButton, OnInfoButtonPressed);
@@ -252,7 +252,7 @@ public partial class StoreOfferSlot : Component
             SceneNodeView.SetActive(each, each == look);
     }
 
-    /// <summary>An image that takes a colour from the package.</summary>
+    /// <summary>Image tinted in the package's colour.</summary>
     public sealed class TintElement
     {
         public Image? m_Element;

@@ -2,10 +2,10 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>The last prize of the pass can be had.</summary>
+/// <summary>Tells the player that the last reward of the pass can be collected.</summary>
 public sealed class SecretMenuCompleteModal : Component
 {
-    /// <summary>Plays when it is switched on.</summary>
+    /// <summary>Plays when activated.</summary>
     [Authored] internal SceneObject? m_Celebration;
 
     [Authored] internal Animator? m_Animator;

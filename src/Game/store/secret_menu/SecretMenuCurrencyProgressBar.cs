@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Under the rewards: how far the player is.</summary>
+/// <summary>Progress bar below the rewards.</summary>
 public sealed class SecretMenuCurrencyProgressBar : Component
 {
     private const float BackingWidth = 99_000;
@@ -10,13 +10,13 @@ public sealed class SecretMenuCurrencyProgressBar : Component
     [Authored] internal Image? m_BackingImage;
     [Authored] internal Image? m_FillImage;
 
-    /// <summary>Sells the rest of the way to the next reward; none on some bars.</summary>
+    /// <summary>Sells the missing currency for the next reward; null on some bars.</summary>
     [Authored] internal SecretMenuPremiumMTX? m_PremiumMtx;
 
     [Authored] internal SecretMenuScroller? m_ParentScroller;
 
-    /// <param name="paidNodesAsNodes">The upper row is the longer one.</param>
-    /// <param name="isRepeatingNodeMeter">For what comes again and again.</param>
+    /// <param name="paidNodesAsNodes">Whether the upper row is the longer one.</param>
+    /// <param name="isRepeatingNodeMeter">Whether the reward can be earned repeatedly.</param>
     public void Populate(
         EpisodeCurrencyMeterNode[] freeNodes, EpisodeCurrencyMeterNode[] paidNodes, bool paidNodesAsNodes,
         bool isRepeatingNodeMeter, bool isPaidMeterUnlocked, int episodeCurrencyBal, float leftPadding, float slotWidth,
@@ -47,7 +47,7 @@ public sealed class SecretMenuCurrencyProgressBar : Component
         return i < 0 ? 0 : GetCompletion(nodes[i], i > 0 ? nodes[i - 1] : null, balance);
     }
 
-    /// <summary>With the part of the one that the player is at.</summary>
+    /// <summary>Includes the fraction of the current reward.</summary>
     private static float GetNumOnceOnlyNodesCompleted(EpisodeCurrencyMeterNode[] nodes, int balance)
     {
         var once = Array.FindAll(nodes, static node => !node.isRepeating);

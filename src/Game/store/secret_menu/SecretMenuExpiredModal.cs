@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Hands out what an episode that is over has left for the player.</summary>
+/// <summary>Hands out the rewards left over from an episode that has ended.</summary>
 public sealed class SecretMenuExpiredModal : Component
 {
     [Authored] internal Animator? m_Animator;

@@ -2,7 +2,6 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Explains the secret menu.</summary>
 public sealed class SecretMenuInfoModal : Component
 {
     [Authored] internal Canvas? m_Canvas;
@@ -17,7 +16,7 @@ public sealed class SecretMenuInfoModal : Component
         SceneManager.Instance.PopScene(SceneObject.Scene, allowWhenTransitioning: true);
     }
 
-    /// <summary>One that the episode lacks is not shown.</summary>
+    /// <summary>Hides the image when the episode has no such picture.</summary>
     internal static void Show(AssetInfo? picture, Image? image)
     {
         if (image == null)

@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <remarks>Selling the passes, and what else opens over the rewards.</remarks>
+/// <remarks>Sells the passes and opens windows above the rewards.</remarks>
 public sealed partial class SecretMenuModal
 {
     public void OnPurchaseButtonPressed()
@@ -22,7 +22,7 @@ public sealed partial class SecretMenuModal
         CollectTogether(
             [.. dashboard.PaidCurrencyMeter, .. dashboard.IsPaidSMPMeterUnlocked ? dashboard.SMPCurrencyMeter : []],
             mostSingle: 1, delay: 1.5f);
-        // Whoever has one pass is offered the next.
+        // Players with one pass are offered the next.
         DashboardManager.Instance.GetDashboardData(
             (succeeded, response) =>
             {

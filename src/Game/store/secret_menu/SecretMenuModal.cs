@@ -2,13 +2,13 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>The rewards of the running episode, and the passes that open more of them. It closes when that ends.</summary>
+/// <summary>Rewards of the running episode, and the passes that unlock more. Closes when the episode ends.</summary>
 public sealed partial class SecretMenuModal : Component
 {
     private const string kSMP_MGDiscountText = "minigame";
     private const string kSMDiscountText = "secretmenu";
 
-    /// <summary>More than so many rewards that wait are collected together.</summary>
+    /// <summary>Above this number, waiting rewards are collected together.</summary>
     private const int MostSingleRewards = 2;
 
     [Authored] internal SecretMenuScroller? m_Scroller;
@@ -21,15 +21,15 @@ public sealed partial class SecretMenuModal : Component
     [Authored] internal MarrowickUITimer? m_ExpirationTimer;
     [Authored] internal Image[] m_CurrencyIcons = [];
 
-    /// <summary>How much of it the player has.</summary>
+    /// <summary>Amount of episode currency that the player has.</summary>
     [Authored] internal Label? m_CurrencyCount;
 
-    /// <summary>Plays when it is switched on.</summary>
+    /// <summary>Plays when activated.</summary>
     [Authored] internal SceneObject? m_Celebration;
 
     [Authored] internal Label? m_SMPurchasedTitle;
 
-    /// <summary>For the premium pass, once the player has the other one.</summary>
+    /// <summary>Offer for the premium pass, shown once the player has the ordinary one.</summary>
     [Authored] internal SceneObject? m_PremiumOffer;
 
     [Authored] internal PriceDisplay? m_PremiumPrice;
@@ -65,7 +65,7 @@ public sealed partial class SecretMenuModal : Component
         AudioManager.Instance.PlaySound("event:/sfx/store/store_info_bubble");
     }
 
-    // For developers.
+    // Developer cheat.
     public void CheatPlayUnlockAnimation() => LocalSaveManager.Instance.SetShouldPlaySecretMenuUnlockAnim(true);
 
     public void CheatShowCompleteModal() => SceneManager.Instance.PushScene(ScenePaths.kSecretMenuCompleteModal);
@@ -219,7 +219,7 @@ public sealed partial class SecretMenuModal : Component
             m_NextMilestoneMeter.Populate(nodes, Balance);
     }
 
-    /// <summary>Does so when more than a few can be had.</summary>
+    /// <summary>Collects the rewards together when there are more than a few.</summary>
     private void CollectTogether(IEnumerable<EpisodeCurrencyMeterNode> nodes, int mostSingle, float delay)
     {
         var ready = nodes.Where(static node => node.IsReadyToClaim(Balance)).ToArray();

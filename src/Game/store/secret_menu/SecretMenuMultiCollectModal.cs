@@ -2,7 +2,9 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Collects several rewards of the secret menu, one after the other, or shows those that were granted at once.</summary>
+/// <summary>
+/// Collects several rewards of the secret menu in sequence, or shows those that were granted together.
+/// </summary>
 public sealed class SecretMenuMultiCollectModal : Component
 {
     private const float SecondsToClose = 0.5f;
@@ -12,7 +14,7 @@ public sealed class SecretMenuMultiCollectModal : Component
     [Authored] internal ButtonAdv? m_CollectAllButton;
     [Authored] internal ButtonAdv? m_CloseButton;
 
-    /// <summary>Looks of the town are shown there in the end.</summary>
+    /// <summary>New looks for the town, which are shown there at the end.</summary>
     private readonly List<MapQContent_SecretMenuMapReward_RewardData> m_MapItemRewardData = [];
 
     private bool m_IsClosing;
@@ -21,7 +23,9 @@ public sealed class SecretMenuMultiCollectModal : Component
 
     private List<SecretMenuScrollerSlot> Slots => m_CollectionScroller!.ScrollerSlots;
 
-    /// <param name="batchedRewards">The player has them already; null when each is still to be claimed.</param>
+    /// <param name="batchedRewards">
+    /// Rewards that were already granted, or null when each is still to be claimed.
+    /// </param>
     public static void Open(EpisodeCurrencyMeterNode[] nodes, ItemQuantity[]? batchedRewards, Action? onDone = null) =>
         SceneUtils.PushAndFill<SecretMenuMultiCollectModal>(
             ScenePaths.kSecretMenuMultiRewardCollectModal,
@@ -51,7 +55,7 @@ public sealed class SecretMenuMultiCollectModal : Component
 
     public void OnCloseButtonpressed() => Close(isCollected: false);
 
-    /// <summary>Does what the buttons offer: nothing while rewards are being collected.</summary>
+    /// <summary>Does the same as the visible button; nothing while rewards are being collected.</summary>
     public void OnBackKey()
     {
         if (m_CloseButton != null && m_CloseButton.SceneObject.IsActive)
@@ -96,7 +100,7 @@ public sealed class SecretMenuMultiCollectModal : Component
         slot.ClaimMilestone(doAdvancedClaimLogic: false, fastCollect: true);
     }
 
-    /// <summary>The player can leave, or try the rest again.</summary>
+    /// <summary>Lets the player leave or retry.</summary>
     private void OnClaimFailed()
     {
         m_NextMilestoneCollectedIndex = -1;

@@ -3,7 +3,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Several rewards in a row.</summary>
+/// <summary>Row of several rewards.</summary>
 public sealed class SecretMenuMultiCollectScroller : Component
 {
     private const float kSlotWidth = 150;
@@ -27,7 +27,7 @@ public sealed class SecretMenuMultiCollectScroller : Component
             return;
         var width = DetermineScrollViewRectWidth(nodes.Length);
         var view = m_ScrollRect == null || m_ScrollRect.Viewport == null ? 0 : m_ScrollRect.Viewport.Rect.Size.X;
-        // A few stand in the middle.
+        // Centres a row that is narrower than the view.
         var left = kPadding + Math.Max(0, (view - width) / 2);
         m_ContentTransform.SetSize(Axis.Horizontal, Math.Max(width, view));
         foreach (var child in m_ScrollViewContent.Children.ToArray())

@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>The way from the last reward to the next one.</summary>
+/// <summary>Progress from the last reward to the next one.</summary>
 public sealed class SecretMenuNextMilestoneMeter : Component
 {
     [Authored] internal FillBar? m_Filling;
@@ -22,7 +22,7 @@ public sealed class SecretMenuNextMilestoneMeter : Component
             m_CurrencyCountLabel.Text = $"{progress}/{span}";
     }
 
-    /// <param name="nodes">By their thresholds; not empty.</param>
+    /// <param name="nodes">Sorted by threshold; not empty.</param>
     public void Populate(EpisodeCurrencyMeterNode[] nodes, int balance)
     {
         var last = nodes[^1];

@@ -3,7 +3,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Sells the currency that is missing for the next reward.</summary>
+/// <summary>Sells the missing currency for the next reward.</summary>
 public sealed class SecretMenuPremiumMTX : Component
 {
     private const float SecondsOfSparkle = 1.5f;
@@ -48,7 +48,7 @@ public sealed class SecretMenuPremiumMTX : Component
             m_MtxPriceText.Text = $"{IconUtils.FormatInlineIconTag("gems")} {m_MtxPrice}";
     }
 
-    /// <summary>0 when there is nothing left to buy it for.</summary>
+    /// <summary>Returns 0 when there is no reward left to buy it for.</summary>
     public int GetMTXPrice(int currencyAmt)
     {
         if (m_FreeNodes.Length == 0 || FindNext(m_PaidNodes, currencyAmt) is not { } next
@@ -79,7 +79,7 @@ public sealed class SecretMenuPremiumMTX : Component
     private static EpisodeCurrencyMeterNode? FindNext(EpisodeCurrencyMeterNode[] nodes, int balance) =>
         Array.Find(nodes, node => !node.isRepeating && node.GetThreshold() > balance);
 
-    /// <summary>What the player will be able to claim.</summary>
+    /// <summary>Returns the rewards that the purchase unlocks.</summary>
     private ItemQuantity[] FindItemsToCome()
     {
         EpisodeCurrencyMeterNode?[] next =

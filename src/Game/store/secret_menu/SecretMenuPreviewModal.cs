@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Tells of a new episode.</summary>
+/// <summary>Announces a new episode.</summary>
 public sealed class SecretMenuPreviewModal : Component
 {
     [Authored] internal Image? m_MainImage;
@@ -16,7 +16,7 @@ public sealed class SecretMenuPreviewModal : Component
 
     private static EpisodeConfig? Episode => StaticConfigController.Instance.GetFirstActiveEpisodeConfig();
 
-    /// <summary>A lesson begins when this window comes up.</summary>
+    /// <summary>Returns true when a tutorial starts with this window.</summary>
     public static bool TutorialWillStart() =>
         TutorialManager.Instance.GetNextAvailableTutorialFromTrigger(s_Trigger) is not null
         && !CheatsController.Instance.GetTutorialsOff();

@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Offers the passes of the secret menu. It closes when the episode ends.</summary>
+/// <summary>Sells the passes of the secret menu. Closes when the episode ends.</summary>
 public sealed class SecretMenuPurchaseModal : Component
 {
     private const string kSMDiscountText = "secretmenu";
@@ -13,7 +13,7 @@ public sealed class SecretMenuPurchaseModal : Component
     [Authored] internal PriceDisplay? m_PurchasePriceDisplay;
     [Authored] internal PriceDisplay? m_SMP_PurchasePriceDisplay;
 
-    /// <summary>The cards of the two passes: each is there while its pass is on offer.</summary>
+    /// <summary>Cards of the two passes, shown while their pass is on offer.</summary>
     [Authored] internal SceneObject? m_PassCard;
 
     /// <inheritdoc cref="m_PassCard"/>
@@ -36,9 +36,9 @@ public sealed class SecretMenuPurchaseModal : Component
     private static bool AreDiscountsOn =>
         StaticConfigController.Instance.Config?.constants is { SMPDiscountEnabled: true };
 
-    /// <param name="storePackage">The pass; or the premium pass, for whoever has the other one already.</param>
-    /// <param name="smpStorePackage">The premium pass; null when it is not on offer.</param>
-    /// <param name="onOpeningDone">Whether the window is up.</param>
+    /// <param name="storePackage">Ordinary pass, or the premium pass for a player who has the ordinary one.</param>
+    /// <param name="smpStorePackage">Premium pass, or null when it is not on offer.</param>
+    /// <param name="onOpeningDone">Called with whether the window is open.</param>
     public static void Open(
         StorePackage? storePackage, StorePackage? smpStorePackage, EpisodeConfig? episodeCfg,
         Action<bool>? onOpeningDone, Action? onSecretMenuPurchased, Action? onSMPPurchased)
@@ -149,7 +149,7 @@ public sealed class SecretMenuPurchaseModal : Component
             Close();
     }
 
-    /// <summary>The second of several words, if the first names it.</summary>
+    /// <summary>Returns the second word of the discount text if it contains this name.</summary>
     private static string? FindCaption(StorePackage? package, string name) =>
         package?.locIdDiscount is { } text && text.Contains(name, StringComparison.Ordinal)
             ? text.Split(' ').ElementAtOrDefault(1)

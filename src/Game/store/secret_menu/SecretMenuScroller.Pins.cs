@@ -3,7 +3,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <remarks>What is pinned to the edge, and what holds the rows still.</remarks>
+/// <remarks>Rewards pinned to the edge, and temporary locks of the scroll position.</remarks>
 public sealed partial class SecretMenuScroller
 {
     private const string IntroLesson = "kSecretMenuIntro";
@@ -11,18 +11,18 @@ public sealed partial class SecretMenuScroller
     [Authored] internal SceneObject? m_FreeChaseItemParent;
     [Authored] internal SceneObject? m_PaidChaseItemParent;
 
-    /// <summary>By their thresholds.</summary>
+    /// <summary>By threshold.</summary>
     private readonly Dictionary<int, SecretMenuScrollerSlot> m_FreeChaseSlots = [];
 
     private readonly Dictionary<int, SecretMenuScrollerSlot> m_PaidChaseSlots = [];
 
-    // In the view: slots that come near a pinned one fade out.
+    // Distance in the view over which slots fade out near a pinned one.
     private const float FadeLength = 120;
     private float m_FadeThresholdMin;
     private float m_ChaseItemMaxThreshold;
     private bool m_WaitsForLesson;
 
-    /// <summary>Leads to the reward in its row.</summary>
+    /// <summary>Scrolls to the pinned reward.</summary>
     public void ChaseItemLockButtonPressed(SecretMenuScrollerSlot chaseSlot)
     {
         var row = chaseSlot.IsPaidMeterSlot ? m_PaidMeterSlots : m_FreeMeterSlots;
@@ -101,7 +101,7 @@ public sealed partial class SecretMenuScroller
         float PlaceOf(SecretMenuScrollerSlot slot) => left + slot.SceneObject.Transform.LocalPosition.X;
     }
 
-    /// <summary>What the lesson points at has to stay where it is.</summary>
+    /// <summary>Stops scrolling while a tutorial points at something in the rows.</summary>
     private void HoldForLesson()
     {
         if (TutorialManager.Instance.ActiveTutorial?.Data.tutorialConfig.tutorialName != IntroLesson || m_WaitsForLesson)

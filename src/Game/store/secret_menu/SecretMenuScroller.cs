@@ -4,8 +4,8 @@ using Marrowick.Engine;
 namespace Marrowick.Game;
 
 /// <summary>
-/// The rewards of an episode in two rows: above those of the passes, below those for everybody. What is worth playing for
-/// is pinned to the right edge as long as it lies beyond that.
+/// Rewards of an episode in two rows: the upper one for owners of a pass, the lower one for everybody. The best rewards
+/// are pinned to the right edge while they are beyond it.
 /// </summary>
 public sealed partial class SecretMenuScroller : Component
 {
@@ -29,7 +29,7 @@ public sealed partial class SecretMenuScroller : Component
     [Authored] internal SceneObject? m_RepeatibleProgressBarRoot;
     [Authored] internal float m_ScrollToFactor = 0.3f;
 
-    /// <summary>By their thresholds, in the order of the row.</summary>
+    /// <summary>By threshold, in row order.</summary>
     private readonly Dictionary<int, SecretMenuScrollerSlot> m_FreeMeterSlots = [];
 
     private readonly Dictionary<int, SecretMenuScrollerSlot> m_PaidMeterSlots = [];
@@ -44,12 +44,12 @@ public sealed partial class SecretMenuScroller : Component
 
     private float ViewWidth => m_ScrollRect!.Viewport!.Size.X;
 
-    /// <summary>Both rows above, as one.</summary>
+    /// <summary>Merges the rewards of both passes into the upper row.</summary>
     public static EpisodeCurrencyMeterNode[] MergeNodes(
         IEnumerable<EpisodeCurrencyMeterNode> paidNodes, IEnumerable<EpisodeCurrencyMeterNode> smpNodes) =>
         [.. paidNodes.Concat(smpNodes).OrderBy(static node => node.baseThreshold)];
 
-    /// <summary>Once the view has its size.</summary>
+    /// <summary>Called once the view has its size.</summary>
     public void InitializeVariables()
     {
         InitializePins();
@@ -153,7 +153,7 @@ public sealed partial class SecretMenuScroller : Component
     private int CountShown(EpisodeCurrencyMeterNode[] nodes, bool isPaidRow) =>
         Enumerable.Range(0, nodes.Length).Count(i => ShouldDisplayMeterNode(nodes, i, isPaidRow));
 
-    /// <summary>One that comes again and again is there once the player has all others.</summary>
+    /// <summary>Shows a repeatable reward only when the player has all others.</summary>
     private bool ShouldDisplayMeterNode(EpisodeCurrencyMeterNode[] nodes, int i, bool isPaidRow) =>
         !nodes[i].isRepeating
         || (!isPaidRow || m_IsPaidMeterUnlocked) && (i == 0 || Balance >= nodes[i - 1].GetThreshold());
@@ -169,7 +169,7 @@ public sealed partial class SecretMenuScroller : Component
         {
             if (!ShouldDisplayMeterNode(nodes, i, isPaidRow))
                 continue;
-            // What stands alone in the free row comes after the others.
+            // A reward that occurs only in the free row is placed after the others.
             var next = FirstSlot + (isPaidRow ? m_PaidMeterSlots : m_FreeMeterSlots).Count * Pitch;
             var x = isPaidRow ? next : m_SlotPositions.GetValueOrDefault(node.baseThreshold, next);
             var slot = CreateSlot(node, IsGrandPrizeSlot(nodes, i), isPaidRow, i, m_ScrollViewContent!);
@@ -187,7 +187,7 @@ public sealed partial class SecretMenuScroller : Component
                 (start < 0 ? kLeftPadding : start) / Math.Max(m_ContentTransform.Size.X - ViewWidth, 1), 0, 1));
     }
 
-    /// <param name="i">Its place in the row, from 0.</param>
+    /// <param name="i">Index in the row.</param>
     private SecretMenuScrollerSlot? CreateSlot(
         EpisodeCurrencyMeterNode node, bool isGrandPrize, bool isPaidRow, int i, SceneObject parent)
     {

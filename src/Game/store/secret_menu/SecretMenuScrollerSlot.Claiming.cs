@@ -2,16 +2,16 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <remarks>The reward is asked for while its box opens, and shown once both are done.</remarks>
+/// <remarks>Claims the reward while its box opens, and shows it when both are done.</remarks>
 public sealed partial class SecretMenuScrollerSlot
 {
-    /// <summary>The reward is still to be had.</summary>
+    /// <summary>Called when claiming failed. The reward can be claimed again.</summary>
     public Action? OnClaimFailed { get; set; }
 
     public void OnClaimButtonPressed() => ClaimMilestone(doAdvancedClaimLogic: true, fastCollect: false);
 
-    /// <param name="doAdvancedClaimLogic">A look of the town is shown there at once.</param>
-    /// <param name="fastCollect">One of several.</param>
+    /// <param name="doAdvancedClaimLogic">Shows a new look for the town there at once.</param>
+    /// <param name="fastCollect">Set when it is one of several rewards.</param>
     public void ClaimMilestone(bool doAdvancedClaimLogic, bool fastCollect)
     {
         EnableClaimButtons(false);
@@ -54,14 +54,14 @@ public sealed partial class SecretMenuScrollerSlot
 
     public void SetLockButtonPressedCallback(Action<SecretMenuScrollerSlot>? callback) => m_LockButtonCallback = callback;
 
-    /// <summary>With what its place in town looks like now. Null for any other reward.</summary>
+    /// <summary>Includes the current look of the building. Returns null for other rewards.</summary>
     public MapQContent_SecretMenuMapReward_RewardData? FindMapItemReward() =>
         m_MeterNode?.reward is { contents: [{ type: AwardableItemType.MapItem } item] }
         && FindMapItem(item.GetItemQuantity()) is { mapItemGroup: { } group } look
             ? new(look, MapManager.GetCurrentStateIdForGroup(group.id))
             : null;
 
-    /// <summary>After a claim: shows what has changed, here and around it.</summary>
+    /// <summary>Updates this slot and its surroundings after a claim.</summary>
     public void RefreshUIOnRewardClaim(
         EpisodeCurrencyMeterNode node, EpisodeCurrencyMeterNode[] freeNodes, EpisodeCurrencyMeterNode[] paidNodes,
         bool isPaidMeterUnlocked, int episodeCurrencyBal)
@@ -76,7 +76,7 @@ public sealed partial class SecretMenuScrollerSlot
         : MapManager.GetMapItemFromId(item.refId);
 
     /// <param name="response">Null after a failure.</param>
-    /// <param name="look">Is shown in town at once.</param>
+    /// <param name="look">New look to show in town at once.</param>
     private void OnClaimed(
         DashboardEpisodeCurrencyMeterResponse? response, MapQContent_SecretMenuMapReward_RewardData? look, bool fastCollect)
     {
@@ -89,7 +89,7 @@ public sealed partial class SecretMenuScrollerSlot
         if (response is null)
         {
             DebugUtils.LogError("Dashboard claim request was not successful.", maxRepetitions: 1);
-            // It can be tried again.
+            // The reward can be claimed again.
             Populate(
                 m_ParentScroller, m_MeterNode, m_IsGrandPrizeSlot, IsPaidMeterSlot, m_BaseMilestoneNumber, m_IsInteractable);
             OnClaimFailed?.Invoke();

@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>One reward of the secret menu, and what the player can do with it.</summary>
+/// <summary>Reward of the secret menu with its current action.</summary>
 public sealed partial class SecretMenuScrollerSlot : Component
 {
     private const int LongestName = 20;
@@ -15,7 +15,7 @@ public sealed partial class SecretMenuScrollerSlot : Component
     [Authored] internal Image? m_BackgroundImageAlternate;
     [Authored] internal Image? m_BackgroundImageGrandPrize;
 
-    /// <summary>In place of the usual background, once the reward is had or can be.</summary>
+    /// <summary>Replaces the usual background when the reward is available or collected.</summary>
     [Authored] internal Image? m_ReadyBackground;
 
     /// <inheritdoc cref="m_ReadyBackground"/>
@@ -25,7 +25,7 @@ public sealed partial class SecretMenuScrollerSlot : Component
     [Authored] internal SceneObject? m_ReadyToClaimContent;
     [Authored] internal Label[] m_MilestoneNumberLabels = [];
 
-    /// <summary>How much of the currency it takes.</summary>
+    /// <summary>Amount of currency required.</summary>
     [Authored] internal Label? m_ThresholdLabel;
     [Authored] internal SceneObject[] m_RepeatingMilestoneSymbols = [];
     [Authored] internal AsyncImageLAF? m_RewardImage;
@@ -34,7 +34,7 @@ public sealed partial class SecretMenuScrollerSlot : Component
     [Authored] internal Animator? m_Animator;
     [Authored] internal SceneObject[] m_MilestoneBadges = [];
 
-    /// <summary>Over a reward that waits for the premium pass.</summary>
+    /// <summary>Covers a reward that requires the premium pass.</summary>
     [Authored] internal SceneObject? m_Overlay;
 
     [Authored] internal SkeletonGraphic? m_MysteryBoxRaysAnim;
@@ -43,7 +43,7 @@ public sealed partial class SecretMenuScrollerSlot : Component
     [Authored] internal SceneObject? m_TooltipPrefab;
     [Authored] internal SceneObject? m_TooltipAnchor;
 
-    // What the first reward of the pass brings.
+    // Amount in the first reward of the pass.
     [Authored] internal Label? m_PassiveRewardSuppliesAmount;
     [Authored] internal Label? m_PassiveRewardNIPSuppliesAmount;
     [Authored] internal Label? m_PassiveRewardFoodTruckSuppliesAmount;
@@ -74,14 +74,14 @@ public sealed partial class SecretMenuScrollerSlot : Component
 
     private static int Balance => EpisodeUtils.GetActiveEpisodeOwnedCurrency();
 
-    /// <summary>The pass is not bought.</summary>
+    /// <summary>True while the pass has not been bought.</summary>
     private bool IsSecretMenuLockedByPurchase =>
         IsPaidMeterSlot && !DashboardManager.Instance.HasPurchasedSecretMenu;
 
     private bool IsSecretMenuPremiumLockedByPurchase =>
         m_MeterNode is { IsPremiumNode: true } && !DashboardManager.Instance.HasPurchasedSecretMenuPremium;
 
-    /// <summary>What is something to look at needs more room.</summary>
+    /// <summary>Returns true for rewards with a large picture.</summary>
     public static bool IsTallSlot(EpisodeCurrencyMeterNode? node, bool isPassivePaidSlot) =>
         isPassivePaidSlot
         || node is { isRepeating: true }
@@ -94,9 +94,9 @@ public sealed partial class SecretMenuScrollerSlot : Component
 
     public int GetBaseMilestoneNumber() => m_BaseMilestoneNumber;
 
-    /// <param name="parentScroller">None for one that stands alone.</param>
-    /// <param name="baseMilestoneNumber">Its place in the row, from 1.</param>
-    /// <param name="isInteractable">The player claims it by itself.</param>
+    /// <param name="parentScroller">Null for a slot outside the rows.</param>
+    /// <param name="baseMilestoneNumber">Position in the row, from 1.</param>
+    /// <param name="isInteractable">Whether the player can claim it individually.</param>
     public void Populate(
         SecretMenuScroller? parentScroller, EpisodeCurrencyMeterNode? meterNode, bool isGrandPrize, bool isPaidMeterSlot,
         int baseMilestoneNumber, bool isInteractable)
@@ -123,7 +123,7 @@ public sealed partial class SecretMenuScrollerSlot : Component
         AnnounceCompletion(isReady);
     }
 
-    /// <summary>Lessons point at it, and at its buttons, by this name.</summary>
+    /// <summary>Sets the object name by which tutorials find the slot and its buttons.</summary>
     public void RenameNode(string newName)
     {
         if (m_RootNode == null)
@@ -170,7 +170,7 @@ public sealed partial class SecretMenuScrollerSlot : Component
         PlayAnimation(IsPaidMeterSlot && (isTall || m_IsGrandPrizeSlot) ? "ClaimBadgeBounceTall" : "ClaimBadgeBounce");
     }
 
-    /// <summary>Nothing when it holds several things, or none.</summary>
+    /// <summary>Returns the first item of the reward, or null.</summary>
     private static RewardItemForClient? ItemOf(EpisodeCurrencyMeterNode? node) =>
         node?.reward is { contents: [var item, ..] } ? item : null;
 
@@ -232,7 +232,12 @@ public sealed partial class SecretMenuScrollerSlot : Component
             or AwardableItemType.CharacterSkin or AwardableItemType.AvatarItem or AwardableItemType.AvatarOutfit
             ? item.GetName(true)
             : null;
-        m_RewardAmount.Text = name is { Length: <= LongestName } ? name : $"x{reward.quantity}";
+        // A piggy bank shows what is in it.
+        var quantity = reward.type == AwardableItemType.Reward
+            && RewardManager.Instance.GetRewardSync(reward.refId) is { contents: [var only] }
+                ? only.quantity
+                : reward.quantity;
+        m_RewardAmount.Text = name is { Length: <= LongestName } ? name : $"x{quantity}";
     }
 
     private void ShowBackground()
@@ -263,7 +268,7 @@ public sealed partial class SecretMenuScrollerSlot : Component
                 maxRepetitions: 1);
             return BackgroundType.Normal;
         }
-        // Pearls and tickets.
+        // Includes pearls and tickets.
         return item.type is AwardableItemType.LootTable or AwardableItemType.Totem or AwardableItemType.CollectionRoll
             || item is { type: AwardableItemType.Currency, refId: >= 2 and <= 6 }
             ? BackgroundType.Alternate
@@ -283,7 +288,7 @@ public sealed partial class SecretMenuScrollerSlot : Component
             m_ThresholdLabel.Text = $"{m_MeterNode?.GetThreshold()}";
     }
 
-    /// <summary>Once for each episode: the last prize of the pass can be had.</summary>
+    /// <summary>Announces once per episode that the last reward of the pass can be collected.</summary>
     private void AnnounceCompletion(bool isReady)
     {
         if (!m_IsGrandPrizeSlot || !IsPaidMeterSlot || !isReady || IsSecretMenuLockedByPurchase
@@ -297,7 +302,7 @@ public sealed partial class SecretMenuScrollerSlot : Component
         ShowSecretMenuCompleteModalEvent.Post();
     }
 
-    /// <summary>One slot after the other.</summary>
+    /// <summary>Plays the animations one slot after another.</summary>
     private void OnPlayUnlockAnimation(GameEvent gameEvent)
     {
         if (SceneNodeView.GetActive(m_ReadyToClaimContent)

@@ -1,13 +1,13 @@
 namespace Marrowick.Game;
 
-/// <summary>Whether an episode runs, for screens whose clocks may be a little off.</summary>
+/// <summary>Checks whether an episode is running, with a tolerance for clock differences.</summary>
 public static class SecretMenuUtils
 {
     private static StaticConfigController Config => StaticConfigController.Instance;
 
     private static DateTime Now => ServerTimeController.Instance.GetServerDateTime();
 
-    /// <param name="timeDriftCompensate">So many seconds sooner and longer than it really does.</param>
+    /// <param name="timeDriftCompensate">Seconds by which the period is extended at both ends.</param>
     public static bool IsEpisodeActive(EpisodeConfig? cfg, float timeDriftCompensate) =>
         IsEpisodeActive(cfg, Now, timeDriftCompensate);
 

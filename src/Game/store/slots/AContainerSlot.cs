@@ -3,7 +3,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>A stall with empty shelves: each package brings the card that suits it.</summary>
+/// <summary>Stall with empty places, into which each package loads its own card.</summary>
 public abstract class AContainerSlot : GlobalStoreSlot
 {
     private protected const string Cards = "bundle_store_global_binding";
@@ -13,7 +13,7 @@ public abstract class AContainerSlot : GlobalStoreSlot
 
     public override bool CanAddOffer() => OffersUsed < m_OfferContainers.Length;
 
-    /// <param name="card">None for a package that cannot be shown.</param>
+    /// <param name="card">Null for a package that cannot be shown.</param>
     private protected bool LoadOffer(
         AssetPath? card, StorePackage? package, string tileName, Action<bool>? onComplete)
     {

@@ -2,13 +2,13 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Gives something for watching a clip.</summary>
+/// <summary>Gives a reward for watching a video ad.</summary>
 public sealed class AdRewardSlot : GlobalStoreSlot
 {
     public RevealLootItem? rewardItem;
     [Authored] internal ButtonAdv? m_WatchButton;
 
-    /// <summary>For the button when there is nothing to watch.</summary>
+    /// <summary>Applied to the button when no ad is available.</summary>
     [Authored] internal Material? m_GrayScaleMaterial;
 
     private AdRewardConfig? m_AdRewardConfig;

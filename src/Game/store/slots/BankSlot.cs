@@ -2,17 +2,17 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Packages of money and energy, all of the same sort.</summary>
+/// <summary>Packages of one currency or of energy.</summary>
 public sealed class BankSlot : AContainerSlot
 {
     public const string FreeOffer = "BankOfferICFree";
 
-    /// <summary>Stalls of this sort that stand side by side share one.</summary>
+    /// <summary>Shared by neighbouring stalls of this kind.</summary>
     [Authored] internal SceneObject? m_Sign;
 
     public override string OfferType => GlobalStoreManager.Bank;
 
-    /// <param name="package">None for the free offer, or for what shows more offers.</param>
+    /// <param name="package">Null for the free offer and the "more" button.</param>
     public override bool AddOffer(StorePackage? package, string tileName, Action<bool>? onComplete)
     {
         var store = Store;

@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>The deals of the day. When the day ends, the next ones take their places.</summary>
+/// <summary>Daily deals, replaced by the next ones when the day ends.</summary>
 public sealed class DailyDealSlot : AContainerSlot
 {
     private static readonly AssetPath s_Card = new(Cards, "DailyDealOffer");
@@ -10,7 +10,7 @@ public sealed class DailyDealSlot : AContainerSlot
     [Authored] internal DailyDealOfferAd? m_AdOffer;
     [Authored] internal DailyDealOfferWall? m_WallOffer;
 
-    /// <summary>Leaves room for the way to a friend.</summary>
+    /// <summary>Narrow variant that leaves space for the invitation of friends.</summary>
     [Authored] internal DailyDealOfferWall? m_SmallWallOffer;
 
     [Authored] internal ButtonAdv? m_IAFShortcutButton;
@@ -66,7 +66,7 @@ public sealed class DailyDealSlot : AContainerSlot
         GlobalStoreManager.Instance.LoadGlobalStore(canFailSilently: true, RepopulateDailyDeals, forceRefresh: true);
     }
 
-    /// <summary>After a failure the old ones stay, and cannot be bought.</summary>
+    /// <summary>Keeps the old deals after a failure, but disables them.</summary>
     public void RepopulateDailyDeals(bool success)
     {
         if (this == null)
@@ -106,7 +106,7 @@ public sealed class DailyDealSlot : AContainerSlot
             EnableOffers();
     }
 
-    /// <summary>All but those that the player has already.</summary>
+    /// <summary>Enables all deals that the player has not bought.</summary>
     public void EnableOffers()
     {
         foreach (var offer in m_Offers.Where(static offer => !offer.IsSoldOut))

@@ -9,14 +9,14 @@ public sealed class GachaSlot : GlobalStoreSlot
 
     [Authored] internal Image? m_Background;
 
-    /// <summary>What is drawn for one width or the other.</summary>
+    /// <summary>Backgrounds for the narrow and the wide stall.</summary>
     [Authored] internal SceneObject? m_SingleLook;
     [Authored] internal SceneObject? m_DualLook;
 
     [Authored] internal SceneObject? m_SingleContainer;
     [Authored] internal SceneObject[] m_DualContainers = [];
 
-    /// <summary>Stays in the middle of what is seen.</summary>
+    /// <summary>Stays centred in the visible part of the stall.</summary>
     [Authored] internal SceneObject? m_ShiftContainer;
 
     public override string OfferType => "gacha";

@@ -2,49 +2,49 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>A stall of the global store: one or several offers of the same kind, side by side with others.</summary>
+/// <summary>Stall of the harbour shop with one or several offers of the same kind.</summary>
 public class GlobalStoreSlot : Component
 {
     private protected const string LargeIcons = "large";
     private const string Swish = "event:/sfx/general_ui/swish_multi";
 
-    /// <summary>Within its bounds, and shared with the neighbours.</summary>
+    /// <summary>Empty margin inside the bounds, which may overlap the neighbours.</summary>
     [Authored] internal float m_WhiteSpaceLeft;
     [Authored] internal float m_WhiteSpaceRight;
 
-    /// <summary>In their order. Some stalls have none before they are filled.</summary>
+    /// <summary>In display order. Some stalls have none before they are filled.</summary>
     [Authored] internal List<StoreOfferSlot> m_Offers = [];
 
     [Authored] internal SceneObject? m_ExpiredContainer;
     [Authored] internal Animator? m_Animator;
 
-    /// <summary>Its package changes with each purchase.</summary>
+    /// <summary>Set when the package changes with each purchase.</summary>
     [Authored] internal bool m_IsDynamicSlot;
 
-    /// <summary>Is as wide as the slot. None: the largest picture is.</summary>
+    /// <summary>Image that defines the width. Null uses the largest image.</summary>
     [Authored] internal Image? m_SizeOfSlotImage;
 
     public float WhiteSpaceLeft => m_WhiteSpaceLeft;
 
     public float WhiteSpaceRight => m_WhiteSpaceRight;
 
-    /// <summary>How many show a package.</summary>
+    /// <summary>Number of offers that show a package.</summary>
     public int OffersUsed { get; private protected set; }
 
-    /// <summary>The name of the tiles that it shows.</summary>
+    /// <summary>Name of the tiles that the stall shows.</summary>
     public virtual string OfferType => "";
 
     internal IReadOnlyList<StoreOfferSlot> Offers => m_Offers;
 
-    /// <summary>Measured by the store.</summary>
+    /// <summary>Set by the store.</summary>
     internal float Width { get; set; }
 
     private protected AGlobalStore? Store => SceneObject.FindAbove<AGlobalStore>();
 
     public virtual bool CanAddOffer() => OffersUsed < m_Offers.Count;
 
-    /// <param name="onComplete">Once: whether the offer can be shown.</param>
-    /// <returns>Whether there was room.</returns>
+    /// <param name="onComplete">Called once, with whether the offer can be shown.</param>
+    /// <returns>False when the stall is full.</returns>
     public virtual bool AddOffer(StorePackage? package, string tileName, Action<bool>? onComplete)
     {
         var offer = m_Offers.ElementAtOrDefault(OffersUsed);
@@ -101,7 +101,7 @@ public class GlobalStoreSlot : Component
             offer.ShowIntro();
     }
 
-    /// <summary>The player has not seen all that it offers.</summary>
+    /// <summary>Returns true while it has offers that the player has not seen.</summary>
     public bool IsNew() => m_Offers.Any(static offer =>
         offer.Package is { } package && !LocalSaveManager.Instance.IsStorePackageViewed(package.id));
 
@@ -132,7 +132,7 @@ public class GlobalStoreSlot : Component
         return false;
     }
 
-    /// <summary>For those that do not stay when their time is up.</summary>
+    /// <summary>Used by stalls that disappear when their time is up.</summary>
     private protected void LockOffersAndSlideOut()
     {
         foreach (var offer in m_Offers)

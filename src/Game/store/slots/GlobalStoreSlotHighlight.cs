@@ -3,7 +3,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>A frame that pulses around the slot that the player was led to.</summary>
+/// <summary>Pulsing frame around the stall that the player was sent to.</summary>
 public sealed class GlobalStoreSlotHighlight : Component
 {
     [Authored] internal Image? m_Image;
@@ -15,7 +15,7 @@ public sealed class GlobalStoreSlotHighlight : Component
 
     private float m_TweenMix;
 
-    /// <summary>There exactly while it shows.</summary>
+    /// <summary>Null while the frame is hidden.</summary>
     private Tween? m_Tween;
 
     public bool IsShowing => m_Tween is not null;

@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>What a partner gives for playing.</summary>
+/// <summary>Partner reward for playing.</summary>
 public sealed class HeroSlot : AReplacedSlot
 {
     public AmazonIncentivesHero? AmazonIncentivesHeroData { get; set; }

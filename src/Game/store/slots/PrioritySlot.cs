@@ -1,4 +1,4 @@
 namespace Marrowick.Game;
 
-/// <summary>Made for one package.</summary>
+/// <summary>Stall designed for one package.</summary>
 public sealed class PrioritySlot : GlobalStoreSlot;

@@ -2,19 +2,19 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Takes part in a draw, with an address at which the winner is told.</summary>
+/// <summary>Enters a sweepstake with an email address for the notification.</summary>
 public sealed class SweepstakesEntryModal : Component
 {
     private const string Sounds = "event:/sfx/general_ui/";
     private const float TimeToThank = 2;
 
-    /// <summary>Its states are "SweepstakesModalOpen" and "SweepstakesEmailSuccess".</summary>
+    /// <summary>Has the states "SweepstakesModalOpen" and "SweepstakesEmailSuccess".</summary>
     [Authored] internal Animator? m_Animator;
 
     [Authored] internal InputField? m_EmailInputField;
     [Authored] internal SceneObject? m_LoadingSpinner;
 
-    // One of them is there.
+    // Only one of them is visible.
     [Authored] internal Button? m_SubmitButton, m_SubmitButtonGray;
 
     private string Address => m_EmailInputField == null ? "" : m_EmailInputField.Text;

@@ -2,12 +2,12 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Tells how much something puts into the jar that is there now.</summary>
+/// <summary>Shows how much an action adds to the current jar.</summary>
 public sealed class PackAndSaveHookInfo : Component
 {
     [Authored] internal Label? m_QuantityText;
 
-    /// <summary>What does it, such as "starter".</summary>
+    /// <summary>Action such as "starter".</summary>
     [Authored] internal string m_HookType = "";
 
     protected override void Started()

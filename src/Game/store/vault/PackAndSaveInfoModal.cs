@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Explains the jar.</summary>
+/// <summary>Explains the oyster jar.</summary>
 public sealed class PackAndSaveInfoModal : APackAndSavePanel
 {
     [Authored] internal Label? m_Description;

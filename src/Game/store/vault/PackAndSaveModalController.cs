@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>The window of the jar. It has several panels, of which one at a time is there.</summary>
+/// <summary>Window of the oyster jar. It shows one of several panels at a time.</summary>
 public sealed class PackAndSaveModalController : Component
 {
     private const string Sounds = "event:/sfx/general_ui/";
@@ -13,7 +13,7 @@ public sealed class PackAndSaveModalController : Component
     [Authored] internal SceneObject? m_ComingSoonModal;
     [Authored] internal SceneObject? m_EventOverModal;
 
-    /// <summary>Each panel comes in by a state of its own.</summary>
+    /// <summary>Has an opening state for each panel.</summary>
     [Authored] internal Animator? m_Animator;
 
     public enum PackAndSaveModalType
@@ -25,13 +25,13 @@ public sealed class PackAndSaveModalController : Component
         kEventOver = 4,
     }
 
-    /// <summary>That of the open scene.</summary>
+    /// <summary>Null while the window is closed.</summary>
     public static PackAndSaveModalController? CurrentInstance => GameState.Of<Current>().Controller;
 
     /// <summary>−1 until it is set.</summary>
     public int m_CurrentVaultId { get; private set; } = -1;
 
-    /// <param name="onOpened">The window is up.</param>
+    /// <param name="onOpened">Called when the window is open.</param>
     public static void Open(PackAndSaveModalType type, int vaultId, Action? onOpened = null) =>
         SceneManager.Instance.PushScene(ScenePaths.kPackAndSaveModal, scene =>
         {

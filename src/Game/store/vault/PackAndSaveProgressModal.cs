@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Shows what is in the jar, and sells it.</summary>
+/// <summary>Shows the contents of the jar and sells them.</summary>
 public sealed class PackAndSaveProgressModal : APackAndSavePanel
 {
     private const string Bounce = "FillBounce1", Idle = "Idle2";
@@ -31,7 +31,9 @@ public sealed class PackAndSaveProgressModal : APackAndSavePanel
         PlaySound("general_ui/tap_generic_positive_1");
     }
 
-    /// <summary>The jar breaks. What has become of it is not in the answer.</summary>
+    /// <summary>
+    /// Breaks the jar and refreshes the vaults, because the response does not contain their new state.
+    /// </summary>
     public void OnPurchaseSuccess(IReadOnlyList<ItemQuantity> rewards)
     {
         Vaults.OnVaultEventUpdated += GoOn;
@@ -80,7 +82,7 @@ public sealed class PackAndSaveProgressModal : APackAndSavePanel
             Vaults.OnVaultEventUpdated -= GoOn;
     }
 
-    /// <summary>To the next filling, if there is one.</summary>
+    /// <summary>Opens the next jar, if there is one.</summary>
     private void GoOn()
     {
         Vaults.OnVaultEventUpdated -= GoOn;

@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Introduces the jar, and begins it with a few pearls.</summary>
+/// <summary>Introduces the oyster jar and starts it with a few pearls.</summary>
 public sealed class PackAndSaveStartModal : APackAndSavePanel
 {
     private const long BadRequest = 400;
@@ -24,7 +24,7 @@ public sealed class PackAndSaveStartModal : APackAndSavePanel
         VaultEventHttpController.OnStartEvent += OnStartEvent;
         if (CurrentVault is not { } vault)
         {
-            // There is nothing to begin.
+            // There is no jar to start.
             Close();
             return;
         }

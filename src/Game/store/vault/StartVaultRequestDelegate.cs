@@ -1,4 +1,4 @@
 namespace Marrowick.Game;
 
-/// <param name="update">Null when it has failed.</param>
+/// <param name="update">Null after a failure.</param>
 public delegate void StartVaultRequestDelegate(bool succeeded, VaultEventProgressUpdate? update);

@@ -1,13 +1,13 @@
 namespace Marrowick.Game;
 
-/// <summary>Sends the calls about vaults, of each kind one at a time.</summary>
+/// <summary>Sends the requests for vaults, one at a time of each kind.</summary>
 public sealed class VaultEventHttpController(
     StartVaultRequestDelegate? onStarted, VaultDataRefreshRequestDelegate? onRefreshed)
 {
     private VaultEventRefreshRequest? m_VaultRefreshRequest;
     private VaultEventStartRequest? m_StartEventRequest;
 
-    /// <summary>With the answer, or with the status and the reason of a failure.</summary>
+    /// <summary>Receives the response, or the status code and reason of a failure.</summary>
     public static event Action<bool, VaultEventStartResponse?, long, string> OnStartEvent
     {
         add => GameState.Of<Listeners>().Started += value;

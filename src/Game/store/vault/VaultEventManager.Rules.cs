@@ -2,15 +2,15 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <remarks>What fills a vault, and how full it is.</remarks>
+/// <remarks>Rules for filling a vault, and its fill level.</remarks>
 public sealed partial class VaultEventManager
 {
-    /// <summary>Skins of the jar, from nearly empty on.</summary>
+    /// <summary>Skins of the jar, from nearly empty to full.</summary>
     public const string FillingLook = "filling", ReadyLook = "ready", FullLook = "full";
 
     private const string Starter = "starter";
 
-    /// <summary>The player's state; null without one.</summary>
+    /// <summary>Returns the player's state, or null.</summary>
     public VaultEventState? GetEventProgress(int eventid) =>
         PlayerDataController.Instance.GetStateForVaultEventInstanceWithId(eventid);
 
@@ -26,21 +26,21 @@ public sealed partial class VaultEventManager
         && GetVaultEventHook(vaultId, Starter) is { } hook
         && (hook.limit <= 0 || counts.Count == 0 || counts.TryGetValue(Starter, out var count) && count < hook.limit);
 
-    /// <param name="star">Of the level that is on, from 1. A VIP level has an amount of its own.</param>
+    /// <param name="star">Star of the current level, from 1. VIP levels have their own amount.</param>
     public int GetRewardAmountForStar(int vaultId, int star)
     {
         var hookId = GetHookIdForStar(star);
         return Array.Find(GetVaultEventWithId(vaultId)?.hooks ?? [], hook => hook.uniqueHookId == hookId)?.quantity ?? 0;
     }
 
-    /// <summary>By what the server calls it.</summary>
+    /// <summary>Name of the star on the server.</summary>
     /// <inheritdoc cref="GetRewardAmountForStar"/>
     public static string GetHookIdForStar(int star) =>
         VIPUtils.IsInVIPLevel() && VIPUtils.GetCurrentLevelId() + 1 is >= 0 and var level ? $"vipLevelPassed{level}"
         : EpisodeLevelUtils.IsInEpisodeLevel() ? $"episodeLevelPassed{star}"
         : $"newStar{star}";
 
-    /// <summary>With so much in it, it can be bought.</summary>
+    /// <summary>Amount from which the vault can be bought.</summary>
     public int GetMinTargetForVaultEvent(int vaultId) => FindTarget(vaultId)?.target ?? 0;
 
     public int GetMaxTargetForVaultEvent(int vaultId) => FindTarget(vaultId)?.max ?? 0;
@@ -54,7 +54,7 @@ public sealed partial class VaultEventManager
         && vault.targets.All(target =>
             inventory.All(item => item.refId != target.id || item.quantity >= target.target));
 
-    /// <summary>Dresses a jar for what is in it.</summary>
+    /// <summary>Sets the skin of a jar for its amount.</summary>
     public void ShowFilling(SkeletonGraphic? jar, int vaultId, int quantity)
     {
         if (jar != null && FindTarget(vaultId) is { } target)

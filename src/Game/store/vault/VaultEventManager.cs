@@ -2,19 +2,19 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Knows the vaults that fill up while the player plays, and which of them he has begun.</summary>
+/// <summary>Vaults that fill up while the player plays, and the player's progress in them.</summary>
 public sealed partial class VaultEventManager : ASingleton<VaultEventManager>
 {
     private const string CurrentKey = "VaultEvent/current";
     private const string ComingSoonKey = "VaultEvent/coming_soon";
     private const string IntroShownKey = "VaultEvent/intro_modal_shown";
 
-    /// <summary>By id, in the server's order.</summary>
+    /// <summary>By id, in server order.</summary>
     private readonly OrderedDictionary<int, VaultEventProgressUpdate> m_CurrentVaults = [];
 
     private readonly VaultEventHttpController m_HttpController;
 
-    /// <summary>Seconds since the start of the program; −1 before the first.</summary>
+    /// <summary>Seconds since startup; −1 before the first refresh.</summary>
     private double m_LastSyncTime = -1;
 
     public VaultEventManager()
@@ -39,12 +39,12 @@ public sealed partial class VaultEventManager : ASingleton<VaultEventManager>
         }
     }
 
-    /// <summary>The server has told at least once.</summary>
+    /// <summary>True once the server has answered.</summary>
     public bool IsInitialized { get; private set; }
 
     private static DateTime Now => ServerTimeController.Instance.GetServerDateTime();
 
-    /// <param name="forceRefresh">Also when the last time is not long ago.</param>
+    /// <param name="forceRefresh">Ignores the minimum interval between requests.</param>
     public void RefreshEvents(bool forceRefresh = false)
     {
         if (StaticConfigController.Instance.GetConstants() is not { } constants)
@@ -88,7 +88,7 @@ public sealed partial class VaultEventManager : ASingleton<VaultEventManager>
 
     public VaultEvent? GetFirstActiveVaultEvent()
     {
-        // Asked in every frame in town.
+        // Called each frame in town.
         var now = Now;
         for (var i = 0; i < m_CurrentVaults.Count; i++)
         {
@@ -103,22 +103,22 @@ public sealed partial class VaultEventManager : ASingleton<VaultEventManager>
     public VaultEvent? GetFirstComingSoonVaultEvent() =>
         FindVault(vault => !vault.isActive && IsEventComingSoon(vault.id));
 
-    /// <summary>In seconds. One that does not run has all of its time left.</summary>
+    /// <summary>In seconds. Returns the whole length before the start.</summary>
     public double GetEventTimeLeft(VaultEvent queryEvent, DateTime now) => Math.Max(
         (queryEvent.endDate - (IsEventActive(queryEvent) ? now : queryEvent.startDate)).TotalSeconds, 0);
 
-    /// <summary>The same now; 0 for one that is not there.</summary>
+    /// <summary>Seconds left at the current time; 0 for an unknown event.</summary>
     public double GetEventIdTimeLeft(int eventId) =>
         GetVaultEventWithId(eventId) is { } vault ? GetEventTimeLeft(vault, Now) : 0;
 
-    /// <summary>Negative once it runs.</summary>
+    /// <summary>In seconds; negative after the start.</summary>
     public double GetEventTimeUntilStart(VaultEvent queryEvent) => (queryEvent.startDate - Now).TotalSeconds;
 
-    /// <summary>The same; −1 for one that is not there.</summary>
+    /// <summary>In seconds; −1 for an unknown event.</summary>
     public double GetEventIdTimeUntilStart(int eventId) =>
         GetVaultEventWithId(eventId) is { } vault ? GetEventTimeUntilStart(vault) : -1;
 
-    /// <returns>Whether there was anything new.</returns>
+    /// <returns>Whether anything has changed.</returns>
     public bool UpdateFromVaultEventProgressUpdates(VaultEventProgressUpdate[]? progressUpdates)
     {
         foreach (var update in progressUpdates ?? [])

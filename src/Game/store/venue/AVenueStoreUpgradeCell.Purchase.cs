@@ -8,7 +8,7 @@ public abstract partial class AVenueStoreUpgradeCell
 
     protected VenueStoreView? StoreView => SceneObject.FindAbove<VenueStoreView>();
 
-    /// <summary>"venue1_supply101_level": what the figures about the store call a thing.</summary>
+    /// <summary>Name in analytics, such as "venue1_supply101_level".</summary>
     private string ItemName => (Supply, Station, Character) switch
     {
         ({ id: var id }, _, _) => $"venue{Selection.GetSelectedVenueId()}_supply{id}_level",
@@ -24,7 +24,7 @@ public abstract partial class AVenueStoreUpgradeCell
         LogVenueStoreItemEvent("VENUE_STORE_VIEW");
     }
 
-    /// <summary>It waits while the card of the thing lies over the shelf.</summary>
+    /// <summary>Waits while the item's card covers the shelf.</summary>
     public void PlayCelebrateBurstAnimation()
     {
         if (this == null || burstCelebrateParticles == null)
@@ -46,7 +46,7 @@ public abstract partial class AVenueStoreUpgradeCell
             new Dictionary<string, object?> { ["is_rec"] = IsRecommended ? 1 : 0 });
     }
 
-    /// <summary>Buys the next level, or tells why that cannot be.</summary>
+    /// <summary>Buys the next level, or explains why it is not available.</summary>
     protected virtual void OnButtonPressedImpl()
     {
         if (!m_IsItemLocked && !m_IsNextLevelLocked)
@@ -54,7 +54,7 @@ public abstract partial class AVenueStoreUpgradeCell
             PerformUpgrade();
             return;
         }
-        // Closes all messages, so it comes first.
+        // Comes first because it closes all messages.
         VenueStoreUpgradeSelectedEvent.Post(null);
         string[] place = [$"{m_UnlockLevel}", $"{GetUnlockChapterNumber()}"];
         ShowMessage(
@@ -79,7 +79,7 @@ public abstract partial class AVenueStoreUpgradeCell
         StaticConfigController.Instance.GetCumulativeStartingChapterNumber(Selection.GetSelectedVenueId())
         + m_UnlockChapter - 1;
 
-    /// <summary>Sends nothing for a thing that is at its last level.</summary>
+    /// <summary>Sends nothing for an item at its last level.</summary>
     protected void PerformUpgrade()
     {
         var venueId = Selection.GetSelectedVenueId();
@@ -113,7 +113,7 @@ public abstract partial class AVenueStoreUpgradeCell
         }
     }
 
-    /// <param name="send">Once the player has said yes and can pay.</param>
+    /// <param name="send">Called when the player has confirmed and can pay.</param>
     private void Attempt(
         ItemQuantity.UpgradeCategory category, int id, int venueId, int level, ItemQuantity[] cost, Action send)
     {

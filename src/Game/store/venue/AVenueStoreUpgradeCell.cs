@@ -4,8 +4,8 @@ using Marrowick.Engine;
 namespace Marrowick.Game;
 
 /// <summary>
-/// One thing on the shelf of a venue's store: a dish, a station, a guest's loyalty or a package. It shows what the next
-/// level brings, and buys it.
+/// Item on the shelf of a restaurant's store: a dish, station, guest loyalty or package. It shows what the next level
+/// improves, and sells it.
 /// </summary>
 public abstract partial class AVenueStoreUpgradeCell : Component
 {
@@ -24,12 +24,12 @@ public abstract partial class AVenueStoreUpgradeCell : Component
     [Authored] internal Sprite? backgroundSpriteMisc;
     [Authored] internal Image? imageItem;
 
-    /// <summary>For packages, in place of the picture.</summary>
+    /// <summary>Replaces the picture for packages.</summary>
     [Authored] internal ItemDisplay? itemDisplay;
 
     [Authored] internal SceneObject? lockedFrame;
 
-    /// <summary>Tutorials find both buttons by the names that they get.</summary>
+    /// <summary>Tutorials find both buttons by the object names that they get at runtime.</summary>
     [Authored] internal Button? button;
 
     [Authored] internal Button? dropdownUpgradeButton;
@@ -43,7 +43,7 @@ public abstract partial class AVenueStoreUpgradeCell : Component
     [Authored] internal RecommendedUpgradeProgressBar? upgradeProgressFrame;
     [Authored] internal Label? upgradeProgressText;
 
-    /// <summary>On which that is written; a package has nothing for it.</summary>
+    /// <summary>Background of the progress, hidden for packages.</summary>
     [Authored] internal SceneObject? m_UpgradeProgressPlate;
 
     [Authored] internal PriceDisplay? priceDisplay;
@@ -57,11 +57,10 @@ public abstract partial class AVenueStoreUpgradeCell : Component
     protected bool m_IsNextLevelLocked;
     protected bool m_IsMaxLevel;
 
-    /// <summary>What unlocks the thing, or its next level.</summary>
+    /// <summary>Level that unlocks the item or its next level.</summary>
     protected int m_UnlockLevel;
     protected int m_UnlockChapter;
 
-    /// <summary>It was there for a time only, and that has run out.</summary>
     protected bool m_LimitedTimeItemIsExpired;
 
     private ItemQuantity[]? m_Cost;
@@ -81,7 +80,7 @@ public abstract partial class AVenueStoreUpgradeCell : Component
 
     public StationLevel? CurrentStationLevel { get; private set; }
 
-    /// <summary>Null when there is no further one. The same holds for what follows.</summary>
+    /// <summary>Null at the last level, like the properties below.</summary>
     public StationLevel? NextStationLevel { get; private set; }
 
     public Supply? Supply { get; private set; }
@@ -92,14 +91,14 @@ public abstract partial class AVenueStoreUpgradeCell : Component
 
     public Character? Character { get; private set; }
 
-    /// <summary>Null at the first level of loyalty.</summary>
+    /// <summary>Null at the first loyalty level.</summary>
     public CharacterVenueUpgrade? CurrentCharacterUpgrade { get; private set; }
 
     public CharacterVenueUpgrade? TargetCharacterUpgrade { get; private set; }
 
     public UpgradeType CellUpgradeType { get; private set; } = UpgradeType.kNotSpecified;
 
-    /// <summary>Of the next level.</summary>
+    /// <summary>Price of the next level.</summary>
     public ItemQuantity[]? Cost => m_Cost;
 
     protected static LevelSelectionController Selection => LevelSelectionController.Instance;
@@ -110,7 +109,7 @@ public abstract partial class AVenueStoreUpgradeCell : Component
 
     private static bool InEndlessRun => Selection.SelectedLevelType == Level.LevelType.infinite;
 
-    /// <summary>Another cell is selected, this one, or none.</summary>
+    /// <summary>Called when the selection changes. Null for no cell.</summary>
     public virtual void OnUpgradeSelected(AVenueStoreUpgradeCell? selectedCell) { }
 
     public virtual void OnPopulateComplete() { }
@@ -127,7 +126,7 @@ public abstract partial class AVenueStoreUpgradeCell : Component
 
     public virtual void PopulateCost(ItemQuantity[]? cost) => m_Cost = cost;
 
-    /// <summary>Shows one line of a price apart from its icon.</summary>
+    /// <summary>Shows one amount of a price separately from its icon.</summary>
     public static void FillInCostDetails(ItemQuantity costComponent, Image? costIcon, Label? costQuantity)
     {
         Write(costQuantity, StringUtils.FormatNumber(costComponent.quantity));
@@ -135,8 +134,8 @@ public abstract partial class AVenueStoreUpgradeCell : Component
             IconUtils.LoadImageAsync(costIcon, costComponent.GetAssetInfo(), null);
     }
 
-    /// <summary>Shows what has changed by now.</summary>
-    /// <param name="allowGetNewItem">A cell that has nothing left to sell may show something else.</param>
+    /// <summary>Updates the cell after a change.</summary>
+    /// <param name="allowGetNewItem">Allows a cell with nothing left to sell to show another item.</param>
     public virtual void RefreshCellContents(bool allowGetNewItem)
     {
         var config = StaticConfigController.Instance;
@@ -295,7 +294,7 @@ public abstract partial class AVenueStoreUpgradeCell : Component
             label.Text = text;
     }
 
-    /// <summary>A thing that has no next level is at its last one.</summary>
+    /// <summary>An item without a next level is at its last one.</summary>
     protected void PopulateUpgradeCommon(
         string title, UpgradeType upgradeType, int currentUpgradeLevel, int maxUpgradeLevel, ItemQuantity[]? cost,
         bool isItemLocked, bool isNextLevelLocked)
@@ -368,7 +367,7 @@ public abstract partial class AVenueStoreUpgradeCell : Component
             return;
         SceneNodeView.SetActive(itemDisplay, true);
         var line = item.GetItemQuantity();
-        // What may come out of a box has no picture of its own.
+        // Loot table results have no picture of their own.
         var icon = item.type == AwardableItemType.LootTable
             ? package.GetIcon("venue_store")
             : line.GetAssetInfo("venue_store") ?? line.GetAssetInfo();

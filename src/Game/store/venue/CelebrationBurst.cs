@@ -2,14 +2,14 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Sparks on a canvas, there only while they fly.</summary>
+/// <summary>Sparks on a canvas. The object is active only while they fly.</summary>
 public sealed class CelebrationBurst : Component
 {
     public const string Clip = "burst";
 
     [Authored] internal CanvasFlashAnimController? m_Animation;
 
-    /// <summary>They are gone.</summary>
+    /// <summary>Raised when all sparks are gone.</summary>
     public event Action? Finished;
 
     public void Play()

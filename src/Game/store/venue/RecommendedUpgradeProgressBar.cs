@@ -2,17 +2,17 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>How far a thing is upgraded. Its next level shines through.</summary>
+/// <summary>Upgrade level of an item. The next level is shown translucent.</summary>
 public sealed class RecommendedUpgradeProgressBar : Component
 {
     [Authored] internal CanvasTransform? rectTransform;
     [Authored] internal CanvasTransform? filledMask;
     [Authored] internal CanvasTransform? nextMask;
 
-    /// <summary>There at the last level.</summary>
+    /// <summary>Shown at the last level.</summary>
     [Authored] internal SceneObject? maxText;
 
-    /// <summary>Between the levels, drawn for the greatest number of them.</summary>
+    /// <summary>Lines between the levels, for the maximum number of levels.</summary>
     [Authored] internal CanvasTransform[] m_Lines = [];
 
     public void SetProgress(int progress, int maxProgress, bool highlightNextLevel)

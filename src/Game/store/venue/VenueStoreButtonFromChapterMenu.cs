@@ -2,10 +2,9 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Leads from the chapter menu to the store of its venue.</summary>
 public sealed class VenueStoreButtonFromChapterMenu : Component
 {
-    /// <summary>None: there is nothing to wait for.</summary>
+    /// <summary>Null when there is nothing to wait for.</summary>
     [Authored] internal AssetRequirementSet? m_VenueStoreRequirements;
 
     [Authored] internal Button? m_OpenButton;

@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>Guests who can become more loyal come first, and of them the unlocked ones.</summary>
+/// <summary>Sorts guests whose loyalty can rise first, and unlocked ones before locked ones.</summary>
 public sealed class VenueStoreCharacterComparer : IComparer<Character>
 {
     public int Compare(Character? x, Character? y) => GetKey(x!) - GetKey(y!);

@@ -2,7 +2,7 @@ using System.Diagnostics.CodeAnalysis;
 
 namespace Marrowick.Game;
 
-/// <summary>A dish or a station that brings more coins at its next level.</summary>
+/// <summary>Dish or station that earns more coins at its next level.</summary>
 public sealed class VenueStoreCoinUpgrade
 {
     public VenueStoreCoinUpgrade(Supply supply) => Supply = supply;

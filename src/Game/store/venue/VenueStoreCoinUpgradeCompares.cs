@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>The same for dishes and stations in one row.</summary>
+/// <summary>Sorts dishes and stations in one list.</summary>
 public sealed class VenueStoreCoinUpgradeCompares : IComparer<VenueStoreCoinUpgrade>
 {
     public int Compare(VenueStoreCoinUpgrade? x, VenueStoreCoinUpgrade? y) =>

@@ -3,7 +3,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>How many of the venue's upgrades the player has, and the rewards on the way to all of them.</summary>
+/// <summary>Number of upgrades bought in the venue, and the rewards for reaching all of them.</summary>
 public sealed class VenueStoreCompletionRewardBar : Component
 {
     private const float Step = 0.01f;

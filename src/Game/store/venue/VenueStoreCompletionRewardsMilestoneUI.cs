@@ -3,7 +3,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>A reward for a number of upgrades. It shakes when it waits to be collected.</summary>
+/// <summary>Reward for a number of upgrades. It shakes while it can be collected.</summary>
 public sealed class VenueStoreCompletionRewardsMilestoneUI : Component
 {
     private const string Shake = "CompletionRewardShake";
@@ -19,10 +19,10 @@ public sealed class VenueStoreCompletionRewardsMilestoneUI : Component
 
     [Authored] internal Image? m_Plate;
 
-    /// <summary>Locked, ready, collected.</summary>
+    /// <summary>Sprites for locked, ready and collected.</summary>
     [Authored] internal Sprite[] m_Plates = [];
 
-    // In units of the canvas; −1 for none.
+    // In canvas units; −1 for no minimum.
     [Authored] internal Vector2 m_IconMinSizeConstraints = -Vector2.One;
     [Authored] internal Vector2 m_IconMaxSizeConstraints = -Vector2.One;
 
@@ -113,7 +113,7 @@ public sealed class VenueStoreCompletionRewardsMilestoneUI : Component
 
     private void Collect(UpgradeMilestone milestone)
     {
-        // The server would refuse the second call, and the player would read of an error.
+        // Prevents a second request, which the server would refuse with an error message.
         if (m_IsCollecting || LevelSelectionController.Instance.GetSelectedLevelInfo() is not { } level)
             return;
         m_IsCollecting = true;

@@ -2,10 +2,10 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Offers a package in the window of a venue's store.</summary>
+/// <summary>Offers a package in the featured slot of a restaurant's store.</summary>
 public class VenueStoreDynamicBundleSlot : Component
 {
-    /// <summary>A group for each number of things in the package.</summary>
+    /// <summary>One group per number of items in the package.</summary>
     [Authored] internal SceneObject? m_1Count_ItemNode;
     [Authored] internal SceneObject? m_2Count_ItemNode;
     [Authored] internal SceneObject? m_3Count_ItemNode;
@@ -26,7 +26,7 @@ public class VenueStoreDynamicBundleSlot : Component
     private int m_VenueId = -1;
     private string m_SourceTile = "";
 
-    /// <summary>The displays of the group that is shown.</summary>
+    /// <summary>Displays of the visible group.</summary>
     public SceneObject[] Items { get; private set; } = [];
 
     public void Populate(StorePackage package, int venueId)
@@ -57,7 +57,7 @@ public class VenueStoreDynamicBundleSlot : Component
             m_PriceDisplay.SetPackage(package);
     }
 
-    /// <summary>Until the package or the first thing in it runs out.</summary>
+    /// <summary>Counts down to the end of the package or its first expiring item.</summary>
     public void UpdateLimitedTime()
     {
         if (m_ItemExpiryTimer == null || m_StorePackage is not { reward: { } reward } package)
@@ -144,7 +144,7 @@ public class VenueStoreDynamicBundleSlot : Component
         return chosen;
     }
 
-    /// <summary>First those displays that are made for something in it, then the others in their order.</summary>
+    /// <summary>Fills displays reserved for an item first, then the others in order.</summary>
     private void Fill(StorePackage package, SceneObject? node, List<RewardItemForClient> contents)
     {
         var displays = node == null ? [] : node.FindAllBelow<ItemDisplay>(withInactive: true).ToList();

@@ -3,7 +3,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>The window of a venue's store: an offer, something for a time, or its host with advice.</summary>
+/// <summary>Featured slot of a restaurant's store: an offer, a limited-time item, or the host with advice.</summary>
 public sealed class VenueStoreHeroSlot : Component
 {
     private const string kLimitedTimeHeroSlotStringPrefix = "VenueStore:HeroSlot:";
@@ -35,7 +35,7 @@ public sealed class VenueStoreHeroSlot : Component
             SceneNodeView.SetActive(m_DynamicBundleParent, true);
             if (m_DynamicBundleSlot != null)
                 m_DynamicBundleSlot.Populate(package, Selection.GetSelectedVenueId());
-            // He stands ready behind the offer.
+            // The host waits behind the offer.
             AddCharacter();
             SceneNodeView.SetActive(m_NoOfferParent, false);
             return;

@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Asks what the store of the selected venue offers, keeps the answer, and opens the store.</summary>
+/// <summary>Requests and caches the store of the selected venue, and opens it.</summary>
 public sealed class VenueStoreManager : ASingleton<VenueStoreManager>
 {
     public VenueStoreManager() =>
@@ -14,28 +14,28 @@ public sealed class VenueStoreManager : ASingleton<VenueStoreManager>
         remove => GameState.Of<Listeners>().VenueStore -= value;
     }
 
-    /// <summary>The player has bought an upgrade or collected a reward since the answer.</summary>
+    /// <summary>Raised when an upgrade or a collected reward has changed the cached response.</summary>
     public event Action? OnVenueStoreResponseUpdated;
 
     /// <summary>Null until the server has answered.</summary>
     public VenueStoreResponse? VenueStoreResponse { get; private set; }
 
-    /// <summary>The level for which something is recommended.</summary>
+    /// <summary>Level that the recommendations are for.</summary>
     public LevelInfo? TargetLevelInfo { get; private set; }
 
-    /// <summary>What the store's host says when he has nothing to sell.</summary>
+    /// <summary>Text of the store's host when there is no offer.</summary>
     public string HeroSlotNoOfferLocalizedMessage { get; set; } = "";
 
-    /// <summary>Rewards for upgrades that wait to be collected.</summary>
+    /// <summary>Number of upgrade rewards ready to collect.</summary>
     public int NumMilestoneRewardToCollect => VenueStoreResponse is { } store
         ? store.UpgradeMilestones.Count(milestone =>
             milestone.upgradeRequired <= store.NumUpgradesCompleted
             && !store.MilestonesCollected.Contains(milestone.upgradeRequired))
         : 0;
 
-    /// <summary>For the selected venue. It fails while scenes come or go.</summary>
-    /// <param name="newStarEarned">In the level that the player comes from.</param>
-    /// <param name="onSuccess">Gets the scene of the store.</param>
+    /// <summary>Opens the store of the selected venue. Fails during scene changes.</summary>
+    /// <param name="newStarEarned">Whether the player has just earned a new star.</param>
+    /// <param name="onSuccess">Receives the scene of the store.</param>
     public void OpenVenueStoreModal(
         VenueStoreUtils.FromScene fromScene,
         bool newStarEarned,
@@ -53,7 +53,7 @@ public sealed class VenueStoreManager : ASingleton<VenueStoreManager>
             fromScene, newStarEarned, canFailSilently: false,
             () =>
             {
-                // A call that has failed may be repeated, but whoever was told so has gone on.
+                // The request may be retried after a failure, but the caller has already been told.
                 if (hasFailed)
                     return;
                 if (SceneManager.Instance.IsTransitioning)
@@ -97,7 +97,7 @@ public sealed class VenueStoreManager : ASingleton<VenueStoreManager>
         InvokeUtils.ProtectedInvoke(GameState.Of<Listeners>().VenueStore, response);
     }
 
-    /// <summary>Counts an upgrade towards the rewards, if the server says that it does.</summary>
+    /// <summary>Counts an upgrade towards the rewards if the server confirms it.</summary>
     public void TryIncrementNumUpgrades(VenueUpgradeResponse serverMilestone)
     {
         if (!serverMilestone.MilestoneProgress || VenueStoreResponse is not { } store)

@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Tells on a button of the venue's store how many rewards wait there.</summary>
+/// <summary>Badge on the store button with the number of rewards ready to collect.</summary>
 public sealed class VenueStoreNotificationBadgeController : Component
 {
     [Authored] internal SceneObject? m_StoreBadge;
@@ -28,7 +28,7 @@ public sealed class VenueStoreNotificationBadgeController : Component
             return;
         }
         Show(0);
-        // Without a session there is nobody to ask.
+        // Requires a session.
         if (SessionManager.Instance.IsLoggedIn)
             Store.GetVenueStoreObject(
                 VenueStoreUtils.FromScene.kLevelIntro, newStarEarned: false, canFailSilently: true);
@@ -49,7 +49,7 @@ public sealed class VenueStoreNotificationBadgeController : Component
             m_BadgeNumber.Text = count.ToString();
     }
 
-    /// <summary>The venue and chapter for which was counted last.</summary>
+    /// <summary>Last count, with its venue and chapter.</summary>
     private sealed class Cache
     {
         public (int VenueId, int ChapterId) Place = (-1, -1);

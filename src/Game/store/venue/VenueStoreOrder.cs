@@ -1,9 +1,9 @@
 namespace Marrowick.Game;
 
-/// <summary>What the list of all upgrades has, and in which order.</summary>
+/// <summary>Contents and order of the list of all upgrades.</summary>
 internal static class VenueStoreOrder
 {
-    /// <summary>Stations that only become faster, or hold more.</summary>
+    /// <summary>Stations whose upgrades add only speed or capacity.</summary>
     public static IEnumerable<Station> GetSpeedUpgrades(Venue venue, Chapter chapter)
     {
         var stations = new HashSet<Station>();
@@ -17,7 +17,7 @@ internal static class VenueStoreOrder
     public static IEnumerable<VenueStoreCoinUpgrade> GetCoinUpgrades(Venue venue, Chapter chapter) =>
         VenueStoreUtils.GetCoinUpgrades(venue, chapter).Order(new VenueStoreCoinUpgradeCompares());
 
-    /// <summary>Those whom the server has named, as far as the venue has levels of loyalty for them.</summary>
+    /// <summary>Guests listed by the server for which the venue has loyalty levels.</summary>
     public static IEnumerable<Character> GetCharacters(Venue venue)
     {
         var characters = new List<Character>();

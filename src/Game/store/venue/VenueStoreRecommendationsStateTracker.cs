@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>Keeps the figures of the last shift until the store has been visited: its advice refers to them.</summary>
+/// <summary>Keeps the statistics of the last shift until the store is visited, for its advice.</summary>
 public sealed class VenueStoreRecommendationsStateTracker : ASingleton<VenueStoreRecommendationsStateTracker>
 {
     public VenueStoreRecommendationsStateTracker() => PerformEndLevelSystem.OnLevelEnd += StoreStats;
@@ -34,7 +34,7 @@ public sealed class VenueStoreRecommendationsStateTracker : ASingleton<VenueStor
             DebugUtils.LogError("Trying to store level stats but the Level Stats Entity was not found");
     }
 
-    /// <summary>The counts are those of the level itself, by id.</summary>
+    /// <summary>Counts refer to the level's own ids.</summary>
     public sealed record LevelStats(
         IReadOnlyDictionary<int, int> SuppliesOrdered, IReadOnlyDictionary<int, int> StationsUsed,
         IReadOnlyDictionary<int, int> CharactersSeen, LevelInfo LevelInfo, int HeartsEarned, int CoinsEarned)

@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>A thing that the store recommends. When it is bought, another one takes its place.</summary>
+/// <summary>Recommended item. It is replaced by another after the purchase.</summary>
 public sealed class VenueStoreRecommendedCell : AVenueStoreUpgradeCell
 {
     private const string Resting = "default", Changing = "recommendedCellShrink";

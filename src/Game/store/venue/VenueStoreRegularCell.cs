@@ -2,10 +2,10 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>A thing in the list of all upgrades. A tap selects it and shows its buttons.</summary>
+/// <summary>Item in the list of all upgrades. A tap selects it and shows its buttons.</summary>
 public sealed class VenueStoreRegularCell : AVenueStoreUpgradeCell
 {
-    // With both buttons, or at the last level with one.
+    // Animations for both buttons, or for one at the last level.
     private const string Resting = "default";
     private const string Down = "buttonDown", Dropping = "buttonDropdown", Rising = "buttonsDropdownReverse";
     private const string PartlyDown = "buttonPartialDown", PartlyDropping = "buttonPartialDropdown";
@@ -21,7 +21,7 @@ public sealed class VenueStoreRegularCell : AVenueStoreUpgradeCell
     [Authored] internal Sprite? backgroundSpriteHappinessSelected;
     [Authored] internal SceneObject? m_UpgradeArrow;
 
-    /// <summary>How many hearts a guest has left of those that his loyalty asks for.</summary>
+    /// <summary>Remaining hearts that the guest needs for the next loyalty level.</summary>
     [Authored] internal SceneObject? m_CharacterLoyaltyLockedFrame;
 
     [Authored] internal CanvasTransform? m_CharacterLoyaltyMeterMask;
@@ -33,6 +33,10 @@ public sealed class VenueStoreRegularCell : AVenueStoreUpgradeCell
     private bool m_IsCellSelected;
 
     private string State => m_Animator == null ? Resting : m_Animator.CurrentState()?.Name ?? Resting;
+
+    /// <summary>Explains when the next level of an item unlocks.</summary>
+    internal static string ExplainLockedLevel(int unlockChapterId, int unlockLevelId) => Texts.GetString(
+        "VenueStore:NextLevelLocked:Message", [$"{unlockLevelId}", $"{GetChapterNumber(unlockChapterId)}"]);
 
     public override bool IsCellSelected() => m_IsCellSelected;
 
@@ -177,16 +181,21 @@ public sealed class VenueStoreRegularCell : AVenueStoreUpgradeCell
                 SceneObject.SiblingIndex = int.MaxValue;
             }
             VenueStoreUpgradeSelectedEvent.Post(this);
+            if (m_IsNextLevelLocked && !m_FullyUpgraded)
+                ShowMessage(ExplainLockedLevel(m_UnlockChapter, m_UnlockLevel));
         }
     }
 
-    protected override int GetUnlockChapterNumber()
+    protected override int GetUnlockChapterNumber() => GetChapterNumber(m_UnlockChapter);
+
+    private static int GetChapterNumber(int chapterId)
     {
-        if (Selection.SelectedVenue is not { isRestaurantRow: true } venue)
-            return base.GetUnlockChapterNumber();
-        // Its chapters are numbered from 801.
+        // Chapters of this venue are numbered from 801.
         const int venueWithHighChapters = 8;
-        return m_UnlockChapter - (venue.id == venueWithHighChapters ? 800 : 0);
+        return Selection.SelectedVenue is { isRestaurantRow: true } venue
+            ? chapterId - (venue.id == venueWithHighChapters ? 800 : 0)
+            : StaticConfigController.Instance.GetCumulativeStartingChapterNumber(Selection.GetSelectedVenueId())
+                + chapterId - 1;
     }
 
     private void Finish(string kind, int id, bool isLoyaltyLocked = false)

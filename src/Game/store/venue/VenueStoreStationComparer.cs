@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>The earlier a station's next level opens, the further in front it stands. What is done comes last.</summary>
+/// <summary>Sorts stations by the level that unlocks their next upgrade. Fully upgraded ones come last.</summary>
 public sealed class VenueStoreStationComparer : IComparer<Station>
 {
     public int Compare(Station? x, Station? y) => GetKey(x!) - GetKey(y!);

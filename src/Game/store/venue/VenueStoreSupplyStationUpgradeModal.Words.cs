@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <remarks>What the next level does, in words, and which dishes a station makes.</remarks>
+/// <remarks>Describes the next level, and lists the dishes that a station makes.</remarks>
 public sealed partial class VenueStoreSupplyStationUpgradeModal
 {
     private const string Prefix = "VenueStore:SupplyStationUpgradeModal:";
@@ -12,7 +12,7 @@ public sealed partial class VenueStoreSupplyStationUpgradeModal
     [Authored] internal SceneObject? m_SupplyListFrame;
     [Authored] internal SceneObject? m_SupplyScrollContent;
 
-    /// <summary>With a child "Icon", and in that a child "LockedFrame".</summary>
+    /// <summary>Has a child "Icon", which has a child "LockedFrame".</summary>
     [Authored] internal SceneObject? m_SupplyScrollItem;
 
     [Authored] internal Label? m_SupplyTitle;
@@ -115,7 +115,7 @@ public sealed partial class VenueStoreSupplyStationUpgradeModal
         m_SupplyItems.Add(item);
     }
 
-    /// <summary>The card makes room for the list.</summary>
+    /// <summary>Moves the card aside for the list.</summary>
     private void ShowSupplyList(int count)
     {
         SceneNodeView.SetActive(m_SupplyListFrame, count > 0);

@@ -2,13 +2,13 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Compares a dish or a station with its next level, and sells that.</summary>
+/// <summary>Compares a dish or station with its next level, and sells that.</summary>
 public sealed partial class VenueStoreSupplyStationUpgradeModal : Component
 {
     private const float kStationIconScale = 0.9f;
     private const float kSupplyIconScale = 0.9f;
 
-    /// <summary>How far the card moves aside for the list of dishes.</summary>
+    /// <summary>Distance by which the card moves aside for the list of dishes.</summary>
     private const float m_SupplyListModalOffset = 133;
 
     private const string PriceSeparator = "  ";
@@ -24,7 +24,7 @@ public sealed partial class VenueStoreSupplyStationUpgradeModal : Component
     [Authored] internal SceneObject? m_EfficiencyIcon;
     [Authored] internal SceneObject? m_HeartIcon;
 
-    // For a thing that has no next level, or none yet.
+    // Used for an item whose next level does not exist or is locked.
     [Authored] internal SceneObject? m_FullyUpgradedFrame;
     [Authored] internal Image? m_FullyUpgradedItemImage;
     [Authored] internal RecommendedUpgradeProgressBar? m_FullyUpgradedProgressBar;
@@ -57,8 +57,8 @@ public sealed partial class VenueStoreSupplyStationUpgradeModal : Component
 
     private CelebrationBurst?[] Bursts => [m_LeftBurst, m_RightBurst, m_CentreBurst];
 
-    /// <param name="performUpgrade">Of the cell that opens the card.</param>
-    /// <param name="onModalClosed">Whether something was bought.</param>
+    /// <param name="performUpgrade">Purchase action of the cell that opens the card.</param>
+    /// <param name="onModalClosed">Called with whether something was bought.</param>
     public void Populate(
         Station station, StationLevel? previousStationLevel, StationLevel? currentStationLevel,
         StationLevel? nextStationLevel, Action? performUpgrade, Action<bool>? onModalClosed)
@@ -80,7 +80,7 @@ public sealed partial class VenueStoreSupplyStationUpgradeModal : Component
         {
             SetUpgradeProgress(m_FullyUpgradedProgressBar, level, count);
             ShowStation(m_FullyUpgradedItemImage, currentStationLevel);
-            Write(m_FullyUpgradedTextDescription, "");
+            WriteWhyNot(nextStationLevel);
             StoreUIUtils.PopulateStationFullUpgradeProgressText(
                 m_FullyUpgradedNumericDescription, currentStationLevel);
             return;
@@ -110,9 +110,9 @@ public sealed partial class VenueStoreSupplyStationUpgradeModal : Component
         ShowCategory(canUpgrade ? m_CoinIcon : null);
         ShowSupplyList(0);
         var (level, count) = (currentSupplyLevel?.level ?? 0, supply.levels.Count);
-        Write(m_FullyUpgradedTextDescription, "");
         if (!canUpgrade)
         {
+            WriteWhyNot(nextSupplyLevel);
             ShowSupply(m_FullyUpgradedItemImage, currentSupplyLevel);
             SetUpgradeProgress(m_FullyUpgradedProgressBar, level, count);
             StoreUIUtils.PopulateSupplyFullUpgradeProgressText(m_FullyUpgradedNumericDescription, currentSupplyLevel);
@@ -157,7 +157,7 @@ public sealed partial class VenueStoreSupplyStationUpgradeModal : Component
 
     public void OnCloseButtonPressed()
     {
-        // A second tap must not answer twice.
+        // Ignores a second tap during the animation.
         if (IsMoving)
             return;
         var view = SceneObject.FindAbove<VenueStoreView>();
@@ -213,6 +213,13 @@ public sealed partial class VenueStoreSupplyStationUpgradeModal : Component
             StoreUIUtils.PopulateSupplyItem(level, kSupplyIconScale, image);
     }
 
+    /// <param name="locked">Next level, or null after the last one, which needs no explanation.</param>
+    private void WriteWhyNot(AUpgradeLevel? locked) => Write(
+        m_FullyUpgradedTextDescription,
+        locked is null
+            ? ""
+            : VenueStoreRegularCell.ExplainLockedLevel(locked.unlockChapterId, locked.unlockLevelId));
+
     private void ShowFrames(bool canUpgrade)
     {
         SceneNodeView.SetActive(m_PreUpgradeFrame, canUpgrade);
@@ -232,7 +239,7 @@ public sealed partial class VenueStoreSupplyStationUpgradeModal : Component
             m_ButtonPriceDisplay.SetItemQuantity(level.cost, PriceSeparator);
     }
 
-    /// <summary>A tutorial wants only the first levels to be bought.</summary>
+    /// <summary>Returns true when a tutorial allows only lower levels.</summary>
     private bool IsAboveAllowedLevel()
     {
         const string state = TutorialState.RestrictVenueUpgradeLevelAllowed;
@@ -258,7 +265,7 @@ public sealed partial class VenueStoreSupplyStationUpgradeModal : Component
         AudioManager.Instance.PlaySound("event:/sfx/general_ui/tap_generic_negative_1");
     }
 
-    /// <summary>Shows the level that was bought, and what comes after it.</summary>
+    /// <summary>Shows the bought level and the next one.</summary>
     private void OnPlayerUpdated()
     {
         if (m_Supply is not null && StaticConfigController.Instance.GetSupplyById(m_Supply.id) is { } supply)
@@ -298,7 +305,7 @@ public sealed partial class VenueStoreSupplyStationUpgradeModal : Component
         }
     }
 
-    /// <summary>Once nothing lies over the store.</summary>
+    /// <summary>Waits until nothing covers the store.</summary>
     private void PlayBurst(CelebrationBurst? burst)
     {
         if (this == null || burst == null || !SceneManager.Instance.IsSceneInStack(SceneObject.Scene))

@@ -1,11 +1,11 @@
 namespace Marrowick.Game;
 
-/// <remarks>After a shift that went badly, a clip pays for some of what is recommended.</remarks>
+/// <remarks>After a bad shift, a video ad can pay for some of the recommended upgrades.</remarks>
 public sealed partial class VenueStoreUpgradesView
 {
     private const string Placement = "level_finish";
 
-    /// <summary>The outro has asked for a clip, and the player may see one now.</summary>
+    /// <summary>Returns true when the outro has requested an ad offer and one is available.</summary>
     private static bool CanOfferRewardedAd()
     {
         var ads = VeskaAdsManager.Instance;
@@ -30,6 +30,7 @@ public sealed partial class VenueStoreUpgradesView
         var item = RewardManager.Instance.GetRewardSync(rewardId) is { contents: [var first, ..] }
             ? first.GetItemQuantity()
             : null;
+        PlacementUtils.CountInFreeLane(ServerTimeController.Instance.GetServerDateTime());
         scenes.ForcePushScene(ScenePaths.kRewardedAdOffer, scene =>
         {
             foreach (var offer in scene.FindAll<RewardedAdOffer>(withInactive: true))

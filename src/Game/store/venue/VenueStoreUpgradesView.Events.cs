@@ -3,7 +3,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <remarks>What the view does when something is bought, selected or moved.</remarks>
+/// <remarks>Reacts to purchases, selection and scrolling.</remarks>
 public sealed partial class VenueStoreUpgradesView
 {
     private const float SecondsToSelected = 0.35f;
@@ -89,7 +89,7 @@ public sealed partial class VenueStoreUpgradesView
         PopulateRecommendedCells();
     }
 
-    /// <param name="slot">Gets something else, if there is a better thing for it; below 0 for none.</param>
+    /// <param name="slot">Slot that gets a better recommendation, if any; negative for none.</param>
     private void Renew(int slot)
     {
         if (slot >= 0)
@@ -120,7 +120,7 @@ public sealed partial class VenueStoreUpgradesView
             HideQuickTip();
     }
 
-    /// <summary>Names the category whose beginning or end comes by.</summary>
+    /// <summary>Shows the name of a category while its beginning or end scrolls past.</summary>
     private void CheckToasters()
     {
         if (toasterMessage == null || displayToasterRect == null || scrollerContent == null)
@@ -164,7 +164,7 @@ public sealed partial class VenueStoreUpgradesView
             m_QuickTipBubble.HideBubble();
     }
 
-    /// <summary>Tells once what a recommendation would have brought in the last shift.</summary>
+    /// <summary>Shows once what a recommendation would have brought in the last shift.</summary>
     private void TryShowQuickTip()
     {
         if (m_QuickTipShown || m_QuickTipBubble == null

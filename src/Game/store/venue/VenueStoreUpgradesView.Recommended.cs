@@ -4,8 +4,8 @@ using Marrowick.Engine;
 namespace Marrowick.Game;
 
 /// <remarks>
-/// Each of the three places has its purpose: more coins, more speed, more hearts. The first that has something for it
-/// decides: a tutorial, the server's design, what the server has learnt from the last levels, a package.
+/// Each of the three slots has a purpose: more coins, more speed, more hearts. Sources in order of priority: a
+/// tutorial, the server's design, the server's statistics of recent levels, a package.
 /// </remarks>
 public sealed partial class VenueStoreUpgradesView
 {
@@ -29,7 +29,7 @@ public sealed partial class VenueStoreUpgradesView
     private IEnumerable<VenueStoreRecommendedCell> ShownRecommendedCells =>
         m_RecommendedCells.Where(static cell => cell.SceneObject.IsActive);
 
-    /// <summary>A level that asks for coins and ends with its guests needs no more hearts at first.</summary>
+    /// <summary>Omits the hearts slot at first for levels that require coins and end with their guests.</summary>
     private static int GetSlotCount()
     {
         var config = StaticConfigController.Instance;
@@ -83,7 +83,7 @@ public sealed partial class VenueStoreUpgradesView
         }
     }
 
-    /// <summary>They also fill places that are closed.</summary>
+    /// <summary>Fills closed slots too.</summary>
     private void TakeTutorialRecommendations()
     {
         var session = TutorialManager.Instance.VenueStoreRecSession;
@@ -149,7 +149,7 @@ public sealed partial class VenueStoreUpgradesView
         }
     }
 
-    /// <summary>Those that are there stand in the middle.</summary>
+    /// <summary>Centres the visible cells.</summary>
     private void LayOutRecommendedCells()
     {
         var shown = ShownRecommendedCells.ToArray();

@@ -3,10 +3,10 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>The shelves of a venue's store: up to three recommendations, and all upgrades of the chapter.</summary>
+/// <summary>Shelves of a restaurant's store: up to three recommendations, and all upgrades of the chapter.</summary>
 public sealed partial class VenueStoreUpgradesView : Component
 {
-    /// <summary>Cells in a row.</summary>
+    /// <summary>Cells per row.</summary>
     private const int Columns = 4;
 
     private const int PoolSize = 14;
@@ -16,7 +16,7 @@ public sealed partial class VenueStoreUpgradesView : Component
     [Authored] internal CanvasTransform? scrollerContent;
     [Authored] internal PooledScrollRect? pooledScrollRect;
 
-    /// <summary>Where the list of all upgrades begins.</summary>
+    /// <summary>Top of the list of all upgrades.</summary>
     [Authored] internal CanvasTransform? chapterUpgradesPosition;
 
     [Authored] internal CanvasTransform? chapterUpgradesBg;
@@ -25,12 +25,12 @@ public sealed partial class VenueStoreUpgradesView : Component
     [Authored] internal SceneObject? pooledCellsRoot;
     [Authored] internal ToasterMessage? toasterMessage;
 
-    /// <summary>Where the beginning or end of a category calls the banner that names it.</summary>
+    /// <summary>Position at which the beginning or end of a category triggers the banner with its name.</summary>
     [Authored] internal CanvasTransform? displayToasterRect;
 
     [Authored] internal CanvasTransform? categoryDivider;
 
-    /// <summary>One for each of the first <see cref="AVenueStoreUpgradeCell.UpgradeType"/>s.</summary>
+    /// <summary>One for each of the first <see cref="AVenueStoreUpgradeCell.UpgradeType"/> values.</summary>
     [Authored] internal CanvasTransform[] m_CategorySigns = [];
 
     [Authored] internal float kCellWidth = 154;
@@ -45,7 +45,7 @@ public sealed partial class VenueStoreUpgradesView : Component
     private float m_ScrollerContentHeight;
     private int m_NumChapterCellsAllocated;
 
-    /// <summary>Places that stay free so that each category begins a row.</summary>
+    /// <summary>Number of places left empty so that each category starts a new row.</summary>
     private int m_ChapterCellsEmptySpaces;
 
     private int m_ChapterCellsCategories;
@@ -85,7 +85,11 @@ public sealed partial class VenueStoreUpgradesView : Component
         if (scrollerContent != null)
             m_ScrollerContentHeight = scrollerContent.Size.Y;
         if (chapterTextTMP != null)
+        {
             chapterTextTMP.Text = GetListTitle();
+            // Includes the background of the text.
+            SceneNodeView.SetActive(chapterTextTMP.SceneObject.Parent, chapterTextTMP.Text.Length > 0);
+        }
         m_MessageBubblePool = SceneObject.FindAbove<MessageBubblePool>();
         BuildCells();
     }
@@ -188,7 +192,7 @@ public sealed partial class VenueStoreUpgradesView : Component
             sign.Position = sign.Position with { Y = scrollerContent!.ToWorld(place).Y };
     }
 
-    /// <summary>Below the rows that are there by now.</summary>
+    /// <summary>Moves the divider below the current rows.</summary>
     private void MoveDivider(CanvasTransform? divider)
     {
         if (divider == null)
@@ -243,7 +247,7 @@ public sealed partial class VenueStoreUpgradesView : Component
     private static void OnPutCellBackIntoPool(int index, SceneObject cellObject) =>
         cellObject.GetComponent<VenueStoreRegularCell>()!.OnPutCellBackIntoPool();
 
-    /// <summary>What is to be seen at one place of the list.</summary>
+    /// <summary>Contents of one place in the list.</summary>
     private readonly record struct PooledCellContents(Supply? Supply, Station? Station, Character? Character)
     {
         public PooledCellContents(Supply supply) : this(supply, null, null) { }

@@ -4,7 +4,7 @@ public static partial class VenueStoreUtils
 {
     private const string HeroSlot = "VenueStore:HeroSlot:";
 
-    /// <summary>Where the store is opened.</summary>
+    /// <summary>Screen from which the store is opened.</summary>
     public enum FromScene
     {
         kLevelSelect = 0,
@@ -17,7 +17,7 @@ public static partial class VenueStoreUtils
         kLevelIntroCooking = 7,
     }
 
-    /// <summary>What the host of the store talks about when he has nothing to sell.</summary>
+    /// <summary>Topic of the store's host when there is no offer.</summary>
     public enum HeroSlotSpeechBubbleContext
     {
         kVIP = 0,
@@ -27,8 +27,8 @@ public static partial class VenueStoreUtils
         kNoRecommendations = 4,
     }
 
-    /// <summary>For which level the store is to recommend something, and what its host says of it.</summary>
-    /// <param name="newStarEarned">In the level that the player comes from.</param>
+    /// <summary>Determines the level that the recommendations are for, and the host's comment.</summary>
+    /// <param name="newStarEarned">Whether the player has just earned a new star.</param>
     public static void GetRecommendationDetails(
         FromScene fromScene, bool newStarEarned, out LevelInfo targetLevelInfo, out int targetStarCount,
         out string localizedHeroSlotNoOfferString)
@@ -89,7 +89,7 @@ public static partial class VenueStoreUtils
         });
     }
 
-    /// <summary>A venue may say the same in its own words.</summary>
+    /// <summary>Returns the venue's own version of a text, if it has one.</summary>
     public static string GetCustomizedOrDefaultLocalizedStringForVenue(int venueId, string defaultStringKey)
     {
         var own = $"{defaultStringKey}_V{venueId}";

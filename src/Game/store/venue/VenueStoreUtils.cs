@@ -1,11 +1,11 @@
 namespace Marrowick.Game;
 
-/// <summary>What the store of a venue has to know. It changes nothing.</summary>
+/// <summary>Read-only queries about a restaurant's store.</summary>
 public static partial class VenueStoreUtils
 {
     private static PlayerDataController Player => PlayerDataController.Instance;
 
-    /// <summary>The atlas with the store's pictures in a bundle; empty when it has none.</summary>
+    /// <summary>Returns the bundle's atlas of store pictures, or an empty string.</summary>
     public static string GetStoreItemsAtlasName(string bundleName)
     {
         var atlas = AssetInBundle.kVenueStoreSpriteAtlases.Values
@@ -61,7 +61,7 @@ public static partial class VenueStoreUtils
         }
     }
 
-    /// <summary>Those of the chapter that have been raised, or can be in it.</summary>
+    /// <summary>Collects the stations that were upgraded in the chapter or can be.</summary>
     public static void GetStationUpgrades(Venue venue, Chapter chapter, ISet<Station> stations)
     {
         foreach (var id in chapter.stationIds.Where(static id => id != -1))
@@ -80,7 +80,7 @@ public static partial class VenueStoreUtils
         return CombineCoinUpgrdes(SupplyUtils.GetValidSupplyUpgrades(venue, chapter), stations);
     }
 
-    /// <summary>The supplies, and of the stations those that bring more coins.</summary>
+    /// <summary>Combines the dishes with the stations that earn more coins.</summary>
     public static List<VenueStoreCoinUpgrade> CombineCoinUpgrdes(List<Supply> supplies, ISet<Station> stations) =>
     [
         .. supplies.Select(static supply => new VenueStoreCoinUpgrade(supply)),
@@ -92,7 +92,7 @@ public static partial class VenueStoreUtils
         select new VenueStoreCoinUpgrade(station),
     ];
 
-    /// <summary>A guest's present and next level of loyalty to the selected venue.</summary>
+    /// <summary>Returns the current and next loyalty level of a guest in the selected venue.</summary>
     internal static (CharacterVenueUpgrade? Current, CharacterVenueUpgrade? Next) GetLoyalty(int characterId)
     {
         if (StaticConfigController.Instance.GetCharacterById(characterId) is not { } character)

@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>The store of a venue: its title, its way out, and the cards that open over it.</summary>
+/// <summary>Restaurant store: title, close button and the cards that open above it.</summary>
 public sealed class VenueStoreView : AStoreView
 {
     private const string Sounds = "event:/sfx/general_ui/";
@@ -13,21 +13,21 @@ public sealed class VenueStoreView : AStoreView
     [Authored] internal SceneObject? m_CharacterLoyaltyCard;
     [Authored] internal SceneObject? m_LevelUpFlourishObject;
 
-    /// <summary>Has the figures that the flourish shows again.</summary>
+    /// <summary>Provides the values for the celebration after the purchase.</summary>
     [Authored] internal NewCharacterLibraryCharacterView? m_LoyaltyCardCharacterView;
 
     private LTEventInstance? m_ActiveLTEventInst;
     private bool m_IsEventChapter;
     private bool m_DidClose;
 
-    /// <summary>The store's scene is gone.</summary>
+    /// <summary>Raised when the store's scene is gone.</summary>
     public static event Action OnClosePressedEvent
     {
         add => GameState.Of<Listeners>().ClosePressed += value;
         remove => GameState.Of<Listeners>().ClosePressed -= value;
     }
 
-    /// <summary>The same of this one alone, and before the others.</summary>
+    /// <summary>Callback for this instance, called before the event.</summary>
     public Action? OnClosePressedFunction { get; set; }
 
     private static LevelSelectionController Selection => LevelSelectionController.Instance;
@@ -67,14 +67,14 @@ public sealed class VenueStoreView : AStoreView
         StoreModalShownEvent.Post(false);
     }
 
-    /// <summary>The card itself buys the upgrade, and tells the cell.</summary>
+    /// <summary>The card performs the purchase and notifies the cell.</summary>
     public void DisplayCharacterLoyaltyCard(Character character, AVenueStoreUpgradeCell sourceCell)
     {
         if (CharacterDataUtils.GetCharacterData(character.id) is { } data && Selection.SelectedVenue is { } venue)
             CharacterLibraryLoyaltyCardEnabledEvent.Post(true, character, data, venue, sourceCell);
     }
 
-    /// <summary>A tap beside the cells lets go of the selected one.</summary>
+    /// <summary>Deselects the current cell.</summary>
     public void OnFullScreenButtonPressed() => VenueStoreUpgradeSelectedEvent.Post(null);
 
     public void OnEventInfoClicked()

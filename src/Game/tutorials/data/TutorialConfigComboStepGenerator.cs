@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>Some steps of a file stand for several that often come together.</summary>
+/// <summary>Expands combined steps, which stand for several steps that often occur together.</summary>
 public sealed class TutorialConfigComboStepGenerator
 {
     private const string SubStep = "_combo_step_";
@@ -41,7 +41,7 @@ public sealed class TutorialConfigComboStepGenerator
         ],
     };
 
-    /// <summary>What each of them takes from the combined step. Those that are not listed take nothing.</summary>
+    /// <summary>Parameters that each sub-step takes from the combined step. Unlisted sub-steps take none.</summary>
     private static readonly Dictionary<TutorialStepType, string[]> s_SubStepParams = new()
     {
         [TutorialStepType.PlaceHighlightAtEntity] =
@@ -59,14 +59,14 @@ public sealed class TutorialConfigComboStepGenerator
         [TutorialStepType.WhitelistTaps] = ["entities"],
     };
 
-    /// <summary>For jumps. That to a combined step leads to the first of those that it stands for.</summary>
+    /// <summary>Finds the target of a jump. For a combined step, it is the first of its sub-steps.</summary>
     /// <returns>−1 when there is no such step.</returns>
     public static int FindStep(TutorialStepConfig[] steps, string stepId) => Array.FindIndex(
         steps, step => step.stepId == stepId || step.stepId.StartsWith(stepId + SubStep, StringComparison.Ordinal));
 
     public bool GetIsStepAComboStep(DictParser parser) => s_ComboStepCatalog.ContainsKey(ReadType(parser));
 
-    /// <summary>Adds what the step stands for.</summary>
+    /// <summary>Adds the sub-steps of a combined step.</summary>
     public void ExtrapolateConfigStepsFromComboStepConfig(
         DictParser parser, string stepId, List<TutorialStepConfig>? configStepListOut)
     {

@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Reads the step files of tutorials, one after the other, when their bundle is open.</summary>
+/// <summary>Reads the tutorials' step files one after the other once their bundle is open.</summary>
 public sealed class TutorialConfigLoader
 {
     public const string BundleName = "bundle_tutorials";
@@ -11,19 +11,19 @@ public sealed class TutorialConfigLoader
 
     private readonly TutorialConfigComboStepGenerator m_ConfigComboStepGenerator = new();
 
-    /// <summary>Those whose steps are still to be read, by file.</summary>
+    /// <summary>Ids of tutorials whose steps are not read yet, by file.</summary>
     private readonly OrderedDictionary<AssetPath, List<int>> m_TutorialAssetPathToIdLookUp = [];
 
     private bool m_RequestedBundleOpen;
     private bool m_IsReading;
     private bool m_IsPassComplete = true;
 
-    /// <summary>All files are done, also those that were no good.</summary>
+    /// <summary>Raised when all files have been processed, including invalid ones.</summary>
     public event Action? OnConfigAssetsLoaded;
 
     public event Action<int, TutorialStepConfig[]>? OnSingleTutorialStepsLoaded;
 
-    /// <summary>What waits already is read all the same.</summary>
+    /// <summary>Queues the tutorials' step files. Files already in the queue are still read.</summary>
     public void OnTutorialConfigsLoaded(IReadOnlyDictionary<int, TutorialData> tutorialConfigs)
     {
         foreach (var (id, data) in tutorialConfigs)
@@ -58,7 +58,7 @@ public sealed class TutorialConfigLoader
         }
     }
 
-    /// <summary>In the order of the file.</summary>
+    /// <summary>Returns the steps in file order.</summary>
     internal TutorialStepConfig[] ReadSteps(string text)
     {
         var steps = new List<TutorialStepConfig>();
@@ -77,7 +77,7 @@ public sealed class TutorialConfigLoader
         return [.. steps];
     }
 
-    /// <summary>Without it there are no tutorials, but the game goes on.</summary>
+    /// <summary>Starts reading. If the bundle is missing, the game runs without tutorials.</summary>
     private void OnBundleOpened(string bundleName, OpenResult result, OpenBundleBreadcrumb breadcrumb)
     {
         if (result != OpenResult.Succeeded)

@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>A tutorial that the player may get: its record, its steps once they are read, and when its dates allow it.</summary>
+/// <summary>Tutorial available to the player: its record, its steps once loaded, and its date conditions.</summary>
 public sealed class TutorialData
 {
     private readonly string[] m_TagIds;
@@ -30,21 +30,21 @@ public sealed class TutorialData
 
     public TutorialConfig tutorialConfig { get; }
 
-    /// <summary>Null until their file is read.</summary>
+    /// <summary>Null until the step file is read.</summary>
     public TutorialStepConfig[]? tutorialStepConfigs { get; set; }
 
     public bool GetHasTag => m_TagIds.Length > 0 && m_Tags.Length > 0;
 
     private static DateTime Now => ServerTimeController.Instance.GetServerDateTime();
 
-    /// <summary>Each date is in the state that the tutorial asks for.</summary>
+    /// <summary>Returns whether all date conditions hold.</summary>
     public bool GetIsAvailable()
     {
         var now = Now;
         return m_Tags.All(tag => tag.dateRange.IsActive(now) == m_TagQueries.GetValueOrDefault(tag.id).m_IsActive);
     }
 
-    /// <summary>Another tutorial stays away as long as this one's dates run.</summary>
+    /// <summary>Returns whether this tutorial blocks the one it replaces, which it does during its dates.</summary>
     public bool GetDoesActivelyOverride()
     {
         var now = Now;
@@ -63,7 +63,7 @@ public sealed class TutorialData
             .Where(static name => !string.IsNullOrEmpty(name))!);
     }
 
-    /// <summary>For a run of its own; the steps themselves are shared.</summary>
+    /// <summary>Copies the tutorial for one run. The steps are shared.</summary>
     public TutorialData Clone() => new(this);
 
     private void OnStaticConfigAvailable()
@@ -72,8 +72,10 @@ public sealed class TutorialData
         TagUtils.ResolveTagIdReferences(StaticConfigController.Instance.Config, m_TagIds, out m_Tags);
     }
 
-    /// <summary>"kOther:!4001": in place of another tutorial, while those dates do not run.</summary>
-    /// <returns>The bare id.</returns>
+    /// <summary>
+    /// Parses a reference such as "kOther:!4001": replaces tutorial kOther while date 4001 is not active.
+    /// </summary>
+    /// <returns>Id without prefix.</returns>
     private string ReadTagReference(string reference)
     {
         var parts = reference.Split(':');

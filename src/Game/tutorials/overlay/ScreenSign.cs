@@ -3,11 +3,9 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>
-/// The name of a screen, or something else that stands where tutorials usually have the button that skips them.
-/// </summary>
+/// <summary>Name of a screen, or another element in the corner where tutorials have their skip button.</summary>
 public sealed class ScreenSign : Component
 {
-    /// <summary>How far that button moves out of its way.</summary>
+    /// <summary>Offset by which the skip button makes way.</summary>
     [Authored] internal Vector2 m_SkipWay;
 }

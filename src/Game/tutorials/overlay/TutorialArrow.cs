@@ -3,15 +3,15 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Points at something that the player is to tap, and goes with it.</summary>
+/// <summary>Arrow that points at an object to tap and follows it.</summary>
 public sealed class TutorialArrow : Component
 {
     public const string TutorialArrowPrefabName = "TutorialArrow";
 
-    /// <summary>Stands at the target.</summary>
+    /// <summary>Follows the target.</summary>
     [Authored] internal SceneObject? ArrowRootGameObject;
 
-    /// <summary>Holds the drawing.</summary>
+    /// <summary>Holds the artwork.</summary>
     [Authored] internal SceneObject? ArrowNodeGameObject;
 
     private SceneObject? m_ArrowEntity;
@@ -19,12 +19,12 @@ public sealed class TutorialArrow : Component
     private Vector2 m_ArrowScale = Vector2.One;
     private Orientation m_ArrowOrientation = Orientation.Left;
 
-    /// <summary>Degrees; none: as the orientation says.</summary>
+    /// <summary>Degrees; null to derive it from the orientation.</summary>
     private float? m_ArrowAngle;
 
     private bool m_TracksEntity;
 
-    /// <summary>The side of the target on which it stands.</summary>
+    /// <summary>Side of the target on which the arrow stands.</summary>
     public enum Orientation
     {
         Top = 0,
@@ -41,8 +41,8 @@ public sealed class TutorialArrow : Component
         _ => 0,
     };
 
-    /// <param name="arrowParams">As in a step: see <see cref="PlaceArrowAtEntityTutorialStepSystem"/>.</param>
-    /// <param name="onArrowCreatedCallback">With nothing when there is no arrow after all.</param>
+    /// <param name="arrowParams">Step parameters, as in <see cref="PlaceArrowAtEntityTutorialStepSystem"/>.</param>
+    /// <param name="onArrowCreatedCallback">Receives null when no arrow was created.</param>
     public static void CreateArrow(
         Dictionary<string, string> arrowParams, Action<SceneObject?>? onArrowCreatedCallback) =>
         TutorialPointers.Load(TutorialArrowPrefabName, made =>

@@ -4,52 +4,52 @@ using Marrowick.Engine;
 namespace Marrowick.Game;
 
 /// <summary>
-/// What a tutorial draws over the game: the bubble in which Nell explains, the buttons that skip, and one over the whole
-/// screen for "tap anywhere". It outlives the scenes below it.
+/// Overlay of tutorials: Nell's speech bubble, the skip buttons and a full-screen button for "tap anywhere". It
+/// persists when scenes change.
 /// </summary>
 public sealed class TutorialCanvas : Component
 {
     public const string kTutorialCanvasPrefabName = "TutorialCanvas";
 
-    /// <summary>Half of the height of a view in which arrows and lights have the size that they were drawn in.</summary>
-    private const float UsualHalfHeight = 3.75f;
+    /// <summary>Half height of the camera view at which arrows and highlights have their original size.</summary>
+    private const float DefaultHalfHeight = 3.75f;
 
     private static readonly Colour s_Highlight = new(1, 0.92156863f, 0.015686275f);
 
     [Authored] internal Button? SkipButton;
 
-    /// <summary>For testers.</summary>
+    /// <summary>Shown to testers only.</summary>
     [Authored] internal Button? DebugSkipButton;
 
     [Authored] internal Button? AnyTapButton;
 
-    /// <summary>The heroine, in what the player has dressed her in.</summary>
+    /// <summary>The heroine in the player's chosen outfit.</summary>
     [Authored] internal SkeletonGraphic? TutorialAvatarTarget;
 
     [Authored] internal TutorialSpeechBubble? SpeechBubble;
 
-    /// <summary>For a speaker who is filmed elsewhere.</summary>
+    /// <summary>Renders a speaker who is outside the screen.</summary>
     [Authored] internal OffscreenRenderToTexture? PimsySpeechBubbleOffscreenRender;
 
-    /// <summary>Holds both of these buttons.</summary>
+    /// <summary>Parent of both skip buttons.</summary>
     [Authored] internal CanvasTransform? m_SkipCorner;
 
-    /// <summary>A way out of a tutorial that has been stuck is on offer.</summary>
+    /// <summary>True while the player is offered a way out of a stuck tutorial.</summary>
     private bool m_AbortShown;
 
-    /// <summary>The size of the main camera's picture, where 1 is the usual one.</summary>
+    /// <summary>Zoom of the main camera relative to the usual view, which is 1.</summary>
     private static float Zoom
     {
         get
         {
             var camera = Runtime.Drawing.MainCamera;
-            return camera == null ? 1 : camera.HalfHeight / UsualHalfHeight;
+            return camera == null ? 1 : camera.HalfHeight / DefaultHalfHeight;
         }
     }
 
     public bool IsSkipButtonVisible => SkipButton != null && SkipButton.SceneObject.IsActive;
 
-    /// <summary>Draws a yellow line around something on a canvas.</summary>
+    /// <summary>Draws a yellow outline around an element of the canvas.</summary>
     public static void AddHighlight(SceneObject element)
     {
         var outline = element.GetComponent<OutlineEffect>();
@@ -77,7 +77,7 @@ public sealed class TutorialCanvas : Component
             DebugSkipButton.SceneObject.IsActive = isVisible;
     }
 
-    /// <summary>The way out of a tutorial that cannot be skipped otherwise.</summary>
+    /// <summary>Shows the button that aborts a stuck tutorial which cannot be skipped otherwise.</summary>
     public void SetAbortSkipButtonVisible(bool isVisible)
     {
         if (m_AbortShown == isVisible)
@@ -97,7 +97,7 @@ public sealed class TutorialCanvas : Component
         SetSkipButtonVisible(isVisible);
     }
 
-    /// <summary>While it is on, the next tap counts wherever it goes.</summary>
+    /// <summary>Makes the next tap count wherever it is.</summary>
     public void EnableAnyTap(bool enabled)
     {
         if (AnyTapButton != null)
@@ -127,7 +127,7 @@ public sealed class TutorialCanvas : Component
         wardrobe.Optimize();
     }
 
-    /// <summary>The filmed speaker stays as large as the bubble when the main camera zooms.</summary>
+    /// <summary>Keeps the rendered speaker in proportion to the bubble when the main camera zooms.</summary>
     public void UpdatePimsySpeechBubbleScale()
     {
         if (PimsySpeechBubbleOffscreenRender == null)
@@ -137,7 +137,7 @@ public sealed class TutorialCanvas : Component
             camera.HalfHeight = Zoom * PimsySpeechBubbleOffscreenRender.TargetCameraSize;
     }
 
-    /// <summary>Something among the things of the world keeps its size on the screen.</summary>
+    /// <summary>Keeps the screen size of an element in the world constant.</summary>
     public void ScaleElementForMainCameraOrthoSize(SceneObject tutorialElement) =>
         tutorialElement.Transform.LocalScale = new Vector3(Zoom, Zoom, 1);
 

@@ -3,25 +3,25 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Leaves one thing light while the rest of the screen is dark. Several share one darkness.</summary>
+/// <summary>Darkens the screen except for one spot. Several highlights share one dark layer.</summary>
 public sealed class TutorialHighlight : Component
 {
     public const string TutorialHighlightPrefabName = "TutorialHighlight";
     public const string TutorialHighlightSlicePrefabName = "TutorialHighlightSlice";
 
-    /// <summary>A rectangle is drawn so much larger, to keep its corners fine.</summary>
+    /// <summary>Scale of the rectangle's sprite, which is drawn larger to keep its corners sharp.</summary>
     internal const float ScaleOfRectangle = 0.125f;
 
-    /// <summary>The darkness.</summary>
+    /// <summary>Dark layer.</summary>
     [Authored] internal SceneObject? OverlayGameObject;
 
-    /// <summary>Stands at the target.</summary>
+    /// <summary>Follows the target.</summary>
     [Authored] internal SceneObject? SpotlightRootGameObject;
 
-    /// <summary>The hole in the darkness.</summary>
+    /// <summary>Hole in the dark layer.</summary>
     [Authored] internal SceneObject? SpotlightMaskGameObject;
 
-    /// <summary>The edge of the light.</summary>
+    /// <summary>Soft edge of the hole.</summary>
     [Authored] internal SceneObject? SpotlightFeatherGameObject;
 
     private SceneObject? m_SpotlightEntity;
@@ -30,8 +30,9 @@ public sealed class TutorialHighlight : Component
     private bool m_TracksEntity;
     private bool m_Sliced;
 
-    /// <param name="highlightParams">As in a step: see <see cref="PlaceHighlightAtEntityTutorialStepSystem"/>.</param>
-    /// <param name="onHighlightCreatedCallback">Always called, also when there is no light after all.</param>
+    /// <param name="highlightParams">Step parameters, as in
+    /// <see cref="PlaceHighlightAtEntityTutorialStepSystem"/>.</param>
+    /// <param name="onHighlightCreatedCallback">Always called, even when no highlight was created.</param>
     public static void CreateHighlight(Dictionary<string, string> highlightParams, Action? onHighlightCreatedCallback)
     {
         var isSliced = StepParams.Flag(highlightParams, PlaceHighlightAtEntityTutorialStepSystem.HighlightSliced) == true;
@@ -108,7 +109,7 @@ public sealed class TutorialHighlight : Component
             picture.Size *= m_SpotlightScale;
     }
 
-    /// <summary>Wherever the camera is, and whatever size the window has by now.</summary>
+    /// <summary>Fits the dark layer to the current camera and window size.</summary>
     private void CoverScreen()
     {
         if (OverlayGameObject != null && OverlayGameObject.IsActive)

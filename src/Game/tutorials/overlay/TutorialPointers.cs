@@ -4,8 +4,8 @@ using Marrowick.Engine;
 namespace Marrowick.Game;
 
 /// <summary>
-/// Arrows and lights stand among the things of the world, but are seen over all windows. So they have a camera of their
-/// own, which looks where the main one does, and its picture lies on the canvas of the tutorial.
+/// Camera for arrows and highlights. They are in the world but must be drawn over all windows, so this camera copies
+/// the main one and its picture lies on the tutorial's canvas.
 /// </summary>
 public sealed class TutorialPointers : Component
 {
@@ -16,7 +16,7 @@ public sealed class TutorialPointers : Component
 
     private Texture? m_Texture;
 
-    /// <summary>Where something is for the main camera, also when it lies on a canvas.</summary>
+    /// <summary>Returns an object's position as seen by the main camera, even for objects on a canvas.</summary>
     internal static Vector3 PlaceOf(SceneObject target)
     {
         var place = target.Transform as CanvasTransform;
@@ -39,7 +39,7 @@ public sealed class TutorialPointers : Component
         return new Vector2(point.X, point.Y);
     }
 
-    /// <summary>What the step names, if that is there.</summary>
+    /// <summary>Returns the object that the step names, or null.</summary>
     internal static SceneObject? FindTarget(IReadOnlyDictionary<string, string> stepParams)
     {
         var tutorials = TutorialManager.Instance;
@@ -49,7 +49,7 @@ public sealed class TutorialPointers : Component
             : tutorials.GetRegisteredObjectByName(name);
     }
 
-    /// <param name="ownName">For steps that place an arrow and a light at once.</param>
+    /// <param name="ownName">Parameter name used by steps that place both an arrow and a highlight.</param>
     internal static Vector2 OffsetIn(IReadOnlyDictionary<string, string> stepParams, string ownName)
     {
         const string common = PlaceArrowAtEntityTutorialStepSystem.ArrowPositionOffsetParam;
@@ -57,7 +57,7 @@ public sealed class TutorialPointers : Component
             stepParams, string.IsNullOrEmpty(StepParams.Text(stepParams, common)) ? ownName : common, Vector2.Zero);
     }
 
-    /// <param name="onLoaded">With nothing when it could not be made, or the tutorial is over by now.</param>
+    /// <param name="onLoaded">Receives null when loading failed or the tutorial has ended.</param>
     internal static void Load(string template, Action<SceneObject?> onLoaded)
     {
         var tutorial = TutorialManager.Instance.ActiveTutorial;

@@ -4,25 +4,24 @@ using Marrowick.Engine;
 namespace Marrowick.Game;
 
 /// <summary>
-/// The bubble in which a tutorial speaks. It is as wide as its text needs, and stands beside what it is about, or
-/// anywhere on the screen.
+/// Speech bubble of tutorials. Its width fits the text, and it stands beside its subject or anywhere on the screen.
 /// </summary>
 public sealed class TutorialSpeechBubble : Component
 {
-    // Units of the canvas.
+    // Canvas units.
     private const float s_MinSpeechBubbleTextWidth = 300;
     private const float s_MaxSpeechBubbleTextWidth = 500;
     private const float RoomBesideText = 20;
 
-    /// <summary>Into so many lines a text is broken, if the bubble can be as wide as that needs.</summary>
-    private const float UsualLines = 3;
+    /// <summary>Preferred number of text lines, as long as the bubble can be wide enough.</summary>
+    private const float DefaultLines = 3;
 
     private const string s_defaultAnimationName = "Idle1";
     private const float MaxAnyTapTextTweenScale = 1.2f;
     private const float SecondsBetweenChecks = 0.25f;
     private const string EpisodeCurrency = "${EPISODE_CURRENCY}";
 
-    /// <summary>All that is seen of it.</summary>
+    /// <summary>Parent of all visible parts.</summary>
     [Authored] internal SceneObject? m_SpeechBubbleObjects;
 
     [Authored] internal CanvasTransform? m_SpeechBubbleHeadBgTransform;
@@ -31,7 +30,7 @@ public sealed class TutorialSpeechBubble : Component
     [Authored] internal Label? m_SpeechBubbleText;
     [Authored] internal SceneObject? m_SpeechBubbleNextButtonObject;
 
-    /// <summary>Says that a tap anywhere goes on.</summary>
+    /// <summary>Hint that a tap anywhere continues.</summary>
     [Authored] internal SceneObject? m_AnyTapText;
 
     private SceneObject? m_Target;
@@ -48,9 +47,9 @@ public sealed class TutorialSpeechBubble : Component
 
     private CanvasTransform Objects => (CanvasTransform)m_SpeechBubbleObjects!.Transform;
 
-    /// <summary>Shows what a step says, if it says anything.</summary>
-    /// <param name="completionHandler">What the button in the bubble does; none: it hides the bubble.</param>
-    /// <returns>Whether it did.</returns>
+    /// <summary>Shows the step's text, if it has any.</summary>
+    /// <param name="completionHandler">Called by the bubble's button; null hides the bubble.</param>
+    /// <returns>Whether a text was shown.</returns>
     public static bool TryCreateSpeechBubble(
         IReadOnlyDictionary<string, string> speechBubbleParams, Action? completionHandler)
     {
@@ -73,8 +72,9 @@ public sealed class TutorialSpeechBubble : Component
         return true;
     }
 
-    /// <summary>Beside the target, or where it is already.</summary>
-    /// <param name="anchor">The point of the bubble that lies on its place, in shares from its lower left corner.</param>
+    /// <summary>Shows the bubble beside the target, or at its current position.</summary>
+    /// <param name="anchor">Point of the bubble that is placed at the position, relative to its lower left corner (0 to
+    /// 1).</param>
     public void Show(
         string text, string headAnimation, bool hasNextButton, Vector2 anchor, SceneObject? target, Action? onComplete)
     {
@@ -88,7 +88,7 @@ public sealed class TutorialSpeechBubble : Component
         Appear(hasNextButton);
     }
 
-    /// <param name="anchorInParent">In shares of the screen.</param>
+    /// <param name="anchorInParent">Position on the screen, from 0 to 1.</param>
     public void Show(
         string text, string headAnimation, bool hasNextButton, Vector2 anchor, Vector2 anchorInParent,
         Action? onComplete)
@@ -116,7 +116,7 @@ public sealed class TutorialSpeechBubble : Component
         m_SpeechBubbleObjects.IsActive = false;
     }
 
-    /// <summary>It pulses beside the end of the text.</summary>
+    /// <summary>Shows the "tap anywhere" hint, which pulses beside the end of the text.</summary>
     public void ShowAnyTapText()
     {
         m_AnyTapTween?.Kill();
@@ -173,8 +173,8 @@ public sealed class TutorialSpeechBubble : Component
             canvas.UpdatePimsySpeechBubbleScale();
     }
 
-    /// <param name="said">The id of a text, or the text itself.</param>
-    /// <param name="inserts">What goes into it, or ids of that, between commas.</param>
+    /// <param name="said">Text id, or the text itself.</param>
+    /// <param name="inserts">Comma-separated values or text ids to insert.</param>
     private static string FindText(string said, string? inserts)
     {
         var strings = StringManager.Instance;
@@ -240,7 +240,7 @@ public sealed class TutorialSpeechBubble : Component
         }
         var label = m_SpeechBubbleText!;
         label.Text = text ?? "";
-        var width = Math.Clamp(Measure(label) / UsualLines, s_MinSpeechBubbleTextWidth, s_MaxSpeechBubbleTextWidth);
+        var width = Math.Clamp(Measure(label) / DefaultLines, s_MinSpeechBubbleTextWidth, s_MaxSpeechBubbleTextWidth);
         m_SpeechBubbleTextBgTransform!.SetSize(Axis.Horizontal, width);
         label.Transform.SetSize(Axis.Horizontal, width + RoomBesideText);
         Objects.SetSize(
@@ -259,7 +259,10 @@ public sealed class TutorialSpeechBubble : Component
         Place.AnchoredPosition = Vector2.Zero;
     }
 
-    /// <summary>Above what lies in the lower half of the screen, below all else, with the head over it.</summary>
+    /// <summary>
+    /// Places the bubble above targets in the lower half of the screen and below all others, with the speaker on top of
+    /// it.
+    /// </summary>
     private void SmartPositioningUpdate()
     {
         const float rightEdge = 0.95f, way = 0.25f;

@@ -3,13 +3,15 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>For whoever designs a tutorial: shows the bubble at a place, with a text, while none runs.</summary>
+/// <summary>
+/// Design tool: shows the bubble at a given position with a sample text while no tutorial is running.
+/// </summary>
 public sealed class TutorialSpeechBubblePositioner : Component
 {
     [Authored] internal TutorialSpeechBubble? m_Bubble;
     [Authored] internal Vector2 m_SpeechBubbleAnchor = new(0.5f);
 
-    /// <summary>In shares of the screen.</summary>
+    /// <summary>Position on the screen, from 0 to 1.</summary>
     [Authored] internal Vector2 m_ScreenPosPct = new(0.5f, 0.25f);
 
     [Authored] internal string m_SpeechText =

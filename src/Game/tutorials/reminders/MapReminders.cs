@@ -2,13 +2,13 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>In town the button of the quests begins to glow when something there can be done.</summary>
+/// <summary>Makes the quest button in town glow when the player is idle and a quest can be continued.</summary>
 public sealed class MapReminders : Reminders
 {
-    private const float Patience = 10;
+    private const float IdleTime = 10;
     private const float StrongestTint = 0.5f;
 
-    /// <summary>Of one half of the glow, up or down.</summary>
+    /// <summary>Duration of one half of the pulse, in seconds.</summary>
     private const float m_PulseTotalTime = 1;
 
     private static readonly ShaderValue s_TintAmount = "_TintAmount";
@@ -19,7 +19,7 @@ public sealed class MapReminders : Reminders
     private bool m_HasTriggeredQuestReminder;
     private bool m_CanPlayerDoQuest;
 
-    /// <summary>He has been there before.</summary>
+    /// <summary>True when the player was already in town at the last update.</summary>
     private bool m_PrevOnMap;
 
     private bool m_PlayerIsOnMap;
@@ -37,7 +37,7 @@ public sealed class MapReminders : Reminders
             return;
         if (!m_InputContext.isPaused && !TutorialManager.Instance.InTutorialMode)
             m_PlayerIdleTime += Runtime.Clock.FrameTime;
-        if (m_PlayerIdleTime >= Patience)
+        if (m_PlayerIdleTime >= IdleTime)
         {
             UpdateCanPlayerDoQuest();
             if (m_CanPlayerDoQuest)
@@ -60,7 +60,7 @@ public sealed class MapReminders : Reminders
 
     public void IdleReset() => m_PlayerIdleTime = 0;
 
-    /// <summary>Null when there is no such button just now.</summary>
+    /// <summary>Returns null when the button is not there.</summary>
     private static Material? FindMaterial()
     {
         var hud = MapHUD.Instance;
@@ -72,7 +72,11 @@ public sealed class MapReminders : Reminders
 
     private void EnableOnMap()
     {
+        var wasOnMap = m_PlayerIsOnMap;
         m_PlayerIsOnMap = SceneManager.Instance.GetTopLoadedScene()?.Name == ScenePaths.kMap.name;
+        // The glow stands still while something covers the town: not halfway.
+        if (m_PlayerIsOnMap != wasOnMap)
+            StartQuestButtonPulse();
         if (!m_PlayerIsOnMap || m_PrevOnMap)
             return;
         m_PrevOnMap = true;

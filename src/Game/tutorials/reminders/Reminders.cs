@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>Helps a player along who has stopped doing anything, outside of tutorials.</summary>
+/// <summary>Hints for an idle player outside tutorials.</summary>
 public class Reminders
 {
     protected readonly GameContext m_GameContext = Contexts.sharedInstance.game;

@@ -2,7 +2,9 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>A guest who has reached the front of the line gives the player time to see him.</summary>
+/// <summary>
+/// Resets the idle time when a guest reaches the front of the line, so that the player can react first.
+/// </summary>
 public sealed class ResetPlayerIdleInVenueForReminderSystem(Contexts contexts)
     : ObservableReactiveSystem<GameEntity>(contexts.game)
 {

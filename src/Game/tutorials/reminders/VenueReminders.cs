@@ -4,21 +4,21 @@ using Marrowick.Entities;
 namespace Marrowick.Game;
 
 /// <summary>
-/// In a shift somebody says what could be done next, when nothing has been tapped for a while. Who keeps tapping with
-/// full hands is shown where he gets rid of things.
+/// Shows the next possible action in a shift after a while without taps. A player who keeps tapping with full hands is
+/// shown the bin.
 /// </summary>
 public sealed class VenueReminders : Reminders
 {
-    private const float Patience = 10;
+    private const float IdleTime = 10;
 
-    /// <summary>Longer by that after a reminder.</summary>
-    private const float MorePatience = 3;
+    /// <summary>Seconds added to the idle time after each reminder.</summary>
+    private const float ExtraIdleTime = 3;
 
-    /// <summary>Seconds in which nothing new is begun before the doors close.</summary>
+    /// <summary>Seconds before closing time in which no new reminder starts.</summary>
     private const float ClosingTime = 5;
 
-    // Of taps with full hands.
-    private const float LongestPause = 1.5f;
+    // Longest pause between taps with full hands that count as one series.
+    private const float MaxPause = 1.5f;
     private const int TapsOfBurst = 3;
 
     private const float SecondsOfArrow = 2;
@@ -31,7 +31,7 @@ public sealed class VenueReminders : Reminders
     private float m_LastHandsFullTime = Never;
     private int m_HandsFullCounter;
 
-    /// <summary>He has been in a shift before.</summary>
+    /// <summary>True when a shift was already running at the last update.</summary>
     private bool m_PrevInVenue;
 
     private ReminderArrow? m_DiscardStationReminderArrow;
@@ -60,11 +60,11 @@ public sealed class VenueReminders : Reminders
         }
         if (!m_GameContext.isPaused && !m_InputContext.isPaused && !TutorialManager.Instance.InTutorialMode)
             m_PlayerIdleTime += Runtime.Clock.FrameTime;
-        if (m_PlayerIdleTime >= Patience + m_AdditionalIdleTime)
+        if (m_PlayerIdleTime >= IdleTime + m_AdditionalIdleTime)
         {
             var hasReminded =
                 TryToDoTapStationReminder() || TryToDoServeMeReminder() || TryToDoTakeOrderReminder();
-            m_AdditionalIdleTime = hasReminded ? MorePatience : 0;
+            m_AdditionalIdleTime = hasReminded ? ExtraIdleTime : 0;
             IdleReset();
         }
         UpdateReminderArrow();
@@ -84,7 +84,7 @@ public sealed class VenueReminders : Reminders
 
     private void OnAnyTap(GameEvent gameEvent) => IdleReset();
 
-    /// <summary>Guests stand in line, and all tables are free.</summary>
+    /// <summary>Suggests tapping a station while all tables are free.</summary>
     private bool TryToDoTapStationReminder()
     {
         var level = LevelSelectionController.Instance.SelectedLevel;
@@ -98,7 +98,7 @@ public sealed class VenueReminders : Reminders
         return true;
     }
 
-    /// <summary>Everybody speaks up whose dish the heroine carries.</summary>
+    /// <summary>Makes all guests whose dish the heroine carries speak up.</summary>
     private bool TryToDoServeMeReminder()
     {
         var hasMatch = false;
@@ -112,7 +112,7 @@ public sealed class VenueReminders : Reminders
         return hasMatch;
     }
 
-    /// <summary>The first of those speaks who want to order.</summary>
+    /// <summary>Makes the first guest who is ready to order speak up.</summary>
     private bool TryToDoTakeOrderReminder()
     {
         if (EndConditionUtils.GetEndConditionTypeForLevel(LevelSelectionController.Instance.SelectedLevel)
@@ -136,13 +136,13 @@ public sealed class VenueReminders : Reminders
     private bool CarriesOrderOf(GameEntity table) => m_AvatarGroup.First is { } heroine
         && CustomerStationUtils.HasAnyExactRequestMatchForDeliverer(heroine, table, m_GameContext);
 
-    /// <summary>Three in a row, each soon after the one before.</summary>
+    /// <summary>Counts taps with full hands. Three in quick succession trigger the reminder.</summary>
     private void OnHandsFull(GameEvent gameEvent)
     {
         var now = (float)Runtime.Clock.GameTime;
         if (m_LastHandsFullTime < 0)
             m_LastHandsFullTime = now;
-        if (now - m_LastHandsFullTime > LongestPause)
+        if (now - m_LastHandsFullTime > MaxPause)
         {
             m_HandsFullCounter = 0;
         }
@@ -155,7 +155,7 @@ public sealed class VenueReminders : Reminders
         m_LastHandsFullTime = now;
     }
 
-    /// <summary>Not while she could serve somebody, nor for what cannot be thrown away.</summary>
+    /// <summary>Points at the bin, unless a guest can be served or the dishes cannot be thrown away.</summary>
     private void TryToDoHandsFullReminder()
     {
         if (TutorialManager.Instance.InTutorialMode || m_AvatarGroup.First is not { } heroine
@@ -198,7 +198,7 @@ public sealed class VenueReminders : Reminders
             ClearActiveReminderArrow();
     }
 
-    /// <summary>A tutorial that has begun since keeps its canvas.</summary>
+    /// <summary>Removes the arrow. The canvas stays if a tutorial has started since.</summary>
     private void ClearActiveReminderArrow()
     {
         if (m_DiscardStationReminderArrow is not { } reminder)
@@ -212,7 +212,7 @@ public sealed class VenueReminders : Reminders
 
     private sealed class ReminderArrow
     {
-        /// <summary>Null while it is on its way.</summary>
+        /// <summary>Null while loading.</summary>
         public SceneObject? arrowObj;
 
         public float currentTime;

@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <remarks>What lies ahead, for others who have to make way.</remarks>
+/// <remarks>Look-ahead for features that have to make way for coming steps.</remarks>
 public sealed partial class Tutorial
 {
     private IEnumerable<TutorialStepConfig> Steps => m_Data.tutorialStepConfigs ?? [];

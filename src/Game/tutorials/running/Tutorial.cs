@@ -3,16 +3,16 @@ using Marrowick.Engine;
 namespace Marrowick.Game;
 
 /// <summary>
-/// A tutorial that runs: one step after the other, each an entity of its own, which the system of its kind takes up. A
-/// step that answers late, when the tutorial is elsewhere or over, is not heard.
+/// Running tutorial. Each step is an entity that the system of its type processes. Late responses are ignored once the
+/// tutorial has moved on or ended.
 /// </summary>
 public sealed partial class Tutorial
 {
     private const string StepPrefix = "step_";
-    private const float UsualAbortTime = 30;
+    private const float DefaultAbortTime = 30;
 
     /// <summary>Seconds.</summary>
-    private const float LongestWithoutTarget = 5, BetweenLooks = 0.5f;
+    private const float MissingTargetTimeout = 5, CheckInterval = 0.5f;
 
     private readonly TutorialData m_Data;
     private readonly List<TutorialHighlight> m_ActiveHighlights = [];
@@ -20,7 +20,7 @@ public sealed partial class Tutorial
 
     private int m_StepIndex;
 
-    /// <summary>Where a branch leads; below 0 when the next step is the one that follows.</summary>
+    /// <summary>Index of the next step after a branch; negative for the following step.</summary>
     private int m_JumpIndex = -1;
 
     private TutorialEntity? m_CurrentStepEntity;
@@ -33,7 +33,7 @@ public sealed partial class Tutorial
 
     public Tutorial(TutorialData data) => m_Data = data.Clone();
 
-    /// <summary>Whether it was skipped, and whether its end must be reported once more.</summary>
+    /// <summary>Arguments: whether it was skipped, and whether its end must be reported again.</summary>
     public event Action<bool, bool>? OnTutorialEnded;
 
     public event Action? OnTutorialFailedToStart;
@@ -53,10 +53,10 @@ public sealed partial class Tutorial
         set => m_PreventTutorialAbort = value;
     }
 
-    /// <summary>A step has said whether the button to skip is there; the others leave it so.</summary>
+    /// <summary>True when a step has set the visibility of the skip button, which then stays.</summary>
     public bool HasManualSkipButtonVisibleSetting { get; set; }
 
-    /// <summary>The server knows already that it is done.</summary>
+    /// <summary>True when the server already knows that the tutorial is completed.</summary>
     public bool Finished { get; set; }
 
     private string Name => m_Data.tutorialConfig.tutorialName;
@@ -73,8 +73,8 @@ public sealed partial class Tutorial
     }
 
     /// <summary>
-    /// Offers a way out of a step that takes too long. Who may skip anyway needs none, unless a step has hidden the button
-    /// and nothing can be tapped.
+    /// Offers a way out of a step that takes too long. Not needed where the player can skip, unless a step has hidden
+    /// the button and nothing can be tapped.
     /// </summary>
     public void SeeIfTutorialAbortIsNeeded()
     {
@@ -89,13 +89,15 @@ public sealed partial class Tutorial
             canvas.SetAbortSkipButtonVisible(true);
     }
 
-    /// <summary>Breaks off when all that the player may tap is gone. Otherwise he could do nothing any more.</summary>
+    /// <summary>
+    /// Ends the tutorial when none of the objects that may be tapped exists any more, since the player would be stuck.
+    /// </summary>
     public void SeeIfTargetIsGone()
     {
         var now = Runtime.Clock.GameTime;
         if (now < m_NextLook)
             return;
-        m_NextLook = (float)now + BetweenLooks;
+        m_NextLook = (float)now + CheckInterval;
         var tutorials = TutorialManager.Instance;
         if (CurrentStepConfig is not { stepType: TutorialStepType.WaitForTaps, stepParams: { } stepParams }
             || SceneManager.Instance.IsTransitioning
@@ -104,10 +106,10 @@ public sealed partial class Tutorial
             m_TimeWithoutTarget = 0;
             return;
         }
-        // A screen may have made it anew.
+        // A screen may have recreated its buttons.
         tutorials.RefreshRegisteredObjects();
-        m_TimeWithoutTarget += BetweenLooks;
-        if (m_TimeWithoutTarget >= LongestWithoutTarget)
+        m_TimeWithoutTarget += CheckInterval;
+        if (m_TimeWithoutTarget >= MissingTargetTimeout)
             CleanupTutorial(skipped: false, fromFailedStart: true);
 
         bool IsThere(string name)
@@ -119,7 +121,7 @@ public sealed partial class Tutorial
 
     public void Skip() => CleanupTutorial(skipped: true, fromFailedStart: false);
 
-    /// <summary>Nothing of it goes on, and nobody is told.</summary>
+    /// <summary>Stops the tutorial without any callback.</summary>
     public void Stop()
     {
         m_IsOver = true;
@@ -150,7 +152,7 @@ public sealed partial class Tutorial
 
     public void OnPreventTutorialStepFinished() => CleanupTutorial(skipped: false, fromFailedStart: true);
 
-    /// <summary>For branches: this step comes when the present one has finished. An unknown one changes nothing.</summary>
+    /// <summary>Sets the step that follows the current one. An unknown id is ignored.</summary>
     public void AdvanceImmediatelyBeforeTutorialStep(string stepId) =>
         m_JumpIndex = TutorialConfigComboStepGenerator.FindStep(m_Data.tutorialStepConfigs ?? [], stepId);
 
@@ -198,14 +200,14 @@ public sealed partial class Tutorial
         }
         m_CurrentStepEntity = Contexts.sharedInstance.tutorial.CreateEntity();
         m_CurrentStepTime = 0;
-        m_AbortTutorialTime = StaticConfigController.Instance.Config?.constants?.tutorialAbortTime ?? UsualAbortTime;
+        m_AbortTutorialTime = StaticConfigController.Instance.Config?.constants?.tutorialAbortTime ?? DefaultAbortTime;
         if (config.stepType == TutorialStepType.WaitForTime)
             m_AbortTutorialTime += StepParams.Number(config.stepParams, "waitTime", 0);
         if (TutorialSteps.Make(config) is not { } component)
         {
             DebugUtils.LogError(
                 $"Tutorial::CreateStep() - Failed to create component for step: {config.stepType}");
-            // Nothing would ever finish it.
+            // Nothing would ever finish this step.
             CleanupTutorial(skipped: false, fromFailedStart: true);
             return;
         }
@@ -215,7 +217,7 @@ public sealed partial class Tutorial
         m_CurrentStepEntity.AddComponent(TutorialSteps.IndexOf(component.GetType()), component);
     }
 
-    /// <summary>Each step counts once, and only while it is the present one.</summary>
+    /// <summary>Finishes a step once, and only while it is the current one.</summary>
     private void FinishStep(int index)
     {
         if (m_IsOver || index != m_StepIndex || CurrentStepConfig is not { } step)

@@ -1,9 +1,9 @@
 namespace Marrowick.Game;
 
-/// <summary>Measures stretches of tutorials that their steps name.</summary>
+/// <summary>Measures named sections of tutorials for the performance log.</summary>
 public sealed class TutorialPerformanceLogManager : ASingleton<TutorialPerformanceLogManager>
 {
-    private const int MostCalls = 1;
+    private const int MaxCalls = 1;
 
     private readonly Dictionary<string, List<string>> m_RunningPerformanceSamples = [];
 
@@ -23,7 +23,7 @@ public sealed class TutorialPerformanceLogManager : ASingleton<TutorialPerforman
         if (!m_RunningPerformanceSamples.Remove(tutorialName, out var running))
             return;
         foreach (var sample in running)
-            Samples.LogPerfSampleEnd(sample, MostCalls);
+            Samples.LogPerfSampleEnd(sample, MaxCalls);
     }
 
     private void ProcessStepPlacement(string tutorialName, TutorialStepPerformancePlacement placement)
@@ -33,10 +33,10 @@ public sealed class TutorialPerformanceLogManager : ASingleton<TutorialPerforman
         if (!placement.IsStarter())
         {
             if (running.Remove(sample))
-                Samples.LogPerfSampleEnd(sample, MostCalls);
+                Samples.LogPerfSampleEnd(sample, MaxCalls);
             return;
         }
-        Samples.LogPerfSampleStart(sample, MostCalls, PerfType.ALL, null);
+        Samples.LogPerfSampleStart(sample, MaxCalls, PerfType.ALL, null);
         if (!running.Contains(sample))
             running.Add(sample);
     }

@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>A tile that a tutorial puts in the place of the store's own.</summary>
+/// <summary>Store tile that replaces one of the store's own during a tutorial.</summary>
 public struct TutorialOverrideGlobalStoreTilesSession(TutorialEntity? step)
 {
     private TutorialEntity? m_OverrideGlobalStoreTilesEntity = step;
@@ -14,7 +14,7 @@ public struct TutorialOverrideGlobalStoreTilesSession(TutorialEntity? step)
 
     public readonly GlobalStoreTile? GetStoreTile() => Step?.storeTile;
 
-    /// <summary>Its packages end when those of the real one do.</summary>
+    /// <summary>Makes the tile's packages expire with those of the real one.</summary>
     public readonly void UpdateStoreTile(GlobalStoreTile? realTile)
     {
         if (Step is not { storeTile: { packages.Length: > 0 } tile } || realTile is null)

@@ -16,7 +16,7 @@ public struct TutorialOverrideLevelFinishStatsSession(TutorialEntity? step)
 
     public readonly bool HasHeartsForCharacter(int characterId) => Hearts?.ContainsKey(characterId) == true;
 
-    /// <summary>−1 when nothing is set.</summary>
+    /// <summary>Negative (−1) when nothing is set.</summary>
     public readonly int GetHeartsForCharacter(int characterId) =>
         Hearts is { } hearts ? hearts.GetValueOrDefault(characterId) : -1;
 

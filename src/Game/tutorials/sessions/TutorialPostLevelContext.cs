@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>What is to happen when the player is back in town.</summary>
+/// <summary>Actions for the player's return to town.</summary>
 public struct TutorialPostLevelContext
 {
     private const string AutoDirectToQuestLogParam = "autoDirectToQuestLog";
@@ -9,7 +9,6 @@ public struct TutorialPostLevelContext
 
     public readonly bool HasContext => m_HasContext;
 
-    /// <summary>He finds his tasks open.</summary>
     public bool AutoDirectToQuestLog { get; set; }
 
     public void Setup(IReadOnlyDictionary<string, string> parameters) =>

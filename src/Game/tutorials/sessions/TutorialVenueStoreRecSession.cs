@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>What a tutorial lets the store of a venue recommend.</summary>
+/// <summary>Recommendations of a venue's store, set by a tutorial.</summary>
 public struct TutorialVenueStoreRecSession(TutorialEntity? step)
 {
     private TutorialEntity? m_OverrideVenueStoreRecEntity = step;

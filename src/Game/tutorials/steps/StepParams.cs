@@ -3,7 +3,7 @@ using System.Numerics;
 
 namespace Marrowick.Game;
 
-/// <summary>Reads what a step file says about a step. All of it is text.</summary>
+/// <summary>Parses step parameters, all of which are strings.</summary>
 internal static class StepParams
 {
     public static string? Text(IReadOnlyDictionary<string, string>? stepParams, string name) =>
@@ -18,7 +18,7 @@ internal static class StepParams
     public static int Whole(IReadOnlyDictionary<string, string>? stepParams, string name, int otherwise) =>
         int.TryParse(Text(stepParams, name), CultureInfo.InvariantCulture, out var value) ? value : otherwise;
 
-    /// <summary>"1.5,2": anything but two numbers gives the other value.</summary>
+    /// <summary>Parses a pair such as "1.5,2". Returns the fallback for anything else.</summary>
     public static Vector2 Pair(IReadOnlyDictionary<string, string>? stepParams, string name, Vector2 otherwise) =>
         Text(stepParams, name)?.Split(',') is [var x, var y]
         && float.TryParse(x, CultureInfo.InvariantCulture, out var first)

@@ -2,10 +2,10 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>Does one kind of step as soon as the running tutorial has come to it.</summary>
+/// <summary>Base of systems that run one type of step when the tutorial reaches it.</summary>
 public abstract class TutorialStepSystem(Contexts contexts) : ObservableReactiveSystem<TutorialEntity>(contexts.tutorial)
 {
-    // What every step may say.
+    // Parameter that every step may have.
     public const string TutorialCompleteParam = "tutorialComplete";
     public const string VOParam = "vo";
     public const string IsSkipButtonVisibleParam = "isSkipButtonVisible";
@@ -27,7 +27,7 @@ public abstract class TutorialStepSystem(Contexts contexts) : ObservableReactive
         SpeechBubbleAnimationParam, SpeechBubbleShowNextButtonParam,
     ];
 
-    /// <summary>Those that were made while the scenes changed.</summary>
+    /// <summary>Whether to process steps that were created during a scene change.</summary>
     protected override bool TakesUpWaiting => true;
 
     public static void HandleGenericStepParams(Dictionary<string, string>? stepParams)

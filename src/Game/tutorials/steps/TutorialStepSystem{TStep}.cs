@@ -2,7 +2,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>One whose steps carry that component.</summary>
+/// <summary>Base of systems for steps with a given component.</summary>
 public abstract class TutorialStepSystem<TStep>(Contexts contexts) : TutorialStepSystem(contexts)
     where TStep : TutorialStepComponent
 {
@@ -23,24 +23,26 @@ public abstract class TutorialStepSystem<TStep>(Contexts contexts) : TutorialSte
 
     protected virtual void BeforeGenericStepParams(TStep step) { }
 
-    /// <summary>Ends with <see cref="Finish"/>, at once or later.</summary>
+    /// <summary>Runs the step. Must call <see cref="Finish"/> at once or later.</summary>
     protected abstract void Do(TutorialEntity entity, TStep step);
 
-    /// <summary>Goes on elsewhere than with the step that follows.</summary>
+    /// <summary>Finishes the step and continues with the named one.</summary>
     protected static void GoTo(string stepId, TutorialEntity entity, TStep step)
     {
         TutorialManager.Instance.ActiveTutorial?.AdvanceImmediatelyBeforeTutorialStep(stepId);
         Finish(entity, step);
     }
 
-    /// <summary>Goes on with one of two steps. A file that does not name both is refused when it is built.</summary>
+    /// <summary>
+    /// Finishes the step and continues with one of two others. The content build rejects files that lack either.
+    /// </summary>
     protected static void Branch(TutorialEntity entity, TStep step, bool isTrue)
     {
         if (StepParams.Text(step.stepParams, isTrue ? "onTrue" : "onFalse") is { } stepId)
             GoTo(stepId, entity, step);
     }
 
-    /// <summary>The next step begins. May come late, when the entity is gone.</summary>
+    /// <summary>Starts the next step. May be called after the entity has been destroyed.</summary>
     protected static void Finish(TutorialEntity entity, TStep step)
     {
         step.onFinished?.Invoke();

@@ -2,7 +2,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>Goes on with steps that take their time. They stand still with the level.</summary>
+/// <summary>Updates steps that take time. They pause with the level.</summary>
 public sealed class TutorialStepUpdateSystem(Contexts contexts) : ObservableReactiveSystem<InputEntity>(contexts.input)
 {
     private readonly Group<TutorialEntity> m_WaitForTimeTutorialStepGroup =
@@ -50,7 +50,7 @@ public sealed class TutorialStepUpdateSystem(Contexts contexts) : ObservableReac
             entity.Destroy();
     }
 
-    /// <summary>The last part brings exactly what is missing.</summary>
+    /// <summary>Adds the next part of the points. The last part is the exact rest.</summary>
     private void UpdateLerpPointsEntity(float deltaTime, TutorialEntity lerpEntity)
     {
         if (lerpEntity is not { isEnabled: true, hasLerpFrenzyPointsTutorialStep: true })

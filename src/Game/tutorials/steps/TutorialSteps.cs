@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>Which component a step of a file becomes.</summary>
+/// <summary>Creates the component for a step of a file.</summary>
 internal static class TutorialSteps
 {
     private static readonly Dictionary<TutorialStepType, Func<Dictionary<string, string>?, TutorialStepComponent>> s_Makers = new()
@@ -73,7 +73,7 @@ internal static class TutorialSteps
         },
     };
 
-    /// <summary>Null for a kind that no tutorial can run.</summary>
+    /// <summary>Returns null for an unknown step type.</summary>
     public static TutorialStepComponent? Make(TutorialStepConfig config)
     {
         var component = s_Makers.GetValueOrDefault(config.stepType)?.Invoke(config.stepParams);

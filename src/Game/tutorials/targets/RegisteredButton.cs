@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>A button, which tells when it is tapped.</summary>
+/// <summary>Tutorial target that reports taps on a button.</summary>
 public sealed class RegisteredButton : RegisteredObject
 {
     private readonly Action m_OnClick;

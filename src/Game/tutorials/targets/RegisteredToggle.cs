@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>A switch, which tells when it is turned.</summary>
+/// <summary>Tutorial target that reports changes of a toggle.</summary>
 public sealed class RegisteredToggle : RegisteredObject
 {
     private readonly Action<bool> m_OnToggle;

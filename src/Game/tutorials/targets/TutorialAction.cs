@@ -2,8 +2,8 @@ using System.Text;
 
 namespace Marrowick.Game;
 
-/// <summary>Something that has been done, or that a step waits for.</summary>
-/// <param name="stepComponent">Null for what has been done.</param>
+/// <summary>Action that has happened, or that a step waits for.</summary>
+/// <param name="stepComponent">Null for an action that has happened.</param>
 public sealed class TutorialAction(
     ActionTutorialStepComponent? stepComponent, TutorialActionType actionType, string[]? actions,
     bool partialParamMatchAllowed)

@@ -2,5 +2,5 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Marks something as a target for steps that cannot be tapped itself.</summary>
+/// <summary>Marks an object as a tutorial target without making it tappable.</summary>
 public sealed class TutorialInteractible : Component;

@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Tells what the currency of an episode is for.</summary>
+/// <summary>Explains what an episode's currency is for.</summary>
 public sealed class EpisodeCurrencyInfo : Component
 {
     private bool m_Dismissing;

@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Explains the levels of an episode in three pictures. It comes up when they are all there.</summary>
+/// <summary>Explains the levels of an episode in three pictures. It appears once all are loaded.</summary>
 public sealed class EpisodeLevelInfoModal : Component
 {
     private const string CurrencyName = "[currency_name]";

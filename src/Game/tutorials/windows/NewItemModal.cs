@@ -3,12 +3,12 @@ using Marrowick.Engine;
 namespace Marrowick.Game;
 
 /// <summary>
-/// Introduces what is new in a level: a dish, with where it comes from and who likes it, or guests, with what they like.
-/// The banner before the shift waits until it has gone.
+/// Introduces a new dish, with its source and fans, or new guests, with their favourites. The banner before the shift
+/// waits until it is closed.
 /// </summary>
 public sealed class NewItemModal : TutorialSceneModal
 {
-    // What its step says.
+    // Parameters of the step.
     public const string s_TitleKey = "title";
     public const string s_SupplyIdKey = "supplyId";
     public const string s_StationIdKey = "stationId";
@@ -20,14 +20,14 @@ public sealed class NewItemModal : TutorialSceneModal
     public const string s_HowToStringKey = "howToString";
     public const string s_PartyIdKey = "partyId";
 
-    /// <summary>In place of a party: whoever comes with him is drawn anew for each shift.</summary>
+    /// <summary>Id of a single guest, used in place of a party. Companions are random in each shift.</summary>
     public const string s_CharacterIdKey = "characterId";
 
-    /// <summary>Followed by a number from 1 to <see cref="s_PartySupplyIdMax"/>.</summary>
+    /// <summary>Prefix that is followed by a number from 1 to <see cref="s_PartySupplyIdMax"/>.</summary>
     public const string s_PartySupplyIdKeyPrefix = "partySupplyId";
     public const int s_PartySupplyIdMax = 3;
 
-    // States of the animator. Each calls back at its end.
+    // Animator states. Each raises an event at its end.
     public const string FoodIntro = "food_intro";
     public const string FoodOutro = "food_outro";
     public const string CustomerIntro = "customer_intro";
@@ -36,21 +36,21 @@ public sealed class NewItemModal : TutorialSceneModal
     private const string Texts = "NewItemModal:";
     private const string Greeting = "Wave";
 
-    /// <summary>Levels that are shown below the highest one.</summary>
-    private const int MostLowerLevels = 3;
+    /// <summary>Maximum number of levels shown below the highest one.</summary>
+    private const int MaxLowerLevels = 3;
 
     [Authored] internal Label? m_TitleLabel;
     [Authored] internal SceneObject? m_NewItemParent;
     [Authored] internal Label? m_ItemNameLabel;
 
-    /// <summary>The highest level comes first.</summary>
+    /// <summary>Highest level first.</summary>
     [Authored] internal NewItemSupplyView[] m_SupplyLevelViews = [];
 
     [Authored] internal Label? m_HowToLabel;
     [Authored] internal SceneObject? m_StationPrefabParent;
     [Authored] internal Image? m_StationImage;
 
-    /// <summary>For what is put together out of two.</summary>
+    /// <summary>Shown for dishes made of two ingredients.</summary>
     [Authored] internal SceneObject? m_CompositeRecipeParent;
 
     [Authored] internal NewItemSupplyView[] m_CompositeRecipeViews = [];
@@ -165,7 +165,7 @@ public sealed class NewItemModal : TutorialSceneModal
     {
         Write(m_ItemNameLabel, Strings.GetString(supply.locIdName));
         var count = supply.levels.Count;
-        int[] levels = [count, .. Enumerable.Range(1, Math.Clamp(count - 1, 0, MostLowerLevels)).Reverse()];
+        int[] levels = [count, .. Enumerable.Range(1, Math.Clamp(count - 1, 0, MaxLowerLevels)).Reverse()];
         foreach (var (i, view) in m_SupplyLevelViews.Index())
         {
             view.SceneObject.IsActive = i < levels.Length;
@@ -218,7 +218,7 @@ public sealed class NewItemModal : TutorialSceneModal
     }
 
     /// <summary>
-    /// A template, or a picture, if the step names one. What is named as a picture may be a template too.
+    /// Shows the station as a template or a picture. A name given as a picture may turn out to be a template.
     /// </summary>
     private void ShowStation(IReadOnlyDictionary<string, string> stepParams)
     {

@@ -3,15 +3,15 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>A dish or a drink as it is served.</summary>
+/// <summary>Displays a dish or drink as it is served.</summary>
 public sealed class NewItemSupplyView : Component
 {
-    /// <summary>Below food only.</summary>
+    /// <summary>Shown below food, not below drinks.</summary>
     [Authored] internal Image? m_PlateSprite;
 
     [Authored] internal Image? m_SupplySprite;
 
-    /// <summary>In units of the canvas; 0 for any height.</summary>
+    /// <summary>Canvas units; 0 for no limit.</summary>
     [Authored] internal float m_MaxSupplyHeight;
 
     public void Populate(Supply supply, int level)

@@ -3,7 +3,7 @@ using Marrowick.Engine;
 namespace Marrowick.Game;
 
 /// <summary>
-/// An effect that is applied whenever its component is switched on, and can be applied or reverted on all of its kind.
+/// Effect that is applied when its component is enabled, and can be applied or reverted for all instances at once.
 /// </summary>
 /// <typeparam name="T">The derived class itself.</typeparam>
 public abstract class AApplyAllBehaviour<T> : Component
@@ -24,7 +24,7 @@ public abstract class AApplyAllBehaviour<T> : Component
         set => SetApplyingAll(value, force: false);
     }
 
-    /// <summary>Those that are in this state already are not called again.</summary>
+    /// <summary>Skips instances that are already in this state.</summary>
     public static void SetApplyingToAllFound(bool applying)
     {
         foreach (var found in Runtime.Scenes.FindAll<T>())
@@ -48,7 +48,7 @@ public abstract class AApplyAllBehaviour<T> : Component
             Revert();
     }
 
-    /// <param name="force">Goes through all of them also when that was the last thing done.</param>
+    /// <param name="force">Goes through all instances even if this was the last state set.</param>
     public void SetApplyingAll(bool applyElseRevert, bool force)
     {
         m_ApplyingAll = applyElseRevert;

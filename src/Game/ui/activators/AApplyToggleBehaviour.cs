@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>An effect that is on or off. A toggle may show that and change it.</summary>
+/// <summary>Effect that can be on or off, optionally controlled by a toggle.</summary>
 public abstract class AApplyToggleBehaviour : Component
 {
     [Authored] internal bool m_Applying;
@@ -15,7 +15,7 @@ public abstract class AApplyToggleBehaviour : Component
         set => Apply(value);
     }
 
-    /// <summary>Also when nothing changes.</summary>
+    /// <summary>Called even when the state does not change.</summary>
     public void Apply(bool applying)
     {
         m_Applying = applying;
@@ -38,7 +38,7 @@ public abstract class AApplyToggleBehaviour : Component
         Initialize();
     }
 
-    /// <summary>Before the effect is first applied.</summary>
+    /// <summary>Called before the effect is first applied.</summary>
     protected virtual void Initialize() { }
 
     protected virtual void AddListener()

@@ -3,8 +3,8 @@ using Marrowick.Engine;
 namespace Marrowick.Game;
 
 /// <summary>
-/// Shows its object while an option is on; with a toggle it shows and changes the option there instead. All activators
-/// of one kind of options share their state, which lasts until the game ends.
+/// Shows its object while an option is on, or lets a toggle control the option. All activators of the same option type
+/// share its state until the game ends.
 /// </summary>
 public abstract class AOptionActivator<T> : Component
     where T : struct, Enum
@@ -12,7 +12,7 @@ public abstract class AOptionActivator<T> : Component
     [Authored] internal T m_Option;
     [Authored] internal Toggle? m_Toggle;
 
-    /// <summary>The object is on while the option is off.</summary>
+    /// <summary>Shows the object while the option is off instead.</summary>
     [Authored] internal bool m_IsDeactivator;
 
     private static OptionSetter Setter => GameState.Of<OptionSetter>();
@@ -31,7 +31,7 @@ public abstract class AOptionActivator<T> : Component
             SceneObject.IsActive = isOn != m_IsDeactivator;
     }
 
-    /// <summary>May be called again: it hears of each change once.</summary>
+    /// <summary>Subscribes only once, even when called repeatedly.</summary>
     public virtual void AddListener()
     {
         RemoveListener();
@@ -58,7 +58,7 @@ public abstract class AOptionActivator<T> : Component
 
         public event Action<T, bool>? OptionChanged;
 
-        /// <summary>All are off at first.</summary>
+        /// <summary>Options are off by default.</summary>
         public bool GetIsOn(T option) => m_Options.GetValueOrDefault(option);
 
         public void SetIsOn(T option, bool isOn)

@@ -2,7 +2,9 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>A condition for its object to show. The object hides in its first frame until all are met.</summary>
+/// <summary>
+/// Condition for showing its object, which is hidden from the first frame until all of its conditions are met.
+/// </summary>
 public abstract class AllOfActivator : Component
 {
     [Authored] internal bool m_DoNotActivateAfterLoad;
@@ -20,7 +22,7 @@ public abstract class AllOfActivator : Component
             ActivateIfAllReady();
     }
 
-    /// <summary>Whether all conditions on the object are met.</summary>
+    /// <summary>Returns whether all conditions on the object are met.</summary>
     public bool ActivateIfAllReady()
     {
         if (SceneObject.GetComponents<AllOfActivator>().Exists(condition => !condition.OkToActivate))

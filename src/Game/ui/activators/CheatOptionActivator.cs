@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>Follows an option of the developers' panels.</summary>
+/// <summary>Follows an option of the developer panels.</summary>
 public sealed class CheatOptionActivator : AOptionActivator<CheatOptionActivator.Option>
 {
     public enum Option

@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>When its object is switched off, another one comes on.</summary>
+/// <summary>Activates another object when its own is deactivated.</summary>
 public sealed class OnDisableActivator : Component
 {
     [Authored] internal SceneObject? m_NextObjectToEnable;

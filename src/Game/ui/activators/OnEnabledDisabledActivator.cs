@@ -2,12 +2,12 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Switches other objects with its own.</summary>
+/// <summary>Activates and deactivates other objects together with its own.</summary>
 public sealed class OnEnabledDisabledActivator : Component
 {
     [Authored] internal SceneObject?[]? m_RootsToAffect;
 
-    /// <summary>They are off while this is on, and the other way round.</summary>
+    /// <summary>Inverts the state of the other objects.</summary>
     [Authored] internal bool m_DisableAffectedRootsOnEnable;
 
     protected override void Enabled() =>

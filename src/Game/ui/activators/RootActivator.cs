@@ -2,13 +2,13 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Switches objects off together. When they may be seen again, those come back that were on at first.</summary>
+/// <summary>Deactivates a group of objects. Later reactivates only those that were active before.</summary>
 public sealed class RootActivator : Component
 {
     [Authored] internal SceneObject?[] m_Roots = [];
     [Authored] internal bool m_RootsMayBeActive = true;
 
-    /// <summary>Shows whether they may, and changes it.</summary>
+    /// <summary>Toggle that shows and changes whether the objects may be active.</summary>
     [Authored] internal Toggle? m_RootsMayBeActiveToggle;
 
     private ActiveHistory?[]? m_RootHistories;
@@ -16,7 +16,7 @@ public sealed class RootActivator : Component
 
     public delegate List<SceneObject> GetDynamicRootsDelegate();
 
-    /// <summary>Adds to <see cref="Roots"/>; those are never switched here.</summary>
+    /// <summary>Provides additional objects, which this component does not switch itself.</summary>
     public event GetDynamicRootsDelegate? getDynamicRootsDelegate;
 
     public List<SceneObject?> Roots
@@ -40,7 +40,7 @@ public sealed class RootActivator : Component
         }
     }
 
-    /// <summary>Keeps what is remembered, and remembers the objects behind that as they are now.</summary>
+    /// <summary>Keeps existing entries and adds the current state of new objects.</summary>
     public static void ResizeHistories(SceneObject?[] roots, ref ActiveHistory?[]? histories)
     {
         var known = histories?.Length ?? 0;

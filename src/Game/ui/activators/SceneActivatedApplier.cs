@@ -2,18 +2,18 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Switches an effect on while certain scenes are the active one.</summary>
+/// <summary>Enables an effect while certain scenes are active.</summary>
 public sealed class SceneActivatedApplier : Component
 {
     [Authored] internal AApplyToggleBehaviour? m_Applier;
 
-    /// <summary>Off in its scenes, on in the others.</summary>
+    /// <summary>Disables the effect in these scenes and enables it in all others.</summary>
     [Authored] internal bool m_Inverted;
 
-    /// <summary>Besides the scene of the effect itself.</summary>
+    /// <summary>Scenes in addition to that of the effect itself.</summary>
     [Authored] internal string[] m_AdditionalApplierSceneNames = [];
 
-    /// <summary>Their coming and going changes nothing.</summary>
+    /// <summary>Scenes that do not affect the state.</summary>
     [Authored] internal string[] m_SceneNamesToIgnore = [];
 
     private bool m_WillChange;
@@ -23,7 +23,7 @@ public sealed class SceneActivatedApplier : Component
 
     protected override void Disabled() => Runtime.Scenes.ActiveSceneChanged -= ActiveSceneChanged;
 
-    /// <summary>A frame after the change all that the new scene brings along is there.</summary>
+    /// <summary>Waits a frame, so that all objects of the new scene exist.</summary>
     protected override void Frame()
     {
         if (!m_WillChange)

@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>A card that slides in during a conversation, and is destroyed once it has slid out again.</summary>
+/// <summary>Card that slides in during a conversation. It destroys itself after sliding out.</summary>
 public sealed class ConversationUIToaster : Component
 {
     [Authored] internal AsyncImageLAF? m_Icon;
@@ -10,7 +10,7 @@ public sealed class ConversationUIToaster : Component
     [Authored] internal Label? m_Description;
     [Authored] internal Animator? m_Animator;
 
-    /// <summary>Seconds from its creation.</summary>
+    /// <summary>Seconds since its creation.</summary>
     [Authored] internal float m_MinDisplayTime = 1.25f;
 
     private bool m_DismissRequested;
@@ -37,13 +37,13 @@ public sealed class ConversationUIToaster : Component
             m_Description.Text = descriptionText;
     }
 
-    /// <summary>As soon as it is fully there and has been for its least time.</summary>
+    /// <summary>Hides the card once it has slid in and its minimum display time is over.</summary>
     public void Dismiss() => m_DismissRequested = true;
 
-    /// <summary>Called by the clip.</summary>
+    /// <summary>Called by the animation.</summary>
     public void OnIntroAnimComplete() => CurrentState = State.FULLY_SHOWING;
 
-    /// <summary>Called by the clip.</summary>
+    /// <summary>Called by the animation.</summary>
     public void OnOutroAnimComplete()
     {
         CurrentState = State.DONE;

@@ -2,17 +2,17 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>A small box that swells up beside something, and goes by itself. Times are seconds.</summary>
+/// <summary>Small popup next to an object that closes by itself. Times are in seconds.</summary>
 public sealed class InfoPopup : Component
 {
-    /// <summary>Swells up and shrinks.</summary>
+    /// <summary>Object that is scaled when opening and closing.</summary>
     [Authored] internal Transform? m_TransformRoot;
 
     [Authored] internal Transform? m_ViewRoot;
     [Authored] internal float m_IntroTweenTime = 0.75f;
     [Authored] internal float m_OutroTweenTime = 0.75f;
 
-    /// <summary>Negative: it stays.</summary>
+    /// <summary>Negative to stay open.</summary>
     [Authored] internal float m_AutoDismissAfterDuration = 3;
 
     [Authored] internal Label? m_text;
@@ -32,8 +32,8 @@ public sealed class InfoPopup : Component
 
     public State CurrentState { get; private set; }
 
-    /// <param name="text">Empty for the one that it has.</param>
-    /// <returns>False when it is there already.</returns>
+    /// <param name="text">Empty to keep the current text.</param>
+    /// <returns>False when it is already open.</returns>
     public bool Show(string text)
     {
         if (CurrentState is State.Intro or State.Showing)
@@ -47,7 +47,7 @@ public sealed class InfoPopup : Component
         });
     }
 
-    /// <returns>False when it is gone already, or about to go.</returns>
+    /// <returns>False when it is already closed or closing.</returns>
     public bool Dismiss() =>
         CurrentState is not (State.Hidden or State.Outro)
         && Change(State.Outro, 0, m_OutroTweenTime, m_DismissSound, () =>
@@ -87,7 +87,7 @@ public sealed class InfoPopup : Component
         m_Tween = Tween.Value(() => root.LocalScale.X, SetScale, scale, seconds).WithEase(Ease.InOutBack).OnEnd(onEnd);
         return true;
 
-        // The way there and back goes a little below 0.
+        // The easing curve overshoots below 0.
         void SetScale(float value) => root.LocalScale = new(Math.Max(value, 0), Math.Max(value, 0), 1);
     }
 }

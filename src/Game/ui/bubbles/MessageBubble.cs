@@ -2,10 +2,10 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>A speech bubble that explains something. Only one in the whole game is shown at a time.</summary>
+/// <summary>Speech bubble with an explanation. Only one can be visible at a time.</summary>
 public sealed class MessageBubble : Component
 {
-    /// <summary>Seconds, from when it has come up.</summary>
+    /// <summary>Seconds after the bubble has appeared.</summary>
     private const float kDisplayMessageTime = 3;
 
     private const string Showing = "ShowBubble", Displayed = MessageBubbleDisplayed.State, Hiding = "HideBubble";
@@ -22,7 +22,7 @@ public sealed class MessageBubble : Component
         remove => GameState.Of<Listeners>().MessageDisplayed -= value;
     }
 
-    /// <summary>Where it goes when it hides; none for a bubble that belongs to its screen.</summary>
+    /// <summary>Pool to which it returns when hidden; null for a bubble that belongs to its screen.</summary>
     internal MessageBubblePool? BubblePool { get; set; }
 
     public void DisplayMessage(string message)
@@ -78,7 +78,7 @@ public sealed class MessageBubble : Component
         HideBubble();
     }
 
-    /// <summary>Or it would hide the next message of this bubble.</summary>
+    /// <summary>Stops the old timer, which would otherwise hide the next message.</summary>
     private void StopTimer()
     {
         m_HideBubbleAfterDelay?.Stop();

@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Tells when the animator beside it has brought a bubble up.</summary>
+/// <summary>Reports when the animator on the same object has finished showing a bubble.</summary>
 public sealed class MessageBubbleDisplayed : Component, IAnimatorListener
 {
     public const string State = "BubbleDisplayed";

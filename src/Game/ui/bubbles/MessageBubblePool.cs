@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>The bubbles of a screen, which its cells share.</summary>
+/// <summary>Bubbles of a screen, shared by its cells.</summary>
 public sealed class MessageBubblePool : Component
 {
     private const int VenueStoreBubblePoolMinSize = 2;
@@ -22,7 +22,7 @@ public sealed class MessageBubblePool : Component
         return bubble;
     }
 
-    /// <summary>One too many stays in the scene, hidden.</summary>
+    /// <summary>Bubbles beyond the pool's capacity stay hidden in the scene.</summary>
     public void PutBubbleBackInPool(MessageBubble bubble) => m_BubbleObjectPool.Put(bubble);
 
     public void HideActiveBubbles()

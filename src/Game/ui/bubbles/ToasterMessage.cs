@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>A short text that slides in and out. A new one waits until the one before it is gone.</summary>
+/// <summary>Short text that slides in and out. A new one waits until the previous one is gone.</summary>
 public sealed class ToasterMessage : Component
 {
     private const string Hidden = "default", Shown = "toastShown", Showing = "showToast", Hiding = "hideToast";
@@ -28,7 +28,7 @@ public sealed class ToasterMessage : Component
             m_Animator.Play(Showing);
     }
 
-    /// <summary>Only a message that is fully there; one that waits behind it is dropped.</summary>
+    /// <summary>Hides the message if it is fully visible, and drops one that is waiting.</summary>
     public void Hide()
     {
         if (State != Shown)

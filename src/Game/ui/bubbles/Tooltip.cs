@@ -3,33 +3,33 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>A few words beside something. It closes by itself, by a tap, and when another one opens.</summary>
+/// <summary>Short hint next to an object. Closes after a delay, on a tap, and when another one opens.</summary>
 public sealed class Tooltip : Component
 {
     private const string Open = "Tooltip_Display", Closing = "Tooltip_Dismiss";
 
     [Authored] internal Label? m_Label;
 
-    /// <summary>There only while the tooltip is open.</summary>
+    /// <summary>Active only while the tooltip is open.</summary>
     [Authored] internal ButtonAdv? m_DismissButton;
 
     [Authored] internal Animator? m_Animator;
 
-    /// <summary>Seconds; 0 for one that stays.</summary>
+    /// <summary>Seconds; 0 to stay open.</summary>
     [Authored] internal float m_AutodismissDelay = 1.5f;
 
     private int m_DelayDismissStarted;
     private int m_DelayDismissEnded;
     private SceneObject? m_TrackingObject;
 
-    /// <summary>Closes all but the one that it names.</summary>
+    /// <summary>Closes all tooltips except the one passed.</summary>
     public static event Action<Tooltip> OnDismissAll
     {
         add => GameState.Of<Listeners>().DismissAll += value;
         remove => GameState.Of<Listeners>().DismissAll -= value;
     }
 
-    /// <summary>Makes one out of a template. In a tooltip layer it follows its object.</summary>
+    /// <summary>Creates a tooltip from a template. In a tooltip layer it follows its object.</summary>
     public static Tooltip? Create(SceneObject? template, SceneObject? trackingObject)
     {
         if (template == null || trackingObject == null)
@@ -51,7 +51,7 @@ public sealed class Tooltip : Component
         if (m_DismissButton != null)
         {
             SceneNodeView.SetActive(m_DismissButton, true);
-            // The button forgets its listeners whenever it is switched off.
+            // Buttons remove their listeners when disabled.
             m_DismissButton.onSelected.Remove(DismissTooltip);
             m_DismissButton.onSelected.Add(DismissTooltip);
         }
@@ -67,7 +67,7 @@ public sealed class Tooltip : Component
     public void DismissTooltip()
     {
         SceneNodeView.SetActive(m_DismissButton, false);
-        // One that is closed would flash up.
+        // Skip this when closed, or the tooltip would flash up.
         if (m_Animator != null && m_Animator.CurrentState()?.Name == Open)
             m_Animator.Play(Closing);
     }
@@ -95,7 +95,7 @@ public sealed class Tooltip : Component
         Transform.LocalPosition = SceneObject.Parent.Transform.FromWorld(inWorld) with { Z = 0 };
     }
 
-    /// <summary>The waits under way end with the object.</summary>
+    /// <summary>Cancels pending delays.</summary>
     protected override void Disabled() => m_DelayDismissEnded = m_DelayDismissStarted;
 
     protected override void Destroyed() => OnDismissAll -= DismissTooltipExcept;

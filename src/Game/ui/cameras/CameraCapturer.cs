@@ -2,30 +2,30 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Shows a still picture of some objects in their place, as long as it applies.</summary>
+/// <summary>Replaces some objects by a still image of them while it is applied.</summary>
 public sealed class CameraCapturer : AApplyToggleBehaviour
 {
-    /// <summary>Holds the objects.</summary>
+    /// <summary>Contains the objects.</summary>
     [Authored] internal RootActivator? m_Activator;
 
-    /// <summary>They are switched off meanwhile.</summary>
+    /// <summary>Whether the objects are deactivated meanwhile.</summary>
     [Authored] internal bool m_CaptureDeactivatesRoots;
     [Authored] internal RawImage? m_CaptureImage;
 
-    /// <summary>Of the picture, in pixels.</summary>
+    /// <summary>Height of the image in pixels.</summary>
     [Authored] internal int m_ImageHeight = 750;
 
-    /// <summary>Only the camera that takes the picture sees this object layer.</summary>
+    /// <summary>Layer that only the capturing camera renders.</summary>
     [Authored, Layer] internal int m_CaptureLayer;
 
-    /// <summary>The picture is what this one sees. None: the main camera.</summary>
+    /// <summary>Camera whose view is captured; null for the main camera.</summary>
     [Authored] internal Camera? m_SourceCamera;
     [Authored] internal Camera? m_CaptureCamera;
     [Authored] internal int m_OffsetDepthFromSource = -1;
 
     private readonly Dictionary<SceneObject, int> m_LayersBefore = [];
 
-    /// <summary>What the source camera sees otherwise; null while that is so.</summary>
+    /// <summary>Original layer mask of the source camera, or null while it is unchanged.</summary>
     private LayerMask? m_SourceLayers;
 
     protected override void Initialize()
@@ -88,7 +88,7 @@ public sealed class CameraCapturer : AApplyToggleBehaviour
 
     private void Revert()
     {
-        // Also those that were switched off with their roots.
+        // Include objects that were deactivated with their roots.
         foreach (var node in Nodes(withInactive: true))
         {
             if (m_LayersBefore.TryGetValue(node, out var layer))
@@ -113,7 +113,7 @@ public sealed class CameraCapturer : AApplyToggleBehaviour
         if (m_SourceCamera == null || m_CaptureCamera == null)
             return null;
         var picture = new Texture((int)MathF.Ceiling(m_SourceCamera.Aspect * m_ImageHeight), m_ImageHeight);
-        // Nothing shines through a picture.
+        // The image must be opaque.
         m_CaptureCamera.Background ??= Colour.Black;
         m_CaptureCamera.DrawNow(picture);
         return picture;

@@ -3,7 +3,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Tells the camera on its object what lies behind what.</summary>
+/// <summary>Sets the draw order of the camera on its object.</summary>
 public sealed class CameraTransparencySort : Component
 {
     [Authored] internal TransparencySortMode m_Mode;

@@ -1,13 +1,13 @@
 namespace Marrowick.Game;
 
-/// <summary>What lies behind what, for a camera.</summary>
+/// <summary>Draw order of a camera.</summary>
 public enum TransparencySortMode
 {
-    /// <summary>What is further away. No camera has a perspective, so the next two mean the same.</summary>
+    /// <summary>Sorts by distance. No camera uses perspective, so the next two values mean the same.</summary>
     Default,
     Perspective,
     Orthographic,
 
-    /// <summary>What stands higher up, as in town and in venues.</summary>
+    /// <summary>Draws higher objects first, as in town and in venues.</summary>
     CustomAxis,
 }

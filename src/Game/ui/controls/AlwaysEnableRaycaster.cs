@@ -3,8 +3,7 @@ using Marrowick.Engine;
 namespace Marrowick.Game;
 
 /// <summary>
-/// Keeps a canvas in reach of the fingers, also while another scene is on top or scenes come and go. It sits on the
-/// object of the caster.
+/// Keeps a canvas interactive while another scene is on top or scenes change. Belongs on the object of the raycaster.
 /// </summary>
 public sealed class AlwaysEnableRaycaster : Component
 {

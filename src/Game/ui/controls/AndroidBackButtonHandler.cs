@@ -2,12 +2,15 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Gives the back key to a screen while that is active.</summary>
+/// <summary>Registers a screen for the back key while it is active.</summary>
 public sealed class AndroidBackButtonHandler : Component
 {
     public EventList onBackButtonTapped = new();
 
-    /// <summary>For a screen that outlasts the first press: the next must not reach what lies below.</summary>
+    /// <summary>
+    /// Keeps the registration after the first press, for screens that close with a delay, so that the next press does
+    /// not reach the screen below.
+    /// </summary>
     [Authored] internal bool m_KeepsKey;
 
     protected override void Enabled() =>

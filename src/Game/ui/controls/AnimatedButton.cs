@@ -2,12 +2,12 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Each press begins an animation anew.</summary>
+/// <summary>Restarts an animation on each press.</summary>
 public sealed class AnimatedButton : Component
 {
     [Authored] internal Animator? m_Animator;
 
-    /// <summary>The name of its state.</summary>
+    /// <summary>Name of the animator state.</summary>
     [Authored] internal string m_ClickAnimation = "";
 
     [Authored] internal Button? m_Button;

@@ -4,46 +4,46 @@ using Marrowick.Engine;
 namespace Marrowick.Game;
 
 /// <summary>
-/// The button that screens use. It tells when a press begins and how that ends, and of two buttons that are pressed at
-/// once only the first counts.
+/// Standard button of all screens, with events for the start and end of a press. When two buttons are pressed at once,
+/// only the first one counts.
 /// </summary>
 public sealed class ButtonAdv : Button
 {
     private const float PressedFactor = 0.9f;
 
-    /// <summary>For so long after a button others do not react.</summary>
+    /// <summary>Milliseconds after a press during which other buttons are ignored.</summary>
     private const long m_UniqueInputDeltaMs = 100;
 
-    /// <summary>Up again over the button, and nothing was dragged.</summary>
+    /// <summary>Raised when the finger is released over the button without dragging.</summary>
     public ButtonTappedEvent onTapped = new();
 
-    /// <summary>Pressed.</summary>
+    /// <summary>Raised when the button is pressed.</summary>
     public ButtonSelectedEvent onSelected = new();
 
-    /// <summary>The finger went elsewhere.</summary>
+    /// <summary>Raised when the finger leaves the button or drags.</summary>
     public ButtonDeselectedEvent onDeselected = new();
 
-    /// <summary>Shrinks while the button is pressed.</summary>
+    /// <summary>Object that shrinks while the button is pressed.</summary>
     [Authored] internal SceneObject? m_ScaleTarget;
 
     [Authored] internal float m_ScaleDuration = 0.1f;
 
-    /// <summary>Does not react right after another button.</summary>
+    /// <summary>Whether to ignore presses right after another button.</summary>
     [Authored] internal bool m_UniqueGlobalInput;
 
-    /// <summary>Followed with each tap.</summary>
+    /// <summary>Opened on each tap.</summary>
     [Authored] internal string m_DeepLink = "";
 
-    /// <summary>As it was before the first press.</summary>
+    /// <summary>Scale before the first press.</summary>
     private Vector3? m_ScaleOrig;
 
     private Tween? m_Scaling;
     private int? m_PressedBy;
 
-    /// <summary>Milliseconds. The date may be set back; this goes on.</summary>
+    /// <summary>Milliseconds of monotonic time, unaffected by changes of the date.</summary>
     private static double Now => Runtime.Clock.RealTime * 1000;
 
-    /// <summary>Gives a press up, for instance because a list has begun to move.</summary>
+    /// <summary>Cancels a press, for instance because a list has started to scroll.</summary>
     public void Deselect()
     {
         if (m_PressedBy is null)
@@ -73,7 +73,7 @@ public sealed class ButtonAdv : Button
             Deselect();
             return;
         }
-        // Also when it may not be used any more: it must not stay pressed.
+        // Release even if the button was disabled meanwhile, so that it does not stay pressed.
         Release();
         if (!CanBeUsed || ForceDisableInput())
             return;
@@ -89,7 +89,7 @@ public sealed class ButtonAdv : Button
             Deselect();
     }
 
-    /// <summary>Screens listen anew when they show the button again.</summary>
+    /// <summary>Removes all listeners, as screens subscribe again when they show the button.</summary>
     protected override void Disabled()
     {
         if (m_PressedBy is not null)
@@ -110,7 +110,7 @@ public sealed class ButtonAdv : Button
         if (m_ScaleTarget == null)
             return;
         var target = m_ScaleTarget.Transform;
-        // One that did not show yet says nothing about its size.
+        // A scale of 0 means that the button was not visible yet.
         if (m_ScaleOrig is not { } scale || scale is { X: 0, Y: 0 })
             m_ScaleOrig = scale = target.LocalScale;
         m_Scaling?.Kill();
@@ -119,7 +119,7 @@ public sealed class ButtonAdv : Button
             .InRealTime();
     }
 
-    /// <summary>Another button was used a moment ago.</summary>
+    /// <summary>Returns whether another button was used a moment ago.</summary>
     private bool ForceDisableInput()
     {
         var last = GameState.Of<LastInteraction>();
@@ -140,7 +140,7 @@ public sealed class ButtonAdv : Button
 
     public sealed class ButtonDeselectedEvent : EventList;
 
-    /// <summary>With any button.</summary>
+    /// <summary>Time of the last press of any button.</summary>
     private sealed class LastInteraction
     {
         public ButtonAdv? m_LastFocusButton;

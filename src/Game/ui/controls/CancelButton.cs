@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Lets the button beside it close its scene.</summary>
+/// <summary>Makes the button on the same object close its scene.</summary>
 public sealed class CancelButton : Component
 {
     private Button? m_Button;

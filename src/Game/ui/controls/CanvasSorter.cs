@@ -2,15 +2,13 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>
-/// Keeps the canvases of the active scene before those of all others. Among themselves they stay in their order.
-/// </summary>
+/// <summary>Keeps the canvases of the active scene in front of all others, in their own order.</summary>
 public sealed class CanvasSorter
 {
-    /// <summary>In the scenes below the active one.</summary>
+    /// <summary>Highest sort order in the scenes below the active one.</summary>
     private readonly Dictionary<string, int> m_CurrentHighestSortOrders = [];
 
-    /// <summary>A canvas is lifted once and stays there, also when its scene comes back to the top.</summary>
+    /// <summary>Canvases are raised only once and keep that order, even when their scene returns to the top.</summary>
     private readonly Dictionary<Canvas, int> m_CachedCanvasSortOrders = [];
 
     public void SortCanvases()
@@ -19,7 +17,7 @@ public sealed class CanvasSorter
             return;
         foreach (var scene in Runtime.Scenes.All)
         {
-            // Another copy of the active scene counts as that scene.
+            // Another instance of the active scene counts as the same scene.
             if (scene.BuildNumber != active.BuildNumber || scene.Path != active.Path)
                 FindHighestOrders(scene);
         }
@@ -42,7 +40,7 @@ public sealed class CanvasSorter
     public void OnSceneUnloadOpFinished()
     {
         m_CurrentHighestSortOrders.Clear();
-        // Scenes that were replaced have not said that they go.
+        // Replaced scenes do not report that they are unloaded.
         foreach (var canvas in m_CachedCanvasSortOrders.Keys.Where(static canvas => canvas == null).ToArray())
             m_CachedCanvasSortOrders.Remove(canvas);
         SortCanvases();

@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>A list that fingers can move only while its screen allows it.</summary>
+/// <summary>List that can only be scrolled while its screen allows it.</summary>
 public sealed class ControlledScrollRect : ScrollView
 {
     public bool m_CanDrag;

@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>An input field that also tells when the player takes letters back.</summary>
+/// <summary>Input field that also reports deleted characters.</summary>
 public sealed class DeleteAccountInputField : OrbanitInputField
 {
     public event Action? OnBackspacePressed;

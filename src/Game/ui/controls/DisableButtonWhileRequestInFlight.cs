@@ -3,25 +3,24 @@ using Marrowick.Engine;
 namespace Marrowick.Game;
 
 /// <summary>
-/// Greys a button out while a server request is under way that the player has to wait for, and tells him why when he
-/// taps it all the same.
+/// Disables a button during server requests that the player must wait for, and explains why when it is tapped.
 /// </summary>
 public sealed class DisableButtonWhileRequestInFlight : Component
 {
-    /// <summary>Ids of texts. Without both of them nothing is explained.</summary>
+    /// <summary>Text ids. Without both, no explanation is shown.</summary>
     [Authored] internal string m_RequestInFlightTitleKey = "";
     [Authored] internal string m_RequestInFlightMessageKey = "";
 
-    /// <summary>The button turns grey.</summary>
+    /// <summary>Makes the button grey and non-interactive.</summary>
     [Authored] internal bool m_DisableModifiesButtonInteractible = true;
 
-    /// <summary>The button only stops to react. Counts when it does not turn grey.</summary>
+    /// <summary>Disables the button without changing its look. Only used when it is not made grey.</summary>
     [Authored] internal bool m_DisableModifiesButtonEnable;
 
     private readonly RequestInFlightHelper m_RequestInFlightHelper = new();
     private Button? m_Button;
 
-    /// <summary>As it was before the first request.</summary>
+    /// <summary>Initial state of the button.</summary>
     private bool m_StartedInteractable = true;
 
     private bool m_IsHeld;
@@ -42,7 +41,7 @@ public sealed class DisableButtonWhileRequestInFlight : Component
 
     protected override void Destroyed() => m_RequestInFlightHelper.Destroy();
 
-    /// <summary>In the next frame, by what holds then: requests often follow each other.</summary>
+    /// <summary>Updates in the next frame, as another request often follows at once.</summary>
     private void RequestInFlightStatusChanged(bool requestInFlight)
     {
         if (m_InteractableStateDirty)

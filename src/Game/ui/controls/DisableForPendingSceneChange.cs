@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Blocks its canvas from the tap that leads to another scene until that is on its way.</summary>
+/// <summary>Blocks input to its canvas from a tap that opens another scene until the scene is loading.</summary>
 public sealed class DisableForPendingSceneChange : Component
 {
     private UIRaycaster? m_Raycaster;
@@ -22,7 +22,7 @@ public sealed class DisableForPendingSceneChange : Component
 
     private void OnPendingSceneChangeEvent(GameEvent eventRef) => Block(((PendingSceneChangeEvent)eventRef).isPending);
 
-    /// <summary>Two scenes that are announced in a row block it once.</summary>
+    /// <summary>Blocks only once, even if two scene changes are announced in succession.</summary>
     private void Block(bool isBlocked)
     {
         if (m_Raycaster == null || m_IsBlocked == isBlocked)

@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Blocks its canvas while a server request is under way that the player has to wait for.</summary>
+/// <summary>Blocks input to its canvas during server requests that the player must wait for.</summary>
 public sealed class DisableRaycasterWhileRequestInFlight : Component
 {
     private readonly RequestInFlightHelper m_RequestInFlightHelper = new();

@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Shows the first so many of some rows, and gives what holds them the height for that.</summary>
+/// <summary>Shows the first rows of a list and sets the container's height accordingly.</summary>
 public sealed class DropdownSizer(Transform[] transformsToActivate, CanvasTransform? heightTransform)
 {
     /// <summary>0 until it can be measured.</summary>

@@ -2,13 +2,13 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Fills dropdowns.</summary>
+/// <summary>Fills dropdowns with options.</summary>
 public static class DropdownUtils
 {
-    /// <param name="optionNumbers">At least one.</param>
-    /// <param name="minSelectedIndex">No option before it is chosen.</param>
-    /// <param name="optionNumber0Text">What 0 is called.</param>
-    /// <returns>The number that is chosen.</returns>
+    /// <param name="optionNumbers">Must not be empty.</param>
+    /// <param name="minSelectedIndex">Lowest index that may be selected.</param>
+    /// <param name="optionNumber0Text">Text for 0.</param>
+    /// <returns>The selected number.</returns>
     public static int PopulateOptions(
         List<int> optionNumbers, int selectedOptionNumber, Dropdown dropdown, int minSelectedIndex,
         string optionNumber0Text)
@@ -22,9 +22,9 @@ public static class DropdownUtils
         return optionNumbers[index];
     }
 
-    /// <summary>Each option is called as its object tells.</summary>
-    /// <param name="selectedIndex">One that does not exist chooses nothing.</param>
-    /// <param name="listenerToDisable">Switched off while the choice is set.</param>
+    /// <summary>Uses <c>ToString</c> of each object as its text.</summary>
+    /// <param name="selectedIndex">An invalid index selects nothing.</param>
+    /// <param name="listenerToDisable">Disabled while the selection is set.</param>
     public static void PopulateOptionsFromObjects(
         object?[]? options, int selectedIndex, Dropdown optionsDropdown, Component? listenerToDisable)
     {

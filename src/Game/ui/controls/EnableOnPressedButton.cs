@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Shows one thing in place of another.</summary>
+/// <summary>Replaces one object by another when pressed.</summary>
 public sealed class EnableOnPressedButton : Component
 {
     [Authored] internal SceneObject? m_GameObjectToEnable;

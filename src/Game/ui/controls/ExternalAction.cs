@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>What a screen waits for before it goes on. By itself that is nothing.</summary>
+/// <summary>Action that a screen waits for before it continues. The base class completes at once.</summary>
 public class ExternalAction : Component
 {
     public virtual void StartAction(Action? callback) => InvokeUtils.ProtectedInvoke(callback);

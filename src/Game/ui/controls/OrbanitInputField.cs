@@ -2,13 +2,13 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>The input field that screens use. On a Chromebook it takes any text, and Enter submits it.</summary>
+/// <summary>Standard input field of all screens. On ChromeOS it accepts any text, and Enter submits it.</summary>
 public class OrbanitInputField : InputField
 {
     private const string PlayerClass = "EnginePlayer";
     private const string ChromeFeature = "org.chromium.arc.device_management";
 
-    /// <summary>Asked once. What cannot be asked is none.</summary>
+    /// <summary>Queried once. False when the device cannot be queried.</summary>
     public static bool IsRunningOnChromeOS => GameState.Of<Device>().isChromebook ??= AskDevice();
 
     protected override void Started()

@@ -2,15 +2,13 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>
-/// Tells when a keyboard covers a part of the screen. A desktop has keys of its own, so here none ever does.
-/// </summary>
+/// <summary>Reports when an on-screen keyboard covers part of the screen, which never happens on a desktop.</summary>
 public sealed class TouchScreenKeyboardTracker : Component
 {
     private bool m_KeyboardShown;
     private int m_KeyboardHeight;
 
-    /// <summary>Whether it is there, and how many pixels it is high.</summary>
+    /// <summary>Receives whether the keyboard is visible, and its height in pixels.</summary>
     public event Action<bool, int>? OnKeyboardShown;
 
     private static bool IsKeyboardVisible => false;

@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Shows one of two states and announces its presses.</summary>
+/// <summary>Checkbox that shows its state and reports presses.</summary>
 public sealed class UICheckbox : Component
 {
     [Authored] internal SceneObject? m_CheckedState;
@@ -11,7 +11,7 @@ public sealed class UICheckbox : Component
 
     public bool IsChecked() => m_IsChecked;
 
-    /// <summary>Announces nothing.</summary>
+    /// <summary>Does not raise an event.</summary>
     public void SetChecked(bool value)
     {
         m_IsChecked = value;

@@ -3,8 +3,8 @@ using Marrowick.Engine;
 namespace Marrowick.Game;
 
 /// <summary>
-/// Lets fingers reach the canvas of its object: while the scene is on top, nobody blocks the canvas, no advertisement
-/// is shown, and a tutorial that runs allows it.
+/// Accepts input for a canvas if its scene is on top, nothing blocks it, no advertisement is shown, and a running
+/// tutorial allows it.
 /// </summary>
 public sealed class UIRaycaster : CanvasRayCaster
 {
@@ -12,7 +12,7 @@ public sealed class UIRaycaster : CanvasRayCaster
 
     private int m_Disablers;
 
-    /// <summary>What lies on this object layer or a higher one can be tapped also during a tutorial.</summary>
+    /// <summary>Object layer from which objects can be tapped even during a tutorial.</summary>
     public static int AlwaysAllowTapMinLayer
     {
         get => GameState.Of<Rules>().AlwaysAllowTapMinLayer;
@@ -40,12 +40,12 @@ public sealed class UIRaycaster : CanvasRayCaster
         target.Layer >= AlwaysAllowTapMinLayer
         || target.Name.StartsWith(AlwaysAllowedPrefix, StringComparison.Ordinal)
         || TutorialManager.Instance.AllowsTap(target.Name)
-        // Developers go on looking for a fault while a tutorial runs.
+        // Developer panels stay usable during a tutorial.
         || WorkshopPanels.IsShown(WorkshopPanels.Console) || WorkshopPanels.Have(target);
 
     private sealed class Rules
     {
-        /// <summary>What a tutorial itself shows, and all layers above it.</summary>
+        /// <summary>Layer of tutorials. It and all higher layers accept taps.</summary>
         public int AlwaysAllowTapMinLayer = ObjectLayers.Named("Tutorial");
     }
 }

@@ -2,16 +2,16 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>One tab of a group in which exactly one is selected.</summary>
+/// <summary>Tab of a group in which exactly one is selected.</summary>
 public sealed class UISingleTab : Component
 {
     [Authored] internal SceneObject? m_NormalState;
     [Authored] internal SceneObject? m_SelectedState;
 
-    /// <summary>The page that belongs to the tab.</summary>
+    /// <summary>Page of the tab.</summary>
     [Authored] internal SceneObject? m_SelectedContent;
 
-    /// <summary>The first one on the tab or below when none is given.</summary>
+    /// <summary>Null for the first button on the tab or its descendants.</summary>
     [Authored] internal Button? m_Button;
 
     private bool m_IsListening;

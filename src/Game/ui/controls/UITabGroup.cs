@@ -2,25 +2,27 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Selects one of the tabs on its object and below.</summary>
+/// <summary>Selects one of the tabs on its object and its descendants.</summary>
 public sealed class UITabGroup : Component
 {
     private const string TabSound = "event:/sfx/general_ui/tap_generic_tab_1";
 
     [Authored] internal UISingleTab? m_InitialSelectedTab;
 
-    /// <summary>Of the object of a tab. Counts when no tab is given.</summary>
+    /// <summary>Name of a tab's object. Used when no tab is assigned.</summary>
     [Authored] internal string m_InitialSelectedTabName = "";
 
     [Authored] internal bool m_AutoResetTabGroup = true;
 
-    /// <summary>Empty for the usual one.</summary>
+    /// <summary>Empty for the default sound.</summary>
     [Authored] internal string m_TabPressedSfxOverride = "";
 
     private List<UISingleTab> m_Tabs = [];
     private UISingleTab? m_CurrentTab;
 
-    /// <summary>Collects the tabs anew and selects one: that which is given, else by name, else the first.</summary>
+    /// <summary>
+    /// Collects the tabs again and selects one: the given tab, the one with the given name, or else the first.
+    /// </summary>
     public void ResetTabGroup(UISingleTab? selectedTab, string selectedTabName)
     {
         m_Tabs = SceneObject.FindAllBelow<UISingleTab>();
@@ -34,14 +36,14 @@ public sealed class UITabGroup : Component
             SetActiveTab(selectedTabName);
     }
 
-    /// <summary>For a group that does not do it by itself.</summary>
+    /// <summary>Resets groups that do not do so automatically.</summary>
     public void ResetTabGroup()
     {
         if (!m_AutoResetTabGroup)
             ResetTabGroup(m_InitialSelectedTab, m_InitialSelectedTabName);
     }
 
-    /// <summary>From the next reset on.</summary>
+    /// <summary>Takes effect on the next reset.</summary>
     public void SetInitialSelectedTabName(string tabName) =>
         (m_InitialSelectedTab, m_InitialSelectedTabName) = (null, tabName);
 
@@ -60,7 +62,7 @@ public sealed class UITabGroup : Component
         m_CurrentTab = tab;
     }
 
-    /// <param name="tabName">Of its object.</param>
+    /// <param name="tabName">Name of the tab's object.</param>
     public void SetActiveTab(string tabName) =>
         SetActiveTab(m_Tabs.Find(tab => tab != null && tab.SceneObject.Name == tabName));
 

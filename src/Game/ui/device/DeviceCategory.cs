@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>Devices whose screens leave some room free at an edge.</summary>
+/// <summary>Device types whose screens need free space at an edge.</summary>
 public enum DeviceCategory
 {
     Other = 0,

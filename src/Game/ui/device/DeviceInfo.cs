@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Tells developers about the device, and lets them see the screens as on another one.</summary>
+/// <summary>Shows developers information about the device, and lets them preview screens for another one.</summary>
 public sealed class DeviceInfo : Component
 {
     [Authored] internal Label? m_InfoText;
@@ -30,7 +30,7 @@ public sealed class DeviceInfo : Component
     {
         DeviceUtils.SetModel(m_DeviceModels!.Options[index]);
         Refresh();
-        // Those that are applied already would not follow a second choice.
+        // Revert first, as active instances would ignore another selection.
         if (m_ApplyToOffsetter != null)
         {
             m_ApplyToOffsetter.RevertAll();

@@ -3,7 +3,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Puts things elsewhere on devices that need it.</summary>
+/// <summary>Moves objects on devices that need it.</summary>
 public sealed class DeviceLocalPositioner : AApplyAllBehaviour<DeviceLocalPositioner>
 {
     [Authored] internal DevicePositionMap? m_OffsetMap;

@@ -3,12 +3,12 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Where something lies on one sort of device.</summary>
+/// <summary>Position of an object on one category of devices.</summary>
 public sealed class DevicePosition
 {
     [Authored] internal DeviceCategory m_Category;
 
-    /// <summary>Lies where it is wanted.</summary>
+    /// <summary>Object at the desired position.</summary>
     [Authored] internal SceneObject? m_AlternatePosition;
 
     internal Vector2 m_LocalPosition;

@@ -3,12 +3,12 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Where the edges of rectangles lie on one sort of device.</summary>
+/// <summary>Edges of rectangles on one category of devices.</summary>
 public sealed class DeviceRectOffset
 {
     [Authored] internal DeviceCategory m_Category;
 
-    /// <summary>Has the edges that are wanted.</summary>
+    /// <summary>Rectangle with the desired edges.</summary>
     [Authored] internal CanvasTransform? m_AlternateOffset;
 
     internal Vector2 m_OffsetMin;

@@ -3,13 +3,13 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Gives rectangles other edges on devices that need it.</summary>
+/// <summary>Adjusts the edges of rectangles on devices that need it.</summary>
 public sealed class DeviceRectOffsetter : AApplyAllBehaviour<DeviceRectOffsetter>
 {
     [Authored] internal DeviceRectOffsetMap? m_OffsetMap;
     [Authored] internal CanvasTransform?[] m_TransformsToOffset = [];
 
-    /// <summary>Of each corner only one edge can be kept: the lower before the left, the upper before the right.</summary>
+    /// <summary>Only one edge per corner can be ignored: bottom takes precedence over left, top over right.</summary>
     [Authored] internal bool m_IgnoreTop;
     [Authored] internal bool m_IgnoreLeft;
     [Authored] internal bool m_IgnoreBottom;

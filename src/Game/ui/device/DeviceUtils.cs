@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Sorts devices by the names of their models.</summary>
+/// <summary>Determines the device category from the model name.</summary>
 public static class DeviceUtils
 {
     private static readonly ModelMap[] s_ModelMaps =
@@ -34,13 +34,13 @@ public static class DeviceUtils
         return chosen.Model;
     }
 
-    /// <param name="model">Empty for that of this device.</param>
+    /// <param name="model">Empty for the real model.</param>
     public static void SetModel(string model) => GameState.Of<Choice>().Model = model;
 
     public static bool TryGetCategory(out DeviceCategory category)
     {
         var model = GetModel();
-        // An empty name begins with everything, but tells nothing.
+        // An empty prefix would match every model.
         var map = model.Length == 0
             ? null
             : Array.Find(s_ModelMaps, m => StringUtils.StartsWithIgnoringCaseAndSpaces(m.ModelPrefixes, model));
@@ -58,7 +58,7 @@ public static class DeviceUtils
             + $"Screen Safe Area: (x:{area.X}, y:{area.Y}, width:{area.Width}, height:{area.Height})";
     }
 
-    /// <summary>All that can be chosen for a trial.</summary>
+    /// <summary>Returns all models that developers can select.</summary>
     public static List<string> GetModels() =>
         [.. s_ModelMaps.SelectMany(static map => map.ModelPrefixes).Append("").Append("Unknown").Order()];
 

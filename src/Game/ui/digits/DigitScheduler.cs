@@ -1,14 +1,14 @@
 namespace Marrowick.Game;
 
-/// <summary>A number whose digits change one after another, from the last one on.</summary>
+/// <summary>Number whose digits change one after the other, starting with the last.</summary>
 public sealed class DigitScheduler
 {
     private const int kRadix = 10;
 
-    /// <summary>Of a digit that is changing or not there.</summary>
+    /// <summary>Character for a digit that is changing or absent.</summary>
     private const char kTransitionChar = ' ';
 
-    /// <summary>Seconds. More often the digits need not be looked at.</summary>
+    /// <summary>Minimum seconds between two updates of the digits.</summary>
     private const float kMinDeltaTime = 1 / 60f;
 
     public DigitSchedulerConfig Config = new();
@@ -18,12 +18,12 @@ public sealed class DigitScheduler
     private float m_AccumulatedTime;
     private int m_NextNumberToDisplay;
 
-    /// <summary>The last digit of the number comes first.</summary>
+    /// <summary>Digits from last to first.</summary>
     public AnimatedDigit[] DigitsInReverse { get; private set; } = [];
 
     public int PreviousNumberToDisplay { get; private set; }
 
-    /// <summary>The place of the first digit that changes, counted from the last; −1 for none.</summary>
+    /// <summary>Returns the index of the first digit that changes, counted from the last one, or -1.</summary>
     public static int LastIndexOfChangedDigit(int previousNumber, int nextNumber)
     {
         var last = -1;
@@ -37,7 +37,7 @@ public sealed class DigitScheduler
         return last;
     }
 
-    /// <summary>What does not fit is left out, and so is a minus.</summary>
+    /// <summary>Drops digits that do not fit, and the minus sign.</summary>
     public static void ConvertIntToCharsInReverse(char[] charactersInReverse, int numberToDisplay)
     {
         var isWritten = false;
@@ -58,7 +58,7 @@ public sealed class DigitScheduler
         SetInt(PreviousNumberToDisplay);
     }
 
-    /// <summary>Without movement.</summary>
+    /// <summary>Sets the number without animation.</summary>
     public void SetInt(int numberToDisplay)
     {
         PreviousNumberToDisplay = m_NextNumberToDisplay = numberToDisplay;
@@ -66,7 +66,7 @@ public sealed class DigitScheduler
         SetDigitsToIdle(m_CharsInReverse);
     }
 
-    /// <summary>Whether digits begin to change.</summary>
+    /// <summary>Returns whether any digit starts to change.</summary>
     public bool TryScheduleNextInt(int nextNumberToDisplay)
     {
         if (m_NextNumberToDisplay == nextNumberToDisplay)
@@ -105,7 +105,7 @@ public sealed class DigitScheduler
             SetToIdle(i, chars[i]);
     }
 
-    /// <summary>The last digit settles first.</summary>
+    /// <summary>Lets the last digit finish first.</summary>
     public void ScheduleDigitsToTransition(int lastChangedIndex)
     {
         for (var i = 0; i <= lastChangedIndex && i < DigitsInReverse.Length; i++)

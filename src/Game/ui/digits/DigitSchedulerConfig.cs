@@ -5,6 +5,6 @@ public sealed class DigitSchedulerConfig
     public string transitionAnimationName = "";
     public string idleAnimationName = "";
 
-    /// <summary>Seconds, for each digit. 0: the new number is there at once.</summary>
+    /// <summary>Seconds per digit. With 0 the new number appears at once.</summary>
     public float digitTransitionDuration;
 }

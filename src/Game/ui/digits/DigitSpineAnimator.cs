@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Shows one digit of a number, on something that moves while it changes.</summary>
+/// <summary>Displays one digit of a number, and animates it when it changes.</summary>
 public sealed class DigitSpineAnimator : Component
 {
     [Authored] internal SkeletonGraphic? m_SkeletonAnimation;

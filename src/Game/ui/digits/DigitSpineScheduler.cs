@@ -2,17 +2,17 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>A counter whose digits change one after another.</summary>
+/// <summary>Counter whose digits change one after the other.</summary>
 public class DigitSpineScheduler : Component
 {
-    /// <summary>The first shows the last digit.</summary>
+    /// <summary>Ordered from the last digit to the first.</summary>
     [Authored] internal DigitSpineAnimator[] m_DigitSpineAnimators = [];
 
     [Authored] internal DigitScheduler m_Scheduler = new();
     private int m_NextNumberToDisplay;
     private bool m_IsPaused;
 
-    /// <summary>For those who announce a pause.</summary>
+    /// <summary>Called to announce a pause.</summary>
     public Action<bool>? SetIsPausedAction { get; private set; }
 
     public bool Initialized { get; private set; }
@@ -33,7 +33,7 @@ public class DigitSpineScheduler : Component
         UpdateNumberToDisplay();
     }
 
-    /// <summary>Digits that are changing stand still meanwhile.</summary>
+    /// <summary>Freezes digits that are changing, too.</summary>
     public void SetIsPaused(bool isPaused) => m_IsPaused = isPaused;
 
     protected override void Created() => Init();

@@ -3,10 +3,10 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>A view that brings its component to its entity at each click, and not before.</summary>
+/// <summary>View that adds its component to the entity on each click, instead of at the start.</summary>
 public abstract class AComponentButton<T> : AComponentView<T> where T : class, IComponent, new()
 {
-    /// <summary>Without one, that of its own object.</summary>
+    /// <summary>Null for the button on its own object.</summary>
     [Authored] internal Button? m_Button;
 
     protected override void Enabled()

@@ -2,8 +2,8 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Plays a state of an animator whenever the entity of its object is tapped.</summary>
-/// <typeparam name="T">Its members are called like the states.</typeparam>
+/// <summary>Plays an animator state whenever the entity of its object is tapped.</summary>
+/// <typeparam name="T">Enum whose members have the names of the states.</typeparam>
 public abstract class ATappedAnimationPlayer<T> : Component, ITappedListener where T : struct, Enum
 {
     [Authored] internal Animator? m_Animator;

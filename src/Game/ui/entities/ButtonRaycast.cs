@@ -3,9 +3,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>
-/// Follows up to three fingers over the colliders of the world. What begins on a canvas is not its business.
-/// </summary>
+/// <summary>Tracks up to three fingers over colliders in the world. Ignores touches that start on a canvas.</summary>
 public sealed class ButtonRaycast
 {
     private const int MaxSimultaneousTouches = 3;
@@ -13,12 +11,12 @@ public sealed class ButtonRaycast
     private readonly TouchedTarget[] m_Targets =
         [.. Enumerable.Range(0, MaxSimultaneousTouches).Select(_ => new TouchedTarget())];
 
-    /// <summary>With the place on the screen.</summary>
+    /// <summary>Receives the position on the screen.</summary>
     public event Action<Vector3, TouchedTarget>? OnTouchEnded;
 
     public TouchedTarget[] GetTargets() => m_Targets;
 
-    /// <summary>Once a frame.</summary>
+    /// <summary>Call once a frame.</summary>
     public void Update()
     {
         foreach (var touch in Runtime.Input.Touches)
@@ -28,7 +26,7 @@ public sealed class ButtonRaycast
         }
     }
 
-    /// <summary>For whoever stops calling <see cref="Update"/>, and would not hear of the fingers that go up.</summary>
+    /// <summary>Call before <see cref="Update"/> is no longer called, as later releases would be missed.</summary>
     public void ReleaseAll()
     {
         foreach (var target in m_Targets)
@@ -62,7 +60,7 @@ public sealed class ButtonRaycast
         target.isTapHold = target.touchDuration > 0;
     }
 
-    /// <summary>A slot stays with its finger until another one needs it.</summary>
+    /// <summary>A slot stays assigned to its finger until another finger needs it.</summary>
     public TouchedTarget? GetTarget(int fingerId, bool allowNewTarget)
     {
         foreach (var target in m_Targets)

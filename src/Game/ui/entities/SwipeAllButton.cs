@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Does with one click what a finger does that wipes over all of its objects.</summary>
+/// <summary>Simulates swiping over all of its objects with one click.</summary>
 public sealed class SwipeAllButton : Component
 {
     [Authored] internal Button? m_SwipeAllButton;

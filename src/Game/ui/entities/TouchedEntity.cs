@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>An entity that a finger has reached during one touch.</summary>
+/// <summary>Entity reached by a finger during one touch.</summary>
 public sealed class TouchedEntity
 {
     public required GameEntity entity;
@@ -10,7 +10,7 @@ public sealed class TouchedEntity
     public bool swipeConsumed;
     public TouchPhase touchPhase;
 
-    /// <summary>Where the finger came from.</summary>
+    /// <summary>Entity that the finger touched before this one.</summary>
     public TouchedEntity? previouslyTouchedEntity;
 
     public required TouchedTarget parentTarget;

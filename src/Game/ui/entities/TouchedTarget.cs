@@ -3,26 +3,26 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>What one finger touches.</summary>
+/// <summary>State of one finger.</summary>
 public sealed class TouchedTarget
 {
-    /// <summary>In the order in which the finger reached them.</summary>
+    /// <summary>Ordered by time of contact.</summary>
     public List<TouchedEntity>? touchedEntities;
 
     public TouchPhase touchPhase;
 
-    /// <summary>The finger is down.</summary>
+    /// <summary>Whether the finger is down.</summary>
     public bool touchedDuringThisFrame;
 
     public int fingerId;
     public SceneObject? gameObject;
 
-    /// <summary>The touch has outlasted its first frame: no further taps come from it.</summary>
+    /// <summary>True after the first frame of a touch, when it no longer causes taps.</summary>
     public bool isTapHold;
 
     public float touchDuration;
 
-    /// <summary>In the world.</summary>
+    /// <summary>World coordinates.</summary>
     public Vector2 fingerPosition;
 
     public bool raycastCollided;

@@ -3,7 +3,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Something in the gallery that falls or swings. A tap pushes it, and it counts what it bumps into.</summary>
+/// <summary>Physics object in the gallery. A tap pushes it, and it counts its collisions.</summary>
 public sealed class GalleryBody : Component
 {
     [Authored] internal RigidBody? m_Body;

@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Fills a list with a few pictures and their names.</summary>
+/// <summary>Fills a list with sample pictures and their names.</summary>
 public sealed class GalleryCells : Component
 {
     [Authored] internal WrappedScrollRect? m_List;

@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Puts some clothes on the heroine beside it.</summary>
+/// <summary>Dresses the heroine on the same object.</summary>
 public sealed class GalleryClothes : Component
 {
     [Authored] internal List<AvatarItemAsset> m_Items = [];

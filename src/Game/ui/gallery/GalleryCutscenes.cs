@@ -2,14 +2,14 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Plays scenes over the town, one at a time, and says how each has ended.</summary>
+/// <summary>Plays sample cutscenes over the town and shows how each has ended.</summary>
 public sealed class GalleryCutscenes : Component
 {
     [Authored] internal Label? m_Status;
 
     private MapCutsceneController? m_Controller;
 
-    /// <summary>How often a scene has called.</summary>
+    /// <summary>Number of callbacks from cutscenes.</summary>
     public int Calls { get; private set; }
 
     public bool IsPlaying => m_Controller != null && m_Controller.isActive;

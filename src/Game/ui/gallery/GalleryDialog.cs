@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Can be closed, and shown again.</summary>
+/// <summary>Sample dialog that can be closed and shown again.</summary>
 public sealed class GalleryDialog : Component
 {
     public void Close() => SceneObject.IsActive = false;

@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Begins what the town would begin.</summary>
+/// <summary>Triggers transitions that are normally started by the town.</summary>
 public sealed class GalleryFade : Component
 {
     [Authored] internal FadeInOut? m_Fade;

@@ -2,23 +2,23 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>A figure of the gallery, out of the bundle that it ships in.</summary>
+/// <summary>Sample character, loaded from its own bundle.</summary>
 public sealed class GalleryFigure : Component
 {
     [Authored] internal SkeletonGraphic? m_Graphic;
     [Authored] internal string m_Bundle = "";
     [Authored] internal string m_Skeleton = "";
 
-    /// <summary>The first is what it does; the others are laid over it.</summary>
+    /// <summary>The first is the main animation; the others are layered over it.</summary>
     [Authored] internal string[] m_Movements = [];
 
-    /// <summary>What it can be asked for.</summary>
+    /// <summary>Animations that can be selected.</summary>
     [Authored] internal string[] m_Repertoire = [];
 
-    /// <summary>Tells what it does.</summary>
+    /// <summary>Shows the name of the animation.</summary>
     [Authored] internal Label? m_Name;
 
-    /// <summary>Spring up with each movement.</summary>
+    /// <summary>Emitted with each animation.</summary>
     [Authored] internal ParticleEmitter? m_Coins;
 
     public void ShowNext()

@@ -2,7 +2,9 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Leads to parts of the town that are not there yet, as buttons of the game do, and shows who lives there.</summary>
+/// <summary>
+/// Opens parts of the town that are not loaded yet, as buttons in the game do, and shows the people who live there.
+/// </summary>
 public sealed class GalleryGuide : Component
 {
     private const float Nearest = 3.75f;
@@ -12,16 +14,16 @@ public sealed class GalleryGuide : Component
 
     [Authored] internal EditorCharacterPreviewPrefabs? m_People;
 
-    /// <summary>Where they are shown.</summary>
+    /// <summary>Parent of the person shown.</summary>
     [Authored] internal SceneObject? m_Stage;
 
     private readonly List<MapChunk.LoadLock> m_Page = [];
 
-    /// <summary>Whoever is shown goes with it.</summary>
+    /// <summary>Anchor of the person shown, who is destroyed with it.</summary>
     private SceneObject? m_Place;
     private int m_Shown;
 
-    /// <summary>To something that only comes with its part of the town.</summary>
+    /// <summary>Moves to an object that is only loaded with its part of the town.</summary>
     public void GoFar() => MapCameraManager.Instance.ForceLoadChunksAsCameraOperation(FindChunks(m_FarObject), locks =>
     {
         var goal = MapSceneManager.FindNamedMapObject(m_FarObject);
@@ -32,7 +34,7 @@ public sealed class GalleryGuide : Component
         }
     });
 
-    /// <summary>Another page of the town is there for as long as somebody holds it.</summary>
+    /// <summary>Loads another part of the town until it is called again.</summary>
     public void TurnPage()
     {
         if (m_Page.Count == 0)
@@ -41,7 +43,7 @@ public sealed class GalleryGuide : Component
             MapStreamingUtils.ReleaseAllLoadLocks(m_Page);
     }
 
-    /// <summary>Everybody in each of his clothes, one after the other.</summary>
+    /// <summary>Shows each person in each outfit, one after the other.</summary>
     public void ShowNextPerson()
     {
         if (m_People == null || m_Stage == null)

@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Fills a strip of the town's buttons.</summary>
+/// <summary>Fills a sample strip of town buttons.</summary>
 public sealed class GalleryHudColumn : Component
 {
     private const int Count = 7;

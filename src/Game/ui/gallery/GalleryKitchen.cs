@@ -2,9 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>
-/// Starts what no shift starts by itself, for the shelf in the trial kitchen. Nell gets a cart there.
-/// </summary>
+/// <summary>Triggers effects in the kitchen's trial level that do not occur there by themselves.</summary>
 public sealed class GalleryKitchen : Component
 {
     private const float SecondsPerAmount = 2;
@@ -15,11 +13,11 @@ public sealed class GalleryKitchen : Component
     [Authored] internal FlyingToUI? m_FlyingTemplate;
     [Authored] internal SceneObjectDragAndDrop? m_DragAndDrop;
 
-    /// <summary>Its amount goes from 0 up to this and begins anew.</summary>
+    /// <summary>Object whose quantity cycles from 0 to the maximum below.</summary>
     [Authored] internal SceneObject? m_Counted;
     [Authored] internal int m_LargestAmount;
 
-    /// <summary>Its countdown begins anew whenever it has ended.</summary>
+    /// <summary>Object whose countdown restarts when it ends.</summary>
     [Authored] internal SceneObject? m_Timed;
     [Authored] internal float m_Seconds;
 
@@ -28,7 +26,7 @@ public sealed class GalleryKitchen : Component
     private float m_SecondsShown;
     private bool m_IsPathShown;
 
-    /// <summary>What the player has answered last: whether he wants more.</summary>
+    /// <summary>Last answer to the refill question.</summary>
     public bool? WantsRefill { get; private set; }
 
     public void Shake()

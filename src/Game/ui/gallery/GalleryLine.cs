@@ -3,17 +3,17 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>A line of the gallery: a rope to something that moves, or waves that never come back the same.</summary>
+/// <summary>Sample line: a rope to a moving object, or random waves.</summary>
 public sealed class GalleryLine : Component
 {
     private const int WavePoints = 40;
 
     [Authored] internal LineRenderer? m_Line;
 
-    /// <summary>Where the rope ends. None: waves.</summary>
+    /// <summary>End of the rope; null for waves.</summary>
     [Authored] internal Transform? m_RopeEnd;
 
-    /// <summary>In units of the world.</summary>
+    /// <summary>World units.</summary>
     [Authored] internal Vector2 m_WaveSize = new(2, 1);
 
     protected override void LateFrame()

@@ -11,7 +11,7 @@ public sealed class GalleryMeters : Component
 
     private int m_Count = 2;
 
-    /// <summary>Behind a full meter it begins anew.</summary>
+    /// <summary>Starts again at 0 after the meter is full.</summary>
     public void AddOne()
     {
         m_Count = m_Count % Most + 1;

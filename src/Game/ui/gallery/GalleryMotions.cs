@@ -7,7 +7,7 @@ public sealed class GalleryMotions : Component
     [Authored] internal ShakeGameObject? m_Shake;
     [Authored] internal PulseAnimation? m_Pulse;
 
-    /// <summary>Of the flight.</summary>
+    /// <summary>Start of the flight.</summary>
     [Authored] internal Transform? m_Start;
 
     public void Shake()

@@ -4,7 +4,7 @@ namespace Marrowick.Game;
 
 public sealed class GalleryNews : Component
 {
-    /// <summary>Of a part of the catalogue of the town.</summary>
+    /// <summary>Id of a category in the town's catalogue.</summary>
     public const int ViewedItem = 1;
 
     private GenericLoadingOverlay? m_Overlay;

@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Has something to tell.</summary>
+/// <summary>Shows sample notifications.</summary>
 public sealed class GalleryNotes : Component
 {
     [Authored] internal ItemInfoPanel? m_Note;
@@ -15,7 +15,7 @@ public sealed class GalleryNotes : Component
             m_Note.SetInfo(m_Colour, "Soup of the day", "Warm, and quickly done.");
     }
 
-    /// <summary>Nothing of it is there before.</summary>
+    /// <summary>Creates the log on first use.</summary>
     public void ShowLog()
     {
         if (m_Log != null)

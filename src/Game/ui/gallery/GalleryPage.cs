@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Lets one see in the gallery which taps arrive.</summary>
+/// <summary>Shows which taps arrive in the gallery.</summary>
 public sealed class GalleryPage : Component
 {
     [Authored] internal Label? m_Counter;

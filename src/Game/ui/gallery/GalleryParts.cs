@@ -2,14 +2,14 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Does for the small parts of a gallery what the screens around them do elsewhere.</summary>
+/// <summary>Drives small sample controls, as their screens do elsewhere.</summary>
 public sealed class GalleryParts : Component
 {
     [Authored] internal NIPEventCurrencyDisplay? m_Points;
     [Authored] internal int m_EventId;
     [Authored] internal AudioEventRefSingle? m_Sound;
 
-    /// <summary>It goes by itself.</summary>
+    /// <summary>Closes by itself.</summary>
     [Authored] internal AssetPath m_Note;
 
     public void PlaySound()

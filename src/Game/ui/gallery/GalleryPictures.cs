@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Shows pictures that come out of bundles one by one.</summary>
+/// <summary>Shows pictures that are loaded separately from bundles.</summary>
 public sealed class GalleryPictures : Component
 {
     private const int Count = 100;
@@ -11,7 +11,7 @@ public sealed class GalleryPictures : Component
     [Authored] internal AssetPath[] m_BadgePaths = [];
     [Authored] internal WrappedScrollRect? m_Flags;
 
-    /// <summary>Of whole textures.</summary>
+    /// <summary>Paths of whole textures.</summary>
     [Authored] internal AssetPath[] m_FlagPaths = [];
 
     [Authored] internal Image? m_Dish;

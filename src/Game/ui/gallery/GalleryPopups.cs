@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Shows in the gallery what else comes only when something has happened.</summary>
+/// <summary>Opens sample popups that normally need a particular event.</summary>
 public sealed class GalleryPopups : Component
 {
     public void ShowMessages()
@@ -19,7 +19,7 @@ public sealed class GalleryPopups : Component
     public void Ask() => SceneUtils.DisplayGenericLocalizedConfirmationPopup(
         "Quit:AndroidBackButton:Title", "Quit:AndroidBackButton:ConfirmMessage", "", "", null, isLeaving: true);
 
-    /// <summary>Asks for what no server has.</summary>
+    /// <summary>Sends a request that fails, to show the dialog for a lost connection.</summary>
     public void LoseConnection() => SessionManager.Instance.ApiRequest(
         new HttpRequest(HttpMethod.kPost, "gallery", canFailSilently: false, null, null));
 
@@ -32,7 +32,7 @@ public sealed class GalleryPopups : Component
             window.DisplayLoadBundleError("bundle_soup is missing", retryDisabled: false);
     }
 
-    /// <summary>One that begins, and one that has run out.</summary>
+    /// <summary>Shows a boost that starts and one that has expired.</summary>
     public void ShowTotems() => TotemModal.Show(
         [new TotemModalState(TotemBoostType.Frenzy, isExpired: false)],
         [new TotemModalState(TotemBoostType.GoldDrop, isExpired: true)],

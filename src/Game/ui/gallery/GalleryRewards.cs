@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Shows what a player may receive. He gets nothing of it here.</summary>
+/// <summary>Shows sample rewards without granting them.</summary>
 public sealed class GalleryRewards : Component
 {
     private static readonly ItemQuantity[] s_Items =
@@ -10,6 +10,15 @@ public sealed class GalleryRewards : Component
         new(AwardableItemType.Currency, (int)StaticConfig.CurrencyType.kCoins, 250),
         new(AwardableItemType.Currency, (int)StaticConfig.CurrencyType.kGold, 5),
         new(AwardableItemType.Energy, (int)EnergyType.Standard, 3),
+    ];
+
+    /// <summary>One of each kind that looks different.</summary>
+    private static readonly ItemQuantity[] s_Kinds =
+    [
+        s_Items[0],
+        new(AwardableItemType.Totem, 1, 1),
+        new(AwardableItemType.CharacterHearts, 1, 30),
+        new(AwardableItemType.Upgrade, 101, 1, new(ItemQuantity.UpgradeCategory.Supply, venue: 1, level: 3)),
     ];
 
     [Authored] internal RewardDisplay[] m_Tiles = [];
@@ -26,10 +35,10 @@ public sealed class GalleryRewards : Component
 
     protected override void Started()
     {
-        // Without a player nobody knows what a coin looks like.
+        // Icons of currencies need the configuration.
         if (!StaticConfigController.Instance.IsConfigLoaded)
             return;
-        foreach (var (tile, item) in m_Tiles.Zip(s_Items))
+        foreach (var (tile, item) in m_Tiles.Zip(s_Kinds))
             tile.Populate(item);
     }
 

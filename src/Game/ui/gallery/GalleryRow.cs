@@ -2,12 +2,12 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Shows its number and one of a few pictures.</summary>
+/// <summary>Sample row with its number and one of several pictures.</summary>
 public sealed class GalleryRow : WrappedScrollRectListItem
 {
     [Authored] internal Label? m_Text;
 
-    /// <summary>"{0}" is the number.</summary>
+    /// <summary>"{0}" is replaced by the number.</summary>
     [Authored] internal string m_Format = "{0}";
 
     [Authored] internal Image? m_Image;

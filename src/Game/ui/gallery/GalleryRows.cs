@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Fills a list with as many rows as it is told.</summary>
+/// <summary>Fills a list with a given number of rows.</summary>
 public sealed class GalleryRows : Component
 {
     [Authored] internal WrappedScrollRect? m_List;

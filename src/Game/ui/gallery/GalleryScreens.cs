@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Lets effects over the whole picture come and go again, one at a time.</summary>
+/// <summary>Shows full-screen effects and removes them again, one at a time.</summary>
 public sealed class GalleryScreens : Component
 {
     private const float Rest = 0.6f;
@@ -10,16 +10,16 @@ public sealed class GalleryScreens : Component
     private const float CoveredByBars = 0.3f;
     private const float FadeLength = 0.5f;
 
-    /// <summary>A template with what flies before a fade.</summary>
+    /// <summary>Template of the particles before a fade.</summary>
     [Authored] internal SceneObject? m_FadeEffect;
     [Authored] internal SplatScreenDemo? m_Splash;
     [Authored] internal CameraCapturer? m_Capturer;
     [Authored] internal ReplacementShaderListener? m_Recolouring;
 
-    /// <summary>What is recoloured.</summary>
+    /// <summary>Objects that are recoloured.</summary>
     [Authored] internal Transform[] m_Stage = [];
 
-    /// <summary>One of them is to be seen.</summary>
+    /// <summary>True while an effect is visible.</summary>
     public bool IsBusy { get; private set; }
 
     public void ShowLetterbox() => Show(
@@ -64,7 +64,7 @@ public sealed class GalleryScreens : Component
         },
         static () => false);
 
-    /// <param name="change">Begins or ends the effect.</param>
+    /// <param name="change">Starts (true) or ends (false) the effect.</param>
     private void Show(Action<bool> change, Func<bool> isMoving, float rest = Rest)
     {
         if (!IsBusy)
@@ -78,7 +78,7 @@ public sealed class GalleryScreens : Component
             yield return Wait.Seconds(rest);
             change(false);
             yield return Wait.Until(() => !isMoving());
-            // What has ended is gone after the next frame.
+            // Finished effects are removed in the next frame.
             yield return Wait.NextFrame;
             yield return Wait.NextFrame;
             IsBusy = false;

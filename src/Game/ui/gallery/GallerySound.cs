@@ -2,17 +2,17 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Lets a scene be heard although the player has not come to it through the landing screen.</summary>
+/// <summary>Enables sound in scenes that are opened without the landing screen.</summary>
 public sealed class GallerySound : Component
 {
     private const string TapSound = "event:/sfx/general_ui/tap_generic_positive_1";
 
-    /// <summary>Besides those that every place needs.</summary>
+    /// <summary>Banks in addition to the common ones.</summary>
     [Authored] internal string[] m_Banks = [];
 
     public void Tap() => AudioManager.Instance.PlaySound(TapSound);
 
-    /// <summary>For a scene to which the player has not come: no server is asked where bundles are.</summary>
+    /// <summary>Opens shipped bundles for scenes that are started directly, without asking the server.</summary>
     internal static void OpenBundles()
     {
         var bundles = DLCController.Instance;

@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Lets the buttons of the gallery move what moves by code.</summary>
+/// <summary>Connects gallery buttons with animations that are started by code.</summary>
 public sealed class GallerySwitches : Component
 {
     [Authored] internal QuantityDeferrer? m_Counter;
@@ -17,14 +17,14 @@ public sealed class GallerySwitches : Component
             m_Counter.SetTotal(m_Total);
     }
 
-    /// <summary>The last one becomes the second.</summary>
+    /// <summary>Moves the last item to the second place.</summary>
     public void Overtake()
     {
         if (m_Ranking != null)
             m_Ranking.SwapChildIndexes(4, 1);
     }
 
-    /// <summary>Out to the left, and in again from the right.</summary>
+    /// <summary>Moves a card out to the left and back in from the right.</summary>
     public void SendPostcard()
     {
         if (m_Postcard != null)

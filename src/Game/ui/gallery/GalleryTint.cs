@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>An effect that is easy to see.</summary>
+/// <summary>Sample effect that is easy to see.</summary>
 public sealed class GalleryTint : AApplyToggleBehaviour
 {
     [Authored] internal Image? m_Image;

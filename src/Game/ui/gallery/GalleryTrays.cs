@@ -2,7 +2,9 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>In the trial of the van each tray hands over what it has, without waiting for the rest of the order.</summary>
+/// <summary>
+/// Lets each tray in the van's trial level serve its dishes without waiting for the rest of the order.
+/// </summary>
 public sealed class GalleryTrays : Component
 {
     protected override void Started()

@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>For developers: guests and Nell in ways for which no screen has a use at the moment.</summary>
+/// <summary>Developer scene: views of guests and the heroine that no screen uses at the moment.</summary>
 public sealed class LibraryTrial : Component
 {
     public const string Bundle = "bundle_library_trial_scene";
@@ -13,7 +13,7 @@ public sealed class LibraryTrial : Component
     [Authored] internal CharacterDetailsRewards? m_Rewards;
     [Authored] internal LevelOutroPimsy? m_Nell;
 
-    /// <summary>Where she comes from.</summary>
+    /// <summary>Off-screen starting position of the heroine.</summary>
     [Authored] internal CanvasTransform? m_Wings;
 
     private static Character? Guest => CharacterDataUtils.GetCharacterConfig(Odette);
@@ -43,7 +43,7 @@ public sealed class LibraryTrial : Component
             m_Nell.SetToOffscreen();
             CallNell();
         }
-        // Without a player there are no guests.
+        // Guests need a logged-in player.
         if (Guest is not { } guest || CharacterDataUtils.GetCharacterData(Odette) is not { } data)
             return;
         if (m_Guests != null)

@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>For developers: what the stores can show, also what nobody sells at the moment. The rows are made up.</summary>
+/// <summary>Developer scene: store views with sample data, including offers that are not sold at the moment.</summary>
 public sealed class StoreTrial : Component
 {
     private const long Day = 86_400_000;
@@ -16,7 +16,7 @@ public sealed class StoreTrial : Component
         new(AwardableItemType.Boost, 2, 1),
     ];
 
-    /// <summary>One of something that the player has, and one of something that he lacks.</summary>
+    /// <summary>One item that the player can afford and one that they cannot.</summary>
     [Authored] internal PurchasableView[] m_Purchasables = [];
 
     [Authored] internal GachaOddsItem[] m_Odds = [];
@@ -26,13 +26,13 @@ public sealed class StoreTrial : Component
     [Authored] internal SceneObject? m_BundlePlace;
     [Authored] internal GlobalStoreTimer? m_BundleTimer;
 
-    /// <summary>Without one nobody knows what a coin looks like.</summary>
+    /// <summary>Icons of currencies need a logged-in player.</summary>
     private static bool HasPlayer => PlayerDataController.Instance.IsLoaded;
 
     public void ShowHamper() => IAPModalInstantiator.Show(MakePackage(
         3401, [s_Rewards[0], s_Rewards[2], s_Rewards[3]], Layout("HamperLayout"), Picture("goods-hamper")));
 
-    /// <summary>The server sells it on Saturdays.</summary>
+    /// <summary>The server sells this only on Saturdays.</summary>
     public void ShowBestOffers()
     {
         var slot = new AssetInfo(0, "bundle_store_global_binding", "SaturdayCatchSlot", "prefab,priority");
@@ -41,7 +41,7 @@ public sealed class StoreTrial : Component
             [new GlobalStoreTile(1, GlobalStoreManager.Bundles, "", [catchOfTheDay], 0)], null);
     }
 
-    /// <summary>The server sells no such thing, and the player hears of that.</summary>
+    /// <summary>Tries to buy an unknown package, to show the error message.</summary>
     public void BuyMadeUp() => StorePackagePurchaser.DoPurchase(MakePackage(1, [s_Rewards[2]]), false, null);
 
     public void OpenBox() => SceneUtils.DisplayMysteryBoxModal(
@@ -67,7 +67,7 @@ public sealed class StoreTrial : Component
     {
         if (!HasPlayer)
             return;
-        // The gift card tells of a level there.
+        // The gift card refers to a level in this venue.
         LevelSelectionController.Instance.SelectVenueById(1);
         foreach (var (i, odds) in m_Odds.Index())
             odds.Populate(s_Rewards[i], i == 0 ? 0.004f : i * 0.35f, null);
@@ -128,7 +128,7 @@ public sealed class StoreTrial : Component
         },
         typeof(AmazonIncentivesHero)));
 
-    /// <summary>One whose contents the server would choose for the player.</summary>
+    /// <summary>Shows a bundle whose contents the server normally chooses for each player.</summary>
     private void ShowDynamicBundle() => DLCController.Instance.AssetLoader.LoadAsync<SceneObject>(
         new AssetPath("bundle_store_global_binding", "BundleSlotNEW"),
         (_, made) =>

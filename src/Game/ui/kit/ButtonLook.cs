@@ -4,15 +4,14 @@ using Marrowick.Engine;
 namespace Marrowick.Game;
 
 /// <summary>
-/// The face of a button stands on a lip. It goes down and covers that while the button is pressed; a button that cannot
-/// be used is grey.
+/// Look of a button: a raised face that moves down over its edge while pressed, and turns grey when disabled.
 /// </summary>
 public sealed class ButtonLook : ControlLook
 {
     private const float SecondsDown = 0.06f;
     private const float SecondsBack = 0.14f;
 
-    /// <summary>Whatever lies on it goes down too.</summary>
+    /// <summary>Face of the button; its children move with it.</summary>
     [Authored] internal CanvasTransform? m_Face;
 
     [Authored] internal float m_Depth;
@@ -20,7 +19,7 @@ public sealed class ButtonLook : ControlLook
     [Authored] internal Image? m_Lip;
     [Authored] internal Label? m_Text;
 
-    /// <summary>Behind a price.</summary>
+    /// <summary>Background of a price.</summary>
     [Authored] internal Image? m_Pill;
 
     [Authored] internal Sprite? m_GreyPaint;
@@ -28,7 +27,7 @@ public sealed class ButtonLook : ControlLook
     [Authored] internal Colour m_GreyText;
     [Authored] internal Colour m_GreyPill;
 
-    // Copies of a grey button are grey too.
+    // Serialized, so that copies of a grey button know that they are grey.
     [Authored] private bool m_IsGrey;
     [Authored] private TextTrim m_GreyTrim;
     private Tween? m_Move;
@@ -59,7 +58,7 @@ public sealed class ButtonLook : ControlLook
         m_Move = face.TweenAnchoredPosition(new Vector2(0, -m_Depth), SecondsDown).InRealTime();
     }
 
-    /// <summary>However short the tap was, the face has gone all the way down before.</summary>
+    /// <summary>Finishes the downward movement first, so that even a short tap is visible.</summary>
     private void ComeBack(CanvasTransform face)
     {
         m_Move = face.TweenAnchoredPosition(Vector2.Zero, SecondsBack)
@@ -68,7 +67,7 @@ public sealed class ButtonLook : ControlLook
             .InRealTime();
     }
 
-    /// <summary>What is not shown waits in the fields of the grey look.</summary>
+    /// <summary>Exchanges the current colours with those stored for the other state.</summary>
     private void SwapPaint()
     {
         m_IsGrey = !m_IsGrey;

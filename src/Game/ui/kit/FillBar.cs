@@ -2,23 +2,23 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>A bar that fills from the left. However little is in it, its filling stays round.</summary>
+/// <summary>Bar that fills from the left and keeps round ends, even when almost empty.</summary>
 public sealed class FillBar : Component
 {
-    /// <summary>Lies at the left end of the room.</summary>
+    /// <summary>Anchored at the left end.</summary>
     [Authored] internal CanvasTransform? m_Filling;
 
     [Authored] internal CanvasTransform? m_Room;
 
-    /// <summary>They light up at their goals.</summary>
+    /// <summary>Stars that light up when their goal is reached.</summary>
     [Authored] internal StarMark[] m_Stars = [];
 
-    /// <summary>Where the stars stand, 0 to 1.</summary>
+    /// <summary>Position of each star, 0 to 1.</summary>
     [Authored] internal float[] m_Goals = [];
 
     [Authored] private float m_Share;
 
-    /// <summary>0 to 1.</summary>
+    /// <summary>Filled fraction, 0 to 1.</summary>
     public float Share
     {
         get => m_Share;

@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>A star that is yellow once it is reached.</summary>
+/// <summary>Star that turns yellow when it is reached.</summary>
 public sealed class StarMark : Component
 {
     [Authored] internal Image? m_Image;

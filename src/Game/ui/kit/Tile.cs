@@ -2,17 +2,17 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>A square with one thing on it, which its look tells about.</summary>
+/// <summary>Square with one item on it, whose look shows its state.</summary>
 public sealed class Tile : Component
 {
     [Authored] internal Image? m_Paper;
 
-    /// <summary>One for each look, in their order.</summary>
+    /// <summary>One background per look, in the order of the enum.</summary>
     [Authored] internal Sprite[] m_Papers = [];
 
     [Authored] internal SceneObject? m_Thing;
 
-    /// <summary>Lies there instead of the thing.</summary>
+    /// <summary>Shown instead of the item when locked.</summary>
     [Authored] internal SceneObject? m_Lock;
 
     [Authored] internal SceneObject? m_Tick;

@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>What one sees a tile to be.</summary>
+/// <summary>State that a tile displays.</summary>
 public enum TileLook
 {
     Normal,

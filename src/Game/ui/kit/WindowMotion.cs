@@ -2,19 +2,17 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>A window swells up when it becomes active, and shrinks away when it is closed.</summary>
+/// <summary>Animates a window: it grows when activated and shrinks when closed.</summary>
 public sealed class WindowMotion : Component
 {
     private const float HiddenScale = 0.8f;
 
     [Authored] internal CanvasTransform? m_Panel;
 
-    /// <summary>The panel and the shade behind it.</summary>
+    /// <summary>Panel and the shade behind it.</summary>
     [Authored] internal CanvasGroup? m_All;
 
-    /// <summary>
-    /// Lies over everything and takes the fingers while the window moves: nobody answers what he has not seen.
-    /// </summary>
+    /// <summary>Blocks input during the animation, so that players cannot tap what they have not seen yet.</summary>
     [Authored] internal SceneObject? m_Cover;
 
     private Tween? m_Motion;
@@ -23,9 +21,7 @@ public sealed class WindowMotion : Component
 
     public bool IsMoving => m_Cover != null && m_Cover.IsActiveInTree;
 
-    /// <summary>
-    /// One that is just going comes back; one that is open swells up again, for there is something new in it.
-    /// </summary>
+    /// <summary>Reverses a closing animation, or replays the opening one to announce new content.</summary>
     public void Open()
     {
         if (SceneObject.IsActive)
@@ -34,10 +30,10 @@ public sealed class WindowMotion : Component
             SceneObject.IsActive = true;
     }
 
-    /// <summary>The window is inactive afterwards.</summary>
+    /// <summary>The window is deactivated afterwards.</summary>
     public void Close() => CloseThen(null);
 
-    /// <param name="whenGone">Not called when somebody opens it again before.</param>
+    /// <param name="whenGone">Not called when the window is opened again before it has closed.</param>
     public void CloseThen(Action? whenGone)
     {
         if (m_Panel == null || m_All == null || m_Cover == null || IsClosing)
@@ -55,13 +51,13 @@ public sealed class WindowMotion : Component
             }));
     }
 
-    /// <summary>Closes the window and takes its scene from the stack.</summary>
+    /// <summary>Closes the window and pops its scene.</summary>
     public void Leave(Action? whenGone = null) => CloseThen(() => LeaveScene(whenGone));
 
-    /// <summary>Takes the scene of a closed window from the stack. If that is refused, the window comes back.</summary>
+    /// <summary>Pops the scene of a closed window. Shows the window again if that is refused.</summary>
     public void LeaveScene(Action? whenGone = null)
     {
-        // One that was opened alone has nothing to go back to.
+        // A scene that was opened on its own has nothing to return to.
         if (SceneManager.Instance.GetNumScenes() == 1)
             Open();
         else

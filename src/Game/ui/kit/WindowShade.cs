@@ -3,16 +3,16 @@ using Marrowick.Engine;
 namespace Marrowick.Game;
 
 /// <summary>
-/// Dims what lies behind a window. It gives way to those of later windows: together they are no darker than one.
+/// Dims everything behind a window. Reduced while later windows add their own shades, so that together they are no
+/// darker than one.
 /// </summary>
 public sealed class WindowShade : Component
 {
     [Authored] internal Image m_Sheet = null!;
 
-    /// <summary>The one that fades it in and out.</summary>
     [Authored] internal CanvasGroup m_Group = null!;
 
-    /// <summary>Of the sheet when it is alone, below 1.</summary>
+    /// <summary>Opacity of a single shade, below 1.</summary>
     [Authored] internal float m_Opacity;
 
     private static List<WindowShade> Stack => GameState.Of<Shared>().Stack;

@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Items of one size in a line.</summary>
+/// <summary>Items of equal size in a line.</summary>
 public abstract class AWrappedHorizontalOrVerticalLayoutGroup : AWrappedLayoutGroup
 {
     [Authored] private float m_Spacing;
@@ -14,7 +14,7 @@ public abstract class AWrappedHorizontalOrVerticalLayoutGroup : AWrappedLayoutGr
         set => Set(ref m_Spacing, value);
     }
 
-    /// <summary>Across the line the items are as large as the content; otherwise they keep their size.</summary>
+    /// <summary>Whether items fill the content across the line instead of keeping their size.</summary>
     public bool AutoExpandListItemDimensions
     {
         get => m_AutoExpandListItemDimensions;
@@ -71,7 +71,7 @@ public abstract class AWrappedHorizontalOrVerticalLayoutGroup : AWrappedLayoutGr
 
     private void ArrangeAlong(Axis axis)
     {
-        // Items that are longer than the content begin at its start.
+        // Align items that are larger than the content to its start.
         var start = StartOf(
             axis, Math.Min(GetLayoutSize(axis).Preferred, Transform.Size[(int)axis]) - PaddingAlong(axis));
         for (var i = 0; i < LaidOutChildren.Length; i++)

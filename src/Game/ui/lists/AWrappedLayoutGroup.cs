@@ -4,12 +4,12 @@ using Marrowick.Engine;
 namespace Marrowick.Game;
 
 /// <summary>
-/// Places the few items of a <see cref="WrappedScrollRect"/> where the entries lie that they show. With a padding no
-/// larger than the spacing they fill the view at every moment.
+/// Positions the few items of a <see cref="WrappedScrollRect"/> where the entries they show belong. They always fill
+/// the view if the padding does not exceed the spacing.
 /// </summary>
 public abstract class AWrappedLayoutGroup : LayoutGroup
 {
-    /// <summary>Besides those that fit into the view.</summary>
+    /// <summary>Items in addition to those that fit into the view.</summary>
     public const int EXTRA_ROWS_OR_COLUMNS = 1;
 
     private Vector2 m_ViewportDimensions;
@@ -20,10 +20,10 @@ public abstract class AWrappedLayoutGroup : LayoutGroup
         Ceiling,
     }
 
-    /// <summary>Of the items that exist.</summary>
+    /// <summary>Number of existing items.</summary>
     public int TotalItemCount => ItemCountAlongScrollAxis * ItemCountAlongNonScrollAxis;
 
-    /// <summary>From one item to the next.</summary>
+    /// <summary>Distance between the starts of two items.</summary>
     public float ItemSizeAlongScrollAxis => GetItemDimension(ScrollAxis) + GetItemSpacing(ScrollAxis);
 
     protected Vector2 ItemDimensions { get; set; }
@@ -46,7 +46,7 @@ public abstract class AWrappedLayoutGroup : LayoutGroup
         InitializeItemCountAlongNonScrollAxis();
     }
 
-    /// <summary>As long as all entries would need.</summary>
+    /// <summary>Resizes the content to fit all entries.</summary>
     public void UpdateRectSizeToFitContent(int dataCount)
     {
         var rows = (dataCount + ItemCountAlongNonScrollAxis - 1) / ItemCountAlongNonScrollAxis;
@@ -54,14 +54,15 @@ public abstract class AWrappedLayoutGroup : LayoutGroup
             ScrollAxis, PaddingAlong(ScrollAxis) + rows * ItemSizeAlongScrollAxis - GetItemSpacing(ScrollAxis));
     }
 
-    /// <summary>Moves the items at once.</summary>
+    /// <summary>Moves the items immediately.</summary>
     public virtual void SetTimesWrapped(int timesWrapped) => TimesWrapped = timesWrapped;
 
-    /// <summary>The entry that an item shows.</summary>
-    /// <param name="index">Of the item among all of them.</param>
+    /// <summary>Returns the index of the entry that an item shows.</summary>
     public abstract int GetWrappedIndex(int index);
 
-    /// <summary>The row that one of so many stands for, when that many rows have left at the start.</summary>
+    /// <summary>
+    /// Returns the data row for an item row after the given number of rows have been scrolled out at the start.
+    /// </summary>
     protected static int Wrap(int row, int count, int timesWrapped) => count <= 0
         ? 0
         : row + count * (timesWrapped / count + (row < timesWrapped % count ? 1 : 0));
@@ -74,7 +75,7 @@ public abstract class AWrappedLayoutGroup : LayoutGroup
 
     protected float GetItemDimension(Axis axis) => ItemDimensions[(int)axis];
 
-    /// <summary>At least 1.</summary>
+    /// <summary>Returns at least 1.</summary>
     protected int GetVisibleItemCount(Axis axis, RoundingMode roundingMode)
     {
         var spacing = GetItemSpacing(axis);

@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>A child of a list on its way to another place.</summary>
+/// <summary>Movement of a list's child to another position.</summary>
 public sealed class ChildIndexSwap
 {
     public Transform? swappersParent;
@@ -10,6 +10,8 @@ public sealed class ChildIndexSwap
     public int destinationChildIndex;
     public bool swapInProgress;
 
-    /// <summary>The child also changes its place in the tree; on the way it lies over the others.</summary>
+    /// <summary>
+    /// Whether to change the child's index in the hierarchy too. It is drawn over its siblings meanwhile.
+    /// </summary>
     public bool changeSiblingIndex;
 }

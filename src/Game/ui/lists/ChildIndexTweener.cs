@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Moves a child of a list to another place, past those between, who make room for it.</summary>
+/// <summary>Animates a child of a list to another index, while those in between make room.</summary>
 public sealed class ChildIndexTweener : Component
 {
     [Authored] internal ChildIndexSwap m_Swap = new();
@@ -13,7 +13,7 @@ public sealed class ChildIndexTweener : Component
 
     public event Action<bool>? OnSwapInProgressChanged;
 
-    /// <summary>Setting it begins the swap that was last named, or ends it.</summary>
+    /// <summary>Starts or ends the last requested swap when set.</summary>
     public bool SwapInProgress
     {
         get => m_Swap.swapInProgress;
@@ -36,8 +36,7 @@ public sealed class ChildIndexTweener : Component
     }
 
     /// <summary>
-    /// A swap between places that do not exist moves nothing, and so ends here at once. One that was called off on the
-    /// way still has to put its child in its place.
+    /// Advances the swap. One between invalid indices ends at once; a cancelled one still puts its child into place.
     /// </summary>
     protected override void Frame()
     {

@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>What would pull moving children back.</summary>
+/// <summary>Components to disable during a swap, because they would move the children back.</summary>
 public sealed class DisabledDuringSwap
 {
     public LayoutGroup? layoutGroup;

@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>A row that shows a picture out of a bundle.</summary>
+/// <summary>Row with a picture from a bundle.</summary>
 public class ImageReusableCell : WrappedScrollRectListItem
 {
     [Authored] internal Image? m_Image;
@@ -14,7 +14,9 @@ public class ImageReusableCell : WrappedScrollRectListItem
         DLCController.Instance.AssetLoader.LoadAsync<Texture>(assetPath, OnIconLoaded);
     }
 
-    /// <summary>Without a texture the picture stays as it is, and so it does once the row shows another entry.</summary>
+    /// <summary>
+    /// Keeps the current picture when the texture is missing, or when the row shows another entry by now.
+    /// </summary>
     public void OnIconLoaded(AssetPath assetPath, Texture? texture)
     {
         if (this == null || m_Image == null || texture == null || assetPath != m_Path)

@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>A cell of a recycling list with a picture and a text.</summary>
+/// <summary>Cell of a recycling list with a picture and a text.</summary>
 public sealed class ImageTextReusableCell : WrappedScrollRectListItem
 {
     [Authored] internal Image? m_Image;

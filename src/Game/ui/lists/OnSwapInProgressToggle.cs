@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Shows by a toggle whether a list is moving a child, and begins or ends that.</summary>
+/// <summary>Toggle that shows whether a child of the list is moving, and starts or ends the movement.</summary>
 public sealed class OnSwapInProgressToggle : Component
 {
     [Authored] internal ChildIndexTweener? m_ChildIndexTweener;

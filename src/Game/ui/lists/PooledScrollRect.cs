@@ -4,18 +4,18 @@ using Marrowick.Engine;
 namespace Marrowick.Game;
 
 /// <summary>
-/// A list whose cells are copies of one template. Its screen tells where each cell is to lie; an object is there only
-/// while that place is seen.
+/// List whose cells are copies of one template. The screen defines all cell positions; objects exist only for visible
+/// ones.
 /// </summary>
 public sealed class PooledScrollRect : ScrollView
 {
-    /// <summary>Those that are seen, by the number of their place.</summary>
+    /// <summary>Visible cells by index.</summary>
     private readonly Dictionary<int, SceneObject> m_ActiveCells = [];
 
-    /// <summary>In the space of the content.</summary>
+    /// <summary>Coordinates of the content.</summary>
     private readonly List<Rect> m_CellRects = [];
 
-    /// <summary>Returned cells stay switched on and lie far away.</summary>
+    /// <summary>Pooled cells stay active, but are moved off-screen.</summary>
     private readonly PrefabPool m_PrefabPool = new(putOffscreen: true);
 
     private Action<int, SceneObject>? m_OnGetCellFromPool;
@@ -30,11 +30,12 @@ public sealed class PooledScrollRect : ScrollView
     public bool IsSetup { get; private set; }
 
     /// <summary>
-    /// Begins anew. Then come <see cref="AddCellPlaceholder"/> for each cell and <see cref="RefreshOnSetupDone"/>.
+    /// Resets the list. Call <see cref="AddCellPlaceholder"/> for each cell next, then <see
+    /// cref="RefreshOnSetupDone"/>.
     /// </summary>
-    /// <param name="pooledCellsRoot">All cells lie below it.</param>
-    /// <param name="maxCapacity">Spare cells that are kept.</param>
-    /// <param name="onGetCellFromPool">Fills the cell for the place with this number.</param>
+    /// <param name="pooledCellsRoot">Parent of all cells.</param>
+    /// <param name="maxCapacity">Maximum number of unused cells to keep.</param>
+    /// <param name="onGetCellFromPool">Fills the cell for an index.</param>
     public void Setup(
         SceneObject? prefab,
         SceneObject pooledCellsRoot,
@@ -59,7 +60,7 @@ public sealed class PooledScrollRect : ScrollView
             DebugUtils.LogError("Pooled Scroll Cell must have a rect transform");
     }
 
-    /// <param name="worldSpacePosition">For the pivot of the cell.</param>
+    /// <param name="worldSpacePosition">Position of the cell's pivot.</param>
     public void AddCellPlaceholder(Vector3 worldSpacePosition)
     {
         if (Content == null || m_CellRectTransform == null)
@@ -68,7 +69,7 @@ public sealed class PooledScrollRect : ScrollView
         m_CellRects.Add(RectUtils.Translate(m_CellRectTransform.Rect, place));
     }
 
-    /// <summary>Takes a cell that was built into the screen.</summary>
+    /// <summary>Adds a cell that was authored with the screen to the pool.</summary>
     public void SeedCache(SceneObject cell) => m_PrefabPool.Put(cell);
 
     public void ClearContents()
@@ -79,7 +80,7 @@ public sealed class PooledScrollRect : ScrollView
         m_CellRects.Clear();
     }
 
-    /// <summary>All places are known, and the list stands at its start.</summary>
+    /// <summary>Call after the last placeholder. Scrolls to the start.</summary>
     public void RefreshOnSetupDone()
     {
         m_RefreshOnSetupDoneWasCalled = true;
@@ -116,7 +117,7 @@ public sealed class PooledScrollRect : ScrollView
         return fault is null;
     }
 
-    /// <summary>The part of the content that is seen at a position, in the content's own space.</summary>
+    /// <summary>Returns the part of the content visible at a scroll position, in the content's coordinates.</summary>
     private Rect FindWindow(CanvasTransform content, Vector2 position)
     {
         var (all, view) = (content.Rect, (Viewport != null ? Viewport : Transform).Size);

@@ -3,13 +3,13 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Leads scroll views to things in their content.</summary>
+/// <summary>Scrolls to objects in the content of a scroll view.</summary>
 public static class ScrollRectUtils
 {
     private const float TweenSeconds = 0.5f;
 
-    /// <summary>Brings something into the middle, as far as the content reaches.</summary>
-    /// <param name="scroll">None: the nearest one above the child, which the caller gets.</param>
+    /// <summary>Centres an object in the view as far as the content allows.</summary>
+    /// <param name="scroll">If null, set to the nearest scroll view among the child's ancestors.</param>
     /// <returns>Whether the content moves.</returns>
     public static bool TryTweenParentToAnchor(ref ScrollView? scroll, Transform? scrollAnchor, SceneObject childObject)
     {
@@ -20,8 +20,8 @@ public static class ScrollRectUtils
         return scroll != null && TweenToAnchor(scroll, scrollAnchor, 0.5f, clamp: true);
     }
 
-    /// <param name="offsetInViewport">Where the target is to lie: 0 is the upper left, 1 the lower right.</param>
-    /// <param name="clamp">Not beyond the borders of the content.</param>
+    /// <param name="offsetInViewport">Target position in the view, from 0 (upper left) to 1 (lower right).</param>
+    /// <param name="clamp">Do not scroll beyond the edges of the content.</param>
     /// <returns>Whether the content moves.</returns>
     public static bool TweenToAnchor(
         ScrollView scroll, Transform target, float offsetInViewport, bool clamp, float seconds = TweenSeconds)
@@ -34,7 +34,7 @@ public static class ScrollRectUtils
         return true;
     }
 
-    /// <summary>Where the content must stand for the destination to lie there.</summary>
+    /// <summary>Returns the content position that puts the destination at the given place in the view.</summary>
     public static Vector2 GetCenteredAnchor(
         ScrollView scroll, Transform destinationTransform, float offsetInViewport, bool clamp)
     {
@@ -52,23 +52,25 @@ public static class ScrollRectUtils
             scroll.MovesHorizontally ? anchor.X : current.X, scroll.MovesVertically ? anchor.Y : current.Y);
     }
 
-    /// <summary>Through which one sees the content.</summary>
+    /// <summary>Returns the rectangle through which the content is visible.</summary>
     public static CanvasTransform GetViewRect(ScrollView scroll) =>
         scroll.Viewport != null ? scroll.Viewport : scroll.Transform;
 
-    /// <summary>The nearest place for the content at which it fills the view, or stands at its start.</summary>
+    /// <summary>
+    /// Returns the nearest valid content position. Content smaller than the view is aligned to the start.
+    /// </summary>
     public static Vector2 ClampContentAnchor(ScrollView scroll, Vector2 destination)
     {
         var view = GetViewRect(scroll);
         var content = TransformUtils.GetLocalAARect(scroll.Content!, view);
         var hidden = Vector2.Max(Vector2.Zero, content.Size - view.Size);
-        // Where the upper left corner of the content may lie.
+        // Valid range for the upper left corner of the content.
         var range = new Rect(view.Rect.X - hidden.X, view.Rect.Max.Y, hidden.X, hidden.Y);
         var way = destination - scroll.Content!.AnchoredPosition;
         var corner = new Vector2(content.X, content.Max.Y) + way;
         return destination + Clamp(range, corner) - corner;
     }
 
-    /// <summary>The nearest point of the rectangle.</summary>
+    /// <summary>Returns the nearest point inside the rectangle.</summary>
     public static Vector2 Clamp(Rect rect, Vector2 point) => Vector2.Clamp(point, rect.Min, rect.Max);
 }

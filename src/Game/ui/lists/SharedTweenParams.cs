@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Seconds, and the way between.</summary>
+/// <summary>Duration in seconds, and easing.</summary>
 public sealed class SharedTweenParams
 {
     public float delay;

@@ -3,13 +3,11 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>
-/// The items in cells. A list that moves up and down fills rows first, one that moves sideways fills columns first.
-/// </summary>
+/// <summary>Arranges items in a grid. Vertical lists fill rows first, horizontal lists fill columns first.</summary>
 public sealed class WrappedGridLayoutGroup : AWrappedLayoutGroup
 {
-    /// <summary>What fits exactly is to fit.</summary>
-    private const float Hair = 0.001f;
+    /// <summary>Tolerance for rounding errors, so that items that fit exactly are counted.</summary>
+    private const float Tolerance = 0.001f;
 
     [Authored] private Corner m_StartCorner;
     [Authored] private Axis m_StartAxis;
@@ -29,13 +27,13 @@ public sealed class WrappedGridLayoutGroup : AWrappedLayoutGroup
 
     public enum ConstraintType
     {
-        /// <summary>As many as there is room for.</summary>
+        /// <summary>As many as fit.</summary>
         Flexible,
         FixedColumnCount,
         FixedRowCount,
     }
 
-    /// <summary>Of the first cell.</summary>
+    /// <summary>Corner of the first cell.</summary>
     public Corner StartCorner
     {
         get => m_StartCorner;
@@ -74,7 +72,7 @@ public sealed class WrappedGridLayoutGroup : AWrappedLayoutGroup
         set => Set(ref m_ConstraintCount, Math.Max(1, value));
     }
 
-    /// <summary>Instead of <see cref="CellSize"/>.</summary>
+    /// <summary>Uses the size of the list item instead of <see cref="CellSize"/>.</summary>
     public bool CellSizeIsListItemSize
     {
         get => m_CellSizeIsListItemSize;
@@ -137,7 +135,7 @@ public sealed class WrappedGridLayoutGroup : AWrappedLayoutGroup
         var fillsRows = m_StartAxis == Axis.Horizontal;
         var perLine = fillsRows ? columns : rows;
         var lines = Math.Clamp(fillsRows ? rows : columns, 1, Lines(count, perLine));
-        // Along a line the cells follow each other; the lines themselves wrap.
+        // Cells follow each other within a line; only whole lines wrap.
         var runsAlongLine = axis == m_StartAxis;
         var cells = runsAlongLine ? Math.Clamp(perLine, 1, count) : lines;
         var (size, step) = (ItemDimensions[(int)axis], Step[(int)axis]);
@@ -158,14 +156,13 @@ public sealed class WrappedGridLayoutGroup : AWrappedLayoutGroup
 
     private int GetWrappedAxisIndex(int index, int count) => Wrap(index, count, TimesWrapped);
 
-    /// <summary>As many as there is room for.</summary>
     private int FittingCells(int axis)
     {
         if (Step[axis] <= 0)
             return int.MaxValue;
         var room = Transform.Size[axis] - PaddingAlong((Axis)axis) + m_Spacing[axis];
-        return Math.Max(1, (int)((room + Hair) / Step[axis]));
+        return Math.Max(1, (int)((room + Tolerance) / Step[axis]));
     }
 
-    private static int Lines(int count, int perLine) => (int)MathF.Ceiling((float)count / perLine - Hair);
+    private static int Lines(int count, int perLine) => (int)MathF.Ceiling((float)count / perLine - Tolerance);
 }

@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>The items side by side.</summary>
+/// <summary>Arranges items side by side.</summary>
 public sealed class WrappedHorizontalLayoutGroup : AWrappedHorizontalOrVerticalLayoutGroup
 {
     private protected override Axis Line => Axis.Horizontal;

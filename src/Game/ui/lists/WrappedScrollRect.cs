@@ -4,12 +4,12 @@ using Marrowick.Engine;
 namespace Marrowick.Game;
 
 /// <summary>
-/// A list of any length with one screenful of objects. Those that leave it at one end come in again at the other and
-/// are bound to the entries there. Its content carries an <see cref="AWrappedLayoutGroup"/>.
+/// List of any length that uses only enough objects for one screen. Items scrolled out at one end are moved to the
+/// other and bound to new entries. The content needs an <see cref="AWrappedLayoutGroup"/>.
 /// </summary>
 public class WrappedScrollRect : ScrollView
 {
-    /// <summary>All items are copies of it.</summary>
+    /// <summary>Template of all items.</summary>
     [Authored] internal WrappedScrollRectListItem? m_ListItem;
 
     private readonly List<WrappedScrollRectListItem> m_PooledListItems = [];
@@ -17,13 +17,13 @@ public class WrappedScrollRect : ScrollView
     private Action<WrappedScrollRectListItem, int>? m_DataBindingCallback;
     private Action<WrappedScrollRectListItem>? m_ItemInitializeCallback;
 
-    /// <summary>Rows that have been scrolled out at the start; columns in a list that moves sideways.</summary>
+    /// <summary>Number of rows scrolled out at the start; columns in a horizontal list.</summary>
     private int m_TimesWrapped;
 
     private int m_DataCount;
 
-    /// <param name="dataBindingCallback">Lets an item show the entry with a number.</param>
-    /// <param name="itemInitializeCallback">Once for each new item.</param>
+    /// <param name="dataBindingCallback">Makes an item show the entry with an index.</param>
+    /// <param name="itemInitializeCallback">Called once for each new item.</param>
     public void Initialize(
         Action<WrappedScrollRectListItem, int> dataBindingCallback,
         Action<WrappedScrollRectListItem>? itemInitializeCallback = null,
@@ -43,7 +43,7 @@ public class WrappedScrollRect : ScrollView
             SetDataCount(initialDataCount);
     }
 
-    /// <summary>Also binds what is seen anew, so it is the call for changed entries too.</summary>
+    /// <summary>Binds all visible items again, so call it when entries have changed, too.</summary>
     public void SetDataCount(int dataCount)
     {
         if (m_ContentLayout == null)
@@ -56,7 +56,7 @@ public class WrappedScrollRect : ScrollView
         UpdateListItems();
     }
 
-    /// <summary>The entry comes to lie at the start of the view.</summary>
+    /// <summary>Scrolls the entry to the start of the view.</summary>
     public void ScrollToIndex(int index)
     {
         if (m_ContentLayout == null)
@@ -65,7 +65,7 @@ public class WrappedScrollRect : ScrollView
         MoveContentTo(MovesHorizontally ? new Vector2(-way, 0) : new Vector2(0, way));
     }
 
-    /// <summary>For the screen to call once a frame, if its items do something by themselves.</summary>
+    /// <summary>Call once a frame if the items need updates.</summary>
     public void TickUpdate()
     {
         foreach (var item in m_PooledListItems)
@@ -75,7 +75,7 @@ public class WrappedScrollRect : ScrollView
         }
     }
 
-    /// <summary>Ends all items. The list can be initialized again.</summary>
+    /// <summary>Destroys all items. The list can be initialized again.</summary>
     public void Shutdown()
     {
         foreach (var item in m_PooledListItems)
@@ -106,7 +106,7 @@ public class WrappedScrollRect : ScrollView
         Content.AnchoredPosition = place;
     }
 
-    /// <summary>Whether the items stand for other entries now.</summary>
+    /// <summary>Returns whether the items now show other entries.</summary>
     private bool UpdateTimesWrapped(Vector2 place)
     {
         var way = MovesHorizontally ? -place.X : place.Y;

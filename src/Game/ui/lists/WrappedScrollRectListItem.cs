@@ -3,12 +3,12 @@ using Marrowick.Engine;
 namespace Marrowick.Game;
 
 /// <summary>
-/// One of the few objects of a <see cref="WrappedScrollRect"/>. It stands for ever new entries, so what it shows must
-/// follow from the last binding alone.
+/// Item of a <see cref="WrappedScrollRect"/>, which is reused for many entries. Its state must depend only on the last
+/// binding.
 /// </summary>
 public class WrappedScrollRectListItem : Component
 {
-    /// <summary>None: the one on its object.</summary>
+    /// <summary>Null for the one on its own object.</summary>
     [Authored] internal CanvasGroup? m_CanvasGroup;
 
     public bool IsVisible => Group is var group && group != null && group.Alpha > 0;
@@ -31,9 +31,9 @@ public class WrappedScrollRectListItem : Component
         group.IsInteractable = group.TakesRays = visible;
     }
 
-    /// <summary>The list gives the item up.</summary>
+    /// <summary>Called when the list no longer needs the item.</summary>
     public virtual void Shutdown() { }
 
-    /// <summary>Once a frame while it shows an entry, if the screen passes that on.</summary>
+    /// <summary>Called once a frame while the item shows an entry, if the screen updates its list.</summary>
     public virtual void TickUpdate() { }
 }

@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>A mark on a bar, which lights up when the bar has reached it.</summary>
+/// <summary>Mark on a bar that lights up when the bar reaches it.</summary>
 public sealed class BarNotch : Component
 {
     [Authored] internal Image? m_Empty;

@@ -2,10 +2,10 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Shows a sample number, for screens on which nothing is counted.</summary>
+/// <summary>Shows a sample number on screens without a real counter.</summary>
 public sealed class HUDCounter : Component
 {
-    /// <summary>None: the first one on its object or below.</summary>
+    /// <summary>Null for the first label on its object or its descendants.</summary>
     public Label? counterTMP;
 
     public DisplayType displayType;

@@ -3,19 +3,19 @@ using static Marrowick.Game.StaticConfig;
 
 namespace Marrowick.Game;
 
-/// <summary>A counter for one item, with a button that leads to more of it.</summary>
+/// <summary>Counter for an item, with a button to get more of it.</summary>
 public sealed class ItemQuantityHudDisplay : Component
 {
     private const string Sounds = "event:/sfx/general_ui/";
     private const int NoCap = -1;
 
-    /// <summary>An item of the inventory, a currency or an energy.</summary>
+    /// <summary>Inventory item, currency or energy.</summary>
     [Authored] internal AwardableItemType m_ItemType;
 
-    /// <summary>Of an energy its <see cref="EnergyType"/>.</summary>
+    /// <summary>Item id, or for energy the <see cref="EnergyType"/>.</summary>
     [Authored] internal int m_ItemRefId;
 
-    /// <summary>While that boost is active, the time until the next energy stands still.</summary>
+    /// <summary>Whether to stop updating the time until the next energy while the boost below is active.</summary>
     public bool checkTotemBoost;
 
     [Authored] internal TotemBoostType m_TotemBoostType;
@@ -26,7 +26,7 @@ public sealed class ItemQuantityHudDisplay : Component
     [Authored] internal Label? m_QuantityLabel;
     [Authored] internal Label? m_EnergyRefillLabel;
 
-    /// <summary>Holds that label, and shows while a point is on its way.</summary>
+    /// <summary>Contains the timer label; shown while energy regenerates.</summary>
     [Authored] internal SceneObject? m_EnergyRefillRoot;
     [Authored] internal SceneObject? m_AddCurrencyButton;
 
@@ -162,7 +162,7 @@ public sealed class ItemQuantityHudDisplay : Component
         m_QuantityLabel.Text = cap > 0 ? $"{amount}/{cap}" : $"{amount}";
     }
 
-    /// <summary>Only an energy that is not full shows its cap.</summary>
+    /// <summary>Returns the cap only for energy that is not full.</summary>
     private (int Amount, int Cap) GetAmountAndCap()
     {
         var player = PlayerDataController.Instance;
@@ -189,7 +189,7 @@ public sealed class ItemQuantityHudDisplay : Component
                 StringManager.Instance.GetString("EnergyHUD:MoreEnergyInMsg", [$"{seconds / 60}:{seconds % 60:D2}"]);
     }
 
-    /// <summary>−1 while none grows.</summary>
+    /// <summary>Returns -1 while no energy regenerates.</summary>
     private int GetSecondsUntilNextEnergy()
     {
         if (!IsEnergy || PlayerDataController.Instance.GetEnergyBalance(Energy, true) is not { } balance

@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>A bar with its amount, which looks otherwise once it is full.</summary>
+/// <summary>Progress bar with a number, which changes its look when full.</summary>
 public sealed class ProgressBarMeter : Component
 {
     public Sprite? normalFillSprite;
@@ -16,10 +16,10 @@ public sealed class ProgressBarMeter : Component
 
     public enum ProgressFillImageType
     {
-        /// <summary>The image gets narrower.</summary>
+        /// <summary>Changes the width of the image.</summary>
         Sliced = 0,
 
-        /// <summary>The image is cut off.</summary>
+        /// <summary>Crops the image.</summary>
         Filled = 1,
     }
 

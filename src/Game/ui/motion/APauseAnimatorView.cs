@@ -3,7 +3,8 @@ using Marrowick.Engine;
 namespace Marrowick.Game;
 
 /// <summary>
-/// Freezes all that is moving in the loaded scenes, and lets exactly that go on again. What comes later moves.
+/// Pauses everything that is animated in the loaded scenes, and later resumes exactly that. Objects added in between
+/// are not paused.
 /// </summary>
 public abstract class APauseAnimatorView : Component
 {
@@ -21,14 +22,14 @@ public abstract class APauseAnimatorView : Component
             animator.SetPaused(pausing);
     }
 
-    /// <summary>What is frozen stays so.</summary>
+    /// <summary>Forgets the paused objects without resuming them.</summary>
     public virtual void Clear()
     {
         foreach (var animator in m_Animators)
             animator.Clear();
     }
 
-    /// <summary>Ties <see cref="SetPaused"/> to whatever pauses.</summary>
+    /// <summary>Subscribes <see cref="SetPaused"/> to the event that pauses the game.</summary>
     protected abstract void AddListener();
 
     protected abstract void RemoveListener();

@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <typeparam name="T">What moves things.</typeparam>
+/// <typeparam name="T">Component that animates.</typeparam>
 public abstract class APauseAnimator<T> : IPauseAnimator where T : Component
 {
     private List<T> m_Controllers = [];

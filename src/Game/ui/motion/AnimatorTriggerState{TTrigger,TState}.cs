@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>The states of an animator that belong to one occasion.</summary>
+/// <summary>Animator states that belong to one trigger.</summary>
 public class AnimatorTriggerState<TTrigger, TState> where TTrigger : struct
 {
     public TTrigger trigger;

@@ -3,21 +3,21 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Lets added time fly from where it was earned to the clock.</summary>
+/// <summary>Animates added time from where it was earned to the clock.</summary>
 public sealed class FlyingTextUI : Component
 {
-    /// <summary>How far from the edges of the screen it stays, in the world.</summary>
+    /// <summary>Minimum distance to the edges of the screen, in world units.</summary>
     private const float Margin = 0.2f;
 
     [Authored] internal Transform? m_Target;
 
-    /// <summary>Hidden: a copy flies, and several may be under way.</summary>
+    /// <summary>Hidden template, which is copied for each flight.</summary>
     [Authored] internal Label m_Text = null!;
 
     /// <summary>Seconds.</summary>
     [Authored] internal float m_FlightDuration = 2;
 
-    /// <summary>None: the one that shows its canvas. An overlay needs none.</summary>
+    /// <summary>Null for the camera of its canvas. Not needed for an overlay.</summary>
     [Authored] internal Camera? m_Camera;
 
     [Authored] internal Curve m_FlightCurve = Curve.EaseInOut;

@@ -1,10 +1,10 @@
 namespace Marrowick.Game;
 
-/// <summary>Freezes all that moves in one way, and lets exactly that go on again.</summary>
+/// <summary>Pauses all animations of one kind, and later resumes exactly those.</summary>
 public interface IPauseAnimator
 {
     void SetPaused(bool pausing);
 
-    /// <summary>What is frozen stays so.</summary>
+    /// <summary>Forgets the paused objects without resuming them.</summary>
     void Clear();
 }

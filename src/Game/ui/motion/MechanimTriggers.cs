@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Clips call its methods; listeners hear the names that the screen has given to those moments.</summary>
+/// <summary>Receives calls from animations and forwards them as named events.</summary>
 public sealed class MechanimTriggers : Component
 {
     private readonly Dictionary<AnimTriggerType, string> m_TriggerToTag = [];

@@ -2,7 +2,7 @@ namespace Marrowick.Game;
 
 public sealed class PauseSkeletonView : APauseAnimator<SkeletonAnimation>
 {
-    /// <summary>Of those that did not run at 1.</summary>
+    /// <summary>Original speeds of skeletons that did not run at 1.</summary>
     private readonly Dictionary<SkeletonAnimation, float> m_SavedTimeScales = [];
 
     public override void Clear()

@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Plays a label now and then.</summary>
+/// <summary>Plays a flash animation at random intervals.</summary>
 public class PeriodicFlashAnim : Component
 {
     [Authored] internal CanvasFlashAnimController? m_Controller;
@@ -12,7 +12,7 @@ public class PeriodicFlashAnim : Component
     [Authored] internal float m_PeriodMin = 1;
     [Authored] internal float m_PeriodMax = 10;
 
-    /// <summary>Plays only when it is told to.</summary>
+    /// <summary>Plays only when called from code.</summary>
     public bool dontuseTimeInterval;
 
     private float m_CurPeriod;

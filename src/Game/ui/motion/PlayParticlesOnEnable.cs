@@ -4,7 +4,7 @@ namespace Marrowick.Game;
 
 public sealed class PlayParticlesOnEnable : Component
 {
-    /// <summary>None: the one beside it.</summary>
+    /// <summary>Null for the emitter on the same object.</summary>
     [Authored] internal ParticleEmitter? m_ParticleSystem;
 
     [Authored] internal float m_DelaySeconds;

@@ -3,13 +3,13 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Something swells for a moment because a reward has reached it.</summary>
+/// <summary>Briefly enlarges an object when a reward reaches it.</summary>
 public sealed class PulseAnimation : Component
 {
     private const float Swelling = 1.1f;
     private const string HitSound = "event:/sfx/general_gameplay/win_condition_hit";
 
-    /// <summary>None: its own object.</summary>
+    /// <summary>Null for its own object.</summary>
     public SceneObject? pulseRoot;
 
     public float phaseTime = 0.5f;

@@ -3,7 +3,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Shakes up to three things, each in its own way, a number of times or until it is stopped.</summary>
+/// <summary>Shakes up to three objects, each in its own way, for a number of times or until stopped.</summary>
 public sealed class ShakeGameObject : Component
 {
     [Authored] internal bool m_ShakeOnAwake = true;
@@ -11,7 +11,7 @@ public sealed class ShakeGameObject : Component
     [Authored] internal Shake? m_PositionShake;
     [Authored] internal Shake? m_ScaleShake;
 
-    /// <summary>A shake begins, also each further one.</summary>
+    /// <summary>Raised at the start of each shake.</summary>
     public event Action? OnRotationShake;
 
     public event Action? OnPositionShake;
@@ -25,7 +25,7 @@ public sealed class ShakeGameObject : Component
         Position = 2,
     }
 
-    /// <summary>From the beginning, if it is shaking already.</summary>
+    /// <summary>Restarts a running shake.</summary>
     public void DoShake()
     {
         Begin(m_RotationShake, ShakeType.Rotation, OnRotationShake);
@@ -62,7 +62,7 @@ public sealed class ShakeGameObject : Component
     {
         [Authored] internal Transform? m_DisplayObject;
 
-        /// <summary>0 for no end.</summary>
+        /// <summary>0 for no limit.</summary>
         [Authored] internal int m_ShakeCount;
 
         /// <summary>Seconds.</summary>
@@ -70,13 +70,13 @@ public sealed class ShakeGameObject : Component
 
         [Authored] internal float m_Strength = 90;
 
-        /// <summary>Swings in a second.</summary>
+        /// <summary>Oscillations per second.</summary>
         [Authored] internal int m_Vibrato = 10;
 
         /// <summary>Degrees.</summary>
         [Authored] internal float m_Randomness = 90;
 
-        /// <summary>Only of positions.</summary>
+        /// <summary>Rounds positions to integers. Does not affect rotation and scale.</summary>
         [Authored] internal bool m_Snapping;
 
         [Authored] internal bool m_FadeOut = true;

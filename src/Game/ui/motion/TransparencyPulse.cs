@@ -2,18 +2,18 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Fades a text out and in again.</summary>
+/// <summary>Fades a text out and in repeatedly.</summary>
 public sealed class TransparencyPulse : Component
 {
     public Label? TextObject;
 
-    /// <summary>In each frame.</summary>
+    /// <summary>Change of opacity per frame.</summary>
     public float pulseSpeed = 0.02f;
 
     public bool autoPlay = true;
     public bool startWithFadeIn = true;
 
-    /// <summary>How often it turns back before it stops; below 1 it goes on for ever.</summary>
+    /// <summary>Number of reversals before it stops; below 1 for no end.</summary>
     public int times = -1;
 
     private Colour m_RawColor;

@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>Ways from 0 to 1, and some that come back to 0.</summary>
+/// <summary>Easing curves. "Punch" curves return to 0.</summary>
 public static class ValueTween
 {
     public enum Type
@@ -35,7 +35,7 @@ public static class ValueTween
         One,
     }
 
-    /// <param name="t">0 to 1; what lies beyond goes on in the same way.</param>
+    /// <param name="t">0 to 1; values beyond are extrapolated.</param>
     public static float Get(float t, Type tweenType) => tweenType switch
     {
         Type.Quad_EaseIn => Power(t, 2),
@@ -55,7 +55,7 @@ public static class ValueTween
         Type.Quad_EaseInOut or Type.Cubic_EaseInOut or Type.Hexic_EaseInOut or Type.Back_EaseInOut
             or Type.Back20_EaseInOut or Type.Back50_EaseInOut or Type.Bounce20_EaseInOut =>
             MixInOut(t, tweenType - 2, tweenType - 1),
-        // The divisors are the heights of the peaks.
+        // Divided by the peak values to normalise the height.
         Type.Punch10 => (Power(1 - t, 10) - Power(1 - t, 9)) / -0.0388f,
         Type.Punch20 => (Power(1 - t, 5) - Power(1 - t, 4)) / -0.082f,
         Type.Punch33 => (Power(1 - t, 3) - Power(1 - t, 2)) / -0.1482f,
@@ -65,12 +65,12 @@ public static class ValueTween
         _ => t,
     };
 
-    /// <summary>Half of the way by the first, the other half by the second.</summary>
+    /// <summary>Uses the first curve for the first half and the second curve for the second half.</summary>
     public static float MixInOut(float t, Type firstType, Type secondType) =>
         t < 0.5f ? Get(t * 2, firstType) / 2 : 0.5f + Get(t * 2 - 1, secondType) / 2;
 
     private static float Power(float t, int exponent) => MathF.Pow(t, exponent);
 
-    /// <summary>Swings back first.</summary>
+    /// <summary>Moves slightly backwards first.</summary>
     private static float Back(float t, float strength) => t * t * ((strength + 1) * t - strength);
 }

@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Shows what a manager knows. A scene may bring the manager along, with settings of its own.</summary>
+/// <summary>Displays the state of a manager. A scene can contain its own instance with other settings.</summary>
 public abstract class ASingletonView<T> : Component where T : ASingleton<T>, new()
 {
     [Authored] internal T? m_Controller;

@@ -4,7 +4,7 @@ namespace Marrowick.Game;
 
 public static class GameObjectExtensions
 {
-    /// <summary>Tells when an object comes and goes.</summary>
+    /// <summary>Receives activation and deactivation of an object.</summary>
     public interface IStateListener
     {
         event Action? Enabled;

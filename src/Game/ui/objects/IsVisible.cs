@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Whether something counts as visible: by a function, or else by its object.</summary>
+/// <summary>Visibility of an object, as defined by a function or else by its active state.</summary>
 public class IsVisible : Component
 {
     private Func<bool>? m_IsVisibleDelegate;

@@ -3,17 +3,17 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Moves its object so that the middle of some things in it lies where the object was made.</summary>
+/// <summary>Moves its object so that the centre of some descendants is at the object's initial position.</summary>
 public sealed class NodeCenterer : Component
 {
     private const string AreaName = "ExtentsArea_DEBUG";
 
     [Authored] internal SceneObject?[] m_SubRects = [];
 
-    /// <summary>For authors.</summary>
+    /// <summary>Debug option for authors.</summary>
     [Authored] internal bool m_ShowCalculatedExtents;
 
-    /// <summary>In every frame.</summary>
+    /// <summary>Centres again in every frame.</summary>
     [Authored] internal bool m_AutoCenter;
 
     private Vector3 m_InitialLocalPosition;
@@ -39,7 +39,7 @@ public sealed class NodeCenterer : Component
         Transform.LocalPosition = m_InitialLocalPosition - new Vector3((m_CurrMin + m_CurrMax) / 2, 0);
     }
 
-    /// <summary>Shows authors what was measured.</summary>
+    /// <summary>Shows the measured area to authors.</summary>
     public void CreateOrUpdateExtentsDebugArea()
     {
         if (!m_HasCentered)

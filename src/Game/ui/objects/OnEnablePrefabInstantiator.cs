@@ -3,12 +3,12 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Makes its children out of templates when it is first enabled.</summary>
+/// <summary>Creates its children from templates when it is first enabled.</summary>
 public class OnEnablePrefabInstantiator : AApplyAllBehaviour<OnEnablePrefabInstantiator>
 {
     [Authored] internal SceneObject?[] m_ChildrenToInstantiate = [];
 
-    /// <summary>Templates in bundles that are open by then.</summary>
+    /// <summary>Paths of templates, whose bundles must be open by then.</summary>
     [Authored] internal AssetPath[] m_AssetChildrenToInstantiate = [];
 
     private SceneObject?[] m_InstantiatedChildren = [];
@@ -22,10 +22,10 @@ public class OnEnablePrefabInstantiator : AApplyAllBehaviour<OnEnablePrefabInsta
 
     public IReadOnlyList<SceneObject?> ChildrenToInstantiate => m_ChildrenToInstantiate;
 
-    /// <summary>One place for each template, then one for each path; empty where nothing came of it.</summary>
+    /// <summary>One entry per template, then one per path; null where nothing was created.</summary>
     public IReadOnlyList<SceneObject?> InstantiatedChildren => m_InstantiatedChildren;
 
-    /// <summary>Makes the children, unless they are there.</summary>
+    /// <summary>Creates the children unless they exist.</summary>
     public override void Apply()
     {
         if (m_InstantiatedChildren.Length > 0)
@@ -47,7 +47,7 @@ public class OnEnablePrefabInstantiator : AApplyAllBehaviour<OnEnablePrefabInsta
         m_InstantiatedChildren = [];
     }
 
-    /// <summary>Keeps the first ones.</summary>
+    /// <summary>Keeps existing entries.</summary>
     public void ResizeInstantiatedChildren(int numChildren) => Array.Resize(ref m_InstantiatedChildren, numChildren);
 
     protected override void Enabled()
@@ -58,7 +58,7 @@ public class OnEnablePrefabInstantiator : AApplyAllBehaviour<OnEnablePrefabInsta
         Apply();
     }
 
-    /// <summary>Never itself: the copy would copy itself too, without end.</summary>
+    /// <summary>Skips its own template, which would create copies endlessly.</summary>
     private SceneObject? Copy(SceneObject? template) =>
         template == null || template == SceneObject ? null : template.CopyUnder(SceneObject);
 

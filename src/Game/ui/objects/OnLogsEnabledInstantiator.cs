@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>Makes its children only when something enables it.</summary>
+/// <summary>Creates its children only when enabled by another component.</summary>
 public sealed class OnLogsEnabledInstantiator : OnEnablePrefabInstantiator
 {
     protected override void Created() => IsEnabled = false;

@@ -2,12 +2,12 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Makes its children out of templates, one a frame, and switches itself off when all are there.</summary>
+/// <summary>Creates its children from templates, one per frame, then disables itself.</summary>
 public sealed class OnUpdatePrefabInstantiator : Component
 {
     [Authored] internal PrefabFrameScheduler m_FrameScheduler = new();
 
-    /// <summary>Once all children are there: removes them, with any others, and makes them anew.</summary>
+    /// <summary>Destroys all children and creates them again. Has no effect before all exist.</summary>
     public void Restart()
     {
         if (!m_FrameScheduler.Complete)

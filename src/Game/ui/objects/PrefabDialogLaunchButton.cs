@@ -2,13 +2,13 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Shows a dialog, which is made out of its template when it is first needed.</summary>
+/// <summary>Opens a dialog, which is created from its template on first use.</summary>
 public sealed class PrefabDialogLaunchButton : Component
 {
     [Authored] internal SceneObject? dialogPrefab;
     private SceneObject? m_Dialog;
 
-    /// <summary>For a button.</summary>
+    /// <summary>Button handler.</summary>
     public void OnButtonClicked()
     {
         if (m_Dialog == null && dialogPrefab != null)

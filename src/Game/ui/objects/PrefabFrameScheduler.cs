@@ -2,12 +2,12 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Copies one template a frame, so that a heavy screen does not make the game stutter.</summary>
+/// <summary>Instantiates one template per frame, so that a complex screen does not cause a delay.</summary>
 public sealed class PrefabFrameScheduler
 {
     [Authored] internal SceneObject?[] m_PrefabsScheduledByFrame = [];
 
-    /// <summary>The tick that makes the first copy.</summary>
+    /// <summary>Number of the update that creates the first copy.</summary>
     [Authored] internal int m_FirstFrame = 2;
 
     private int m_FrameNumber;
@@ -16,7 +16,7 @@ public sealed class PrefabFrameScheduler
 
     public SceneObject? Parent { get; set; }
 
-    /// <summary>The next tick, and the copy that it has made.</summary>
+    /// <summary>Advances by one update and returns the copy it has created, if any.</summary>
     public SceneObject? TryInstantiate()
     {
         if (Complete)
@@ -31,7 +31,7 @@ public sealed class PrefabFrameScheduler
         return Parent == null ? template.Copy() : template.CopyUnder(Parent);
     }
 
-    /// <summary>The next tick makes the first copy.</summary>
+    /// <summary>Starts again; the next update creates the first copy.</summary>
     public void Restart()
     {
         Complete = false;

@@ -2,10 +2,10 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Switches and places scene objects, and tells where they are. What is absent is left alone.</summary>
+/// <summary>Helpers to activate, place and describe scene objects. They ignore null.</summary>
 public static class SceneNodeView
 {
-    /// <summary>Whether anything has changed. Templates stay as they are.</summary>
+    /// <summary>Returns whether the state has changed. Does not modify templates.</summary>
     public static bool SetActive(SceneObject? target, bool active)
     {
         if (target == null || target.IsActive == active || IsPrefab(target))
@@ -14,14 +14,14 @@ public static class SceneNodeView
         return true;
     }
 
-    /// <summary>The object that carries the component.</summary>
+    /// <summary>Applies to the component's object.</summary>
     public static bool SetActive(Component? target, bool active) =>
         target != null && SetActive(target.SceneObject, active);
 
     public static bool SetActive(IEnumerable<SceneObject?> targets, bool active) =>
         targets.Count(target => SetActive(target, active)) > 0;
 
-    /// <summary>Its own switch, whatever is above it.</summary>
+    /// <summary>Returns the object's own state, regardless of its ancestors.</summary>
     public static bool GetActive(SceneObject? target) => target != null && target.IsActive;
 
     public static bool[]? GetEachActive(IEnumerable<SceneObject?>? targets) =>
@@ -33,14 +33,14 @@ public static class SceneNodeView
             SetActive(targets[i], active[i]);
     }
 
-    /// <summary>A pattern for copies: it belongs to no scene.</summary>
+    /// <summary>Returns whether the object is a template, which belongs to no scene.</summary>
     public static bool IsPrefab(SceneObject? target) => target != null && target.Scene is null;
 
-    /// <summary>Whether its scene is built into the program.</summary>
+    /// <summary>Returns whether the object's scene is built into the program.</summary>
     public static bool IsInBuildScene(SceneObject? target) =>
         target != null && target.Scene is { Name.Length: > 0, BuildNumber: >= 0 };
 
-    /// <summary>Whether it is one of the roots or lies below one.</summary>
+    /// <summary>Returns whether the target is one of the roots or their descendant.</summary>
     public static bool IsChildOf(Transform? target, IReadOnlyCollection<Transform>? roots)
     {
         if (target == null || roots is null)
@@ -56,10 +56,10 @@ public static class SceneNodeView
     public static void AddChild(SceneObject parent, SceneObject child, bool worldPositionStays) =>
         child.SetParent(parent, worldPositionStays);
 
-    /// <summary>The place within the parent.</summary>
+    /// <summary>Copies the local transform.</summary>
     public static void CopyTransform(Transform from, Transform to) => to.CopyFrom(from);
 
-    /// <summary>The nearest one that is active in the tree, from the object itself upwards.</summary>
+    /// <summary>Returns the object itself or its nearest ancestor that is active in the hierarchy.</summary>
     public static SceneObject? FindParentActiveInHierarchy(SceneObject? target)
     {
         var found = target;
@@ -68,7 +68,7 @@ public static class SceneNodeView
         return found;
     }
 
-    /// <summary>The place of an object for log lines: its scene, and the names from the root down.</summary>
+    /// <summary>Describes an object for logs: its scene and the names of its ancestors.</summary>
     public static string Describe(
         SceneObject? target, string prefix = "", string suffix = "", bool includingLocalPosition = false)
     {

@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Lets its object outlive the scene. Of several with one name only the first stays.</summary>
+/// <summary>Keeps its object alive across scenes. Further objects with the same name are destroyed.</summary>
 public sealed class SingletonByName : Component
 {
     private string? m_TakenName;
@@ -18,7 +18,7 @@ public sealed class SingletonByName : Component
         Runtime.Scenes.MakeSurvivor(SceneObject);
     }
 
-    /// <summary>The next one may come.</summary>
+    /// <summary>Allows another object with this name.</summary>
     protected override void Destroyed()
     {
         if (m_TakenName is not null)

@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Each time it is switched on, it puts copies of its templates in places that chance chooses.</summary>
+/// <summary>Places copies of its templates at random positions whenever it is enabled.</summary>
 public sealed class SpawnRandomPrefabs : Component
 {
     [Authored] internal SceneObject[] m_Prefabs = [];

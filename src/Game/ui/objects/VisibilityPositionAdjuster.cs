@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Moves things out of the way of others while those are visible.</summary>
+/// <summary>Moves objects out of the way while others are visible.</summary>
 public sealed class VisibilityPositionAdjuster : Component
 {
     [Authored] internal Adjust[] m_Adjustments = [];
@@ -26,12 +26,12 @@ public sealed class VisibilityPositionAdjuster : Component
             if (type == adjust.CurrentAdjustType)
                 continue;
             SetAdjustment(adjust, type, isAdjusted ? adjust.m_AdjustTransform : adjust.m_DefaultTransform);
-            // The listeners read this as "it has moved", also on the way back.
+            // Listeners expect "Adjusted" for every movement, even the one back.
             InvokeListenerForAdjustType(AdjustType.Adjusted, adjust.m_Adjuster);
         }
     }
 
-    /// <summary>A later listener of the same thing replaces the one before.</summary>
+    /// <summary>Replaces an earlier listener for the same object.</summary>
     public void ListenForAdjustmentState(CanvasTransform adjuster, Action<AdjustType> onPositionAdjusted) =>
         m_AdjustListeners[adjuster] = onPositionAdjusted;
 

@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Some time after its start it hangs objects elsewhere.</summary>
+/// <summary>Changes the parent of objects some time after the start.</summary>
 public sealed class DeparentAndReposition : Component
 {
     [Authored] internal GameObjectToReparent[] m_ObjectsToReparent = [];

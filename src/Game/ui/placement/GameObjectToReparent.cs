@@ -3,17 +3,17 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Where an object is to go. The new place is told within its parent.</summary>
+/// <summary>New parent and position of an object. The position is relative to the new parent.</summary>
 public sealed class GameObjectToReparent
 {
     public SceneObject? m_GameObject;
 
-    /// <summary>Without an object, that of the component moves.</summary>
+    /// <summary>Moves the component's own object when none is assigned.</summary>
     public bool m_UseOwnGameObjectIfGameObjectNull;
 
     public bool m_Reparent;
 
-    /// <summary>None: it becomes a root.</summary>
+    /// <summary>Null to make it a root.</summary>
     public Transform? m_NewParent;
 
     public Vector3 m_NewPosition;

@@ -5,7 +5,9 @@ namespace Marrowick.Game;
 
 public static class RectUtils
 {
-    /// <summary>The smallest one that holds both. An endless negative one holds nothing yet.</summary>
+    /// <summary>
+    /// Returns the smallest rectangle that contains both. An infinite negative rectangle counts as empty.
+    /// </summary>
     public static Rect Encapsulate(Rect r, Vector2 pt) =>
         Between(Vector2.MinNumber(r.Min, pt), Vector2.MaxNumber(r.Max, pt));
 
@@ -14,20 +16,20 @@ public static class RectUtils
     public static Rect Encapsulate(Rect r, Box bounds) => Encapsulate(
         Encapsulate(r, new Vector2(bounds.Min.X, bounds.Min.Y)), new Vector2(bounds.Max.X, bounds.Max.Y));
 
-    /// <summary>Each side moves outwards.</summary>
+    /// <summary>Moves each side outwards.</summary>
     public static Rect Expand(Rect r, float amount) =>
         Between(r.Min - new Vector2(amount), r.Max + new Vector2(amount));
 
     public static Rect Translate(Rect r, Vector2 offset) => r with { X = r.X + offset.X, Y = r.Y + offset.Y };
 
-    /// <summary>All 0 when they lie apart.</summary>
+    /// <summary>Returns an empty rectangle at 0 when they do not overlap.</summary>
     public static Rect Intersect(Rect a, Rect b)
     {
         var (min, max) = (Vector2.Max(a.Min, b.Min), Vector2.Min(a.Max, b.Max));
         return max.X < min.X || max.Y < min.Y ? default : Between(min, max);
     }
 
-    /// <summary>Touching is not enough.</summary>
+    /// <summary>Touching edges do not count.</summary>
     public static bool Overlaps(Rect r, List<Rect> rects)
     {
         var (min, max) = (r.Min, r.Max);

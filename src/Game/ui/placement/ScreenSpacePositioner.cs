@@ -3,13 +3,15 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Stands at a point of what the main camera shows, whatever the form of the window.</summary>
+/// <summary>
+/// Keeps its object at a relative position of the main camera's view, whatever the window's aspect ratio.
+/// </summary>
 public sealed class ScreenSpacePositioner : AApplyAllBehaviour<ScreenSpacePositioner>
 {
-    /// <summary>0 to 1, from left to right.</summary>
+    /// <summary>0 (left) to 1 (right).</summary>
     [Authored] internal float m_ViewportX;
 
-    /// <summary>0 to 1, from bottom to top.</summary>
+    /// <summary>0 (bottom) to 1 (top).</summary>
     [Authored] internal float m_ViewportY;
 
     public override void Apply()

@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Begins where the main camera stands. It does not follow it.</summary>
+/// <summary>Starts at the position of the main camera, but does not follow it.</summary>
 public sealed class TrackPositionOfMainCamera : Component
 {
     protected override void Started()

@@ -2,16 +2,16 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Puts objects on a grid, for scenes that are laid out by hand.</summary>
+/// <summary>Snaps objects to a grid, for scenes that are arranged by hand.</summary>
 public sealed class TransformSnapper : Component
 {
-    /// <summary>Its own position, angles and scale are the steps; 0 leaves an axis alone.</summary>
+    /// <summary>Its own position, angles and scale define the steps; 0 ignores an axis.</summary>
     [Authored] internal Transform? m_SnappingThreshold;
 
     [Authored] internal Transform[] m_RootsToSnap = [];
 
     public bool ConfiguredTransforms => m_SnappingThreshold != null && m_RootsToSnap.Length > 0;
 
-    /// <summary>The roots with all below them.</summary>
+    /// <summary>Includes the roots and all their descendants.</summary>
     public void SnapChildren() => TransformUtils.SnapChildrenToThreshold(m_RootsToSnap, m_SnappingThreshold);
 }

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Marrowick.Game;
 
-/// <summary>Vectors as they lie on the picture, without their depth.</summary>
+/// <summary>Operations on the x and y components of vectors.</summary>
 public static class VectorUtils
 {
     extension(Vector3 vector)

@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Pools by key. Each step leads one of them towards the size that it is to have.</summary>
+/// <summary>Pools by key. Each update moves one of them towards its target size.</summary>
 public abstract class APrefabPoolController<T> where T : notnull
 {
     private readonly Dictionary<T, PrefabPool> m_Pools = [];
@@ -12,15 +12,15 @@ public abstract class APrefabPoolController<T> where T : notnull
 
     public IReadOnlyDictionary<T, PrefabPool> Pools => m_Pools;
 
-    /// <summary>For the pools made from now on; nothing changes when no such scene is loaded.</summary>
+    /// <summary>Affects only new pools. Does nothing when the scene is not loaded.</summary>
     public void SetInstantiateInScene(string sceneName)
     {
         if (Runtime.Scenes.All.FirstOrDefault(scene => scene.Name == sceneName && scene.IsLoaded) is { } found)
             m_InstantiateInScene = found;
     }
 
-    /// <summary>Makes the pool when there is none yet.</summary>
-    /// <param name="minLater">Idle clones to be made one by one, with <see cref="Update"/>.</param>
+    /// <summary>Creates the pool if necessary.</summary>
+    /// <param name="minLater">Number of idle clones that <see cref="Update"/> creates one by one.</param>
     public PrefabPool SetCapacity(
         T key, int min, int max, SceneObject prefab, int minLater, bool putOffscreen = false)
     {
@@ -36,7 +36,7 @@ public abstract class APrefabPoolController<T> where T : notnull
         return pool;
     }
 
-    /// <summary>False, and nothing happens, without a pool for the key.</summary>
+    /// <summary>Returns false and does nothing when there is no pool for the key.</summary>
     public bool Put(T key, SceneObject clone)
     {
         if (!m_Pools.TryGetValue(key, out var pool))
@@ -59,7 +59,7 @@ public abstract class APrefabPoolController<T> where T : notnull
         }
     }
 
-    /// <param name="includesDontDestroyOnLoad">Also those whose clones outlive changes of the scene.</param>
+    /// <param name="includesDontDestroyOnLoad">Includes pools whose clones survive scene changes.</param>
     public void TearDown(bool includesDontDestroyOnLoad)
     {
         foreach (var (key, pool) in m_Pools.ToArray())

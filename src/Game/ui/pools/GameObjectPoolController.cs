@@ -2,5 +2,5 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Pools by the template itself.</summary>
+/// <summary>Pools whose key is the template itself.</summary>
 public sealed class GameObjectPoolController : APrefabPoolController<SceneObject>;

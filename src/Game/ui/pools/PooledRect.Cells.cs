@@ -4,8 +4,8 @@ namespace Marrowick.Game;
 
 public sealed partial class PooledRect
 {
-    /// <param name="PooledRectIndex">How many were enabled before its own.</param>
-    /// <param name="CellIndex">Among the places for the same template.</param>
+    /// <param name="PooledRectIndex">Number of pooled rects that were enabled earlier.</param>
+    /// <param name="CellIndex">Index among the cells with the same template.</param>
     public sealed record RectCell(CanvasTransform Transform, int PooledRectIndex, int CellIndex)
     {
         public SceneObject? ActiveObject { get; internal set; }
@@ -15,16 +15,16 @@ public sealed partial class PooledRect
             + $"{PooledRectIndex}, {CellIndex})";
     }
 
-    /// <summary>The places for the copies of one template.</summary>
+    /// <summary>Cells that use the same template.</summary>
     public sealed class RectPrefab
     {
-        /// <summary>Of so many views full of cells the pool keeps the objects.</summary>
+        /// <summary>The pool keeps enough objects for this number of full views.</summary>
         private const int MaxPooledRects = 4;
 
         [Authored] internal SceneObject? m_Prefab;
         [Authored] internal CanvasTransform[] m_Transforms = [];
 
-        /// <summary>Spare copies, made one a frame.</summary>
+        /// <summary>Number of spare copies, which are created one per frame.</summary>
         [Authored] internal int m_MinClonesLater;
 
         private SceneObject? m_InstantiateWithParent;
@@ -57,7 +57,7 @@ public sealed partial class PooledRect
             }
         }
 
-        /// <summary>They lie beside their places, not below them.</summary>
+        /// <summary>Objects are siblings of their cells, not children.</summary>
         internal void DestroyObjects()
         {
             foreach (var cell in Cells.Where(static cell => cell.ActiveObject != null))

@@ -4,19 +4,19 @@ using Marrowick.Engine;
 namespace Marrowick.Game;
 
 /// <summary>
-/// Places in the content of a scroll view that hold an object only while they are seen. The objects come out of pools
-/// that all of its kind share; whoever fills them listens to <see cref="OnGetCell"/>.
+/// Cells in a scroll view that contain an object only while they are visible. Objects come from shared pools; subscribe
+/// to <see cref="OnGetCell"/> to fill them.
 /// </summary>
 public sealed partial class PooledRect : Component
 {
     [Authored] internal RectPrefab[] m_RectPrefabs = [];
 
-    /// <summary>None: the nearest one above.</summary>
+    /// <summary>Null for the nearest one among the ancestors.</summary>
     [Authored] internal ScrollView? m_ScrollRect;
 
     private Vector3? m_PreviousViewportPosition;
 
-    /// <summary>A place has got an object, or its object is to be filled anew.</summary>
+    /// <summary>Raised when a cell has received an object or must be refreshed.</summary>
     public static event Action<RectCell> OnGetCell
     {
         add => All.GetCell += value;
@@ -44,7 +44,7 @@ public sealed partial class PooledRect : Component
             rect.TryRecycleAtScrollPosition(normalizedPosition);
     }
 
-    /// <summary>Takes back what has left the view, and fills what has come into it.</summary>
+    /// <summary>Releases cells that have left the view and fills those that have entered it.</summary>
     public void TryRecycleAtScrollPosition(Vector2 scrollPosition)
     {
         if (Viewport == null)
@@ -90,7 +90,7 @@ public sealed partial class PooledRect : Component
     {
         foreach (var group in m_RectPrefabs)
             group.DestroyObjects();
-        // Those that have taken its place draw on the same pools.
+        // Others may still use the same pools.
         if (All.Enabled.Count == 0)
             All.Pools.TearDown(includesDontDestroyOnLoad: false);
     }

@@ -3,10 +3,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>
-/// Ready copies of one template, to take and to give back. It keeps nothing before its <see cref="Pool"/> has got a
-/// capacity.
-/// </summary>
+/// <summary>Pool of copies of one template. Keeps no idle copies until its <see cref="Pool"/> has a capacity.</summary>
 public class PrefabPool
 {
     private static readonly Vector3 s_OffscreenPosition = new(20000, 20000, 0);
@@ -17,7 +14,7 @@ public class PrefabPool
     private bool m_InstantiateWithPosition;
     private bool m_PositionWasSet;
 
-    /// <param name="putOffscreen">Idle clones stay switched on and lie far away, instead of being switched off.</param>
+    /// <param name="putOffscreen">Moves idle clones off-screen instead of deactivating them.</param>
     public PrefabPool(bool putOffscreen = false)
     {
         Pool = new ObjectPool<SceneObject>
@@ -28,24 +25,24 @@ public class PrefabPool
         };
     }
 
-    /// <param name="customDeactivate">All that is done to a clone that comes back.</param>
+    /// <param name="customDeactivate">Replaces the default handling of returned clones.</param>
     public PrefabPool(Action<SceneObject> customDeactivate) : this() => Pool.BeforePut = customDeactivate;
 
-    /// <summary>Any pool has made a new clone.</summary>
+    /// <summary>Raised when any pool has created a clone.</summary>
     public static event Action<SceneObject> OnClone
     {
         add => Current.Clone += value;
         remove => Current.Clone -= value;
     }
 
-    /// <summary>Any pool hands out a clone.</summary>
+    /// <summary>Raised when any pool hands out a clone.</summary>
     public static event Action<SceneObject> OnGet
     {
         add => Current.Get += value;
         remove => Current.Get -= value;
     }
 
-    /// <summary>Any pool that switches its clones off takes one back.</summary>
+    /// <summary>Raised when a clone is returned to any pool that deactivates its clones.</summary>
     public static event Action<SceneObject> BeforePut
     {
         add => Current.Put += value;
@@ -56,13 +53,13 @@ public class PrefabPool
 
     public AssetPath Path { get; }
 
-    /// <summary>The template of all clones made from now on.</summary>
+    /// <summary>Template for new clones.</summary>
     public SceneObject? Prefab { get; set; }
 
-    /// <summary>Idle clones outlive changes of the scene.</summary>
+    /// <summary>Whether idle clones survive scene changes.</summary>
     public bool DontDestroyOnLoad { get; set; }
 
-    /// <summary>New clones, and those that are handed out, enter it while it is loaded.</summary>
+    /// <summary>Scene for new and active clones while it is loaded.</summary>
     public Scene? InstantiateInScene
     {
         set => m_InstantiateInScene = value;
@@ -96,7 +93,7 @@ public class PrefabPool
 
     public void Put(SceneObject clone) => Pool.Put(clone);
 
-    /// <summary>Ends all idle clones. With a new template and capacity the pool can be used again.</summary>
+    /// <summary>Destroys all idle clones. The pool can be reused with a new template and capacity.</summary>
     public void TearDown()
     {
         Pool.TearDown();
@@ -108,7 +105,7 @@ public class PrefabPool
     private SceneObject? Take()
     {
         var clone = Pool.Get();
-        // Idle clones end with their scene; once they are used up, the pool makes a new one.
+        // Clones that were destroyed with their scene are skipped; when none is left, the pool creates a new one.
         while (clone == null)
             clone = Pool.Get();
         if (WillMoveToScene)

@@ -1,4 +1,4 @@
 namespace Marrowick.Game;
 
-/// <summary>Pools of templates that come out of bundles.</summary>
+/// <summary>Pools of templates from bundles.</summary>
 public sealed class PrefabPoolController : APrefabPoolController<AssetPath>;

@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Tells about one item in a part of a screen.</summary>
+/// <summary>Details of an item inside a screen.</summary>
 public sealed class ItemInfoPanel : Component
 {
     public Image? headerImage;

@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>A badge with the number of things that wait, hidden while there is none.</summary>
+/// <summary>Badge with a number, hidden at 0.</summary>
 public class NotificationBadgeController : Component
 {
     [Authored] internal SceneObject? m_BadgeRoot;
@@ -10,7 +10,7 @@ public class NotificationBadgeController : Component
 
     private int m_DisplayedNotificationCount = -1;
 
-    /// <summary>Asked in every frame.</summary>
+    /// <summary>Called in every frame.</summary>
     public Func<int>? NotificationCountDeterminer { get; set; }
 
     public void UpdateDisplay()

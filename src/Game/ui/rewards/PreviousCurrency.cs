@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Shows how much of something the player had before a reward was added.</summary>
+/// <summary>Shows the quantity that the player had before a reward was added.</summary>
 public sealed class PreviousCurrency : Component
 {
     [Authored] internal Label? m_NameText;

@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Shows a reward: what is in it, or the reward's own picture when that is several things.</summary>
+/// <summary>Shows the only item of a reward, or the reward's own picture when there are several.</summary>
 public sealed class RewardDisplay : ItemDisplay
 {
     public void Populate(RewardForClient reward, string quantityPrefix, Action<Image?, bool>? onComplete)

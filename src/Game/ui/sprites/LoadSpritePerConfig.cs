@@ -3,13 +3,13 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Chooses a picture by the time of day or the chapter. The first choice that applies counts.</summary>
+/// <summary>Selects a picture by time of day or chapter. The first matching entry is used.</summary>
 public sealed class LoadSpritePerConfig : Component
 {
     [Authored] internal SpriteRenderer? m_SpriteRenderer;
     [Authored] internal LoadSpriteConfig[] m_LoadSpriteConfigs = [];
 
-    /// <summary>Shown when no choice has a picture.</summary>
+    /// <summary>Used when no entry matches.</summary>
     [Authored] internal AssetPath m_DefaultSpritePath;
 
     public enum LoadSpriteConfigType
@@ -28,7 +28,7 @@ public sealed class LoadSpritePerConfig : Component
             GameObjectUtils.LazySetActive(config.disableGameObjects, false);
             if (config.spritePath.IsValid)
                 Load(config.spritePath, config.offset);
-            // A chapter may go without a picture.
+            // Chapters may have no picture.
             if (config.spritePath.IsValid || config.Type == LoadSpriteConfigType.Chapter)
                 return;
         }
@@ -36,7 +36,7 @@ public sealed class LoadSpritePerConfig : Component
             Load(m_DefaultSpritePath, default);
     }
 
-    /// <summary>One that cannot be loaded leaves the place empty.</summary>
+    /// <summary>Clears the picture when it cannot be loaded.</summary>
     private void Load(AssetPath path, Vector3 offset) =>
         DLCController.Instance.AssetLoader.LoadAsync<Sprite>(path, (_, sprite) =>
         {
@@ -50,12 +50,12 @@ public sealed class LoadSpritePerConfig : Component
     {
         public LoadSpriteConfigType Type;
 
-        /// <summary>Of the chapter; of the time of day 1 for the day and 0 for the night.</summary>
+        /// <summary>Chapter id; for the time of day, 1 is day and 0 is night.</summary>
         public int id;
 
         public AssetPath spritePath;
 
-        /// <summary>In the world.</summary>
+        /// <summary>World units.</summary>
         public Vector3 offset;
 
         public SceneObject?[] enableGameObjects = [];

@@ -2,15 +2,15 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Keeps atlases at hand, by their bundle.</summary>
+/// <summary>Caches atlases by bundle.</summary>
 public sealed class SpriteAtlasPool
 {
     private readonly Dictionary<string, Dictionary<string, SpriteAtlas>> m_Atlases = [];
 
-    /// <summary>By bundle; they stay.</summary>
+    /// <summary>Names of additional atlases by bundle. Never cleared.</summary>
     private readonly Dictionary<string, List<string>> m_Dependencies = [];
 
-    /// <summary>Notes that a bundle has an atlas that is not named after it.</summary>
+    /// <summary>Registers an atlas that does not have the name of its bundle.</summary>
     public void AddDependency(string bundleName, string atlasName)
     {
         if (!m_Dependencies.TryGetValue(bundleName, out var names))
@@ -39,7 +39,7 @@ public sealed class SpriteAtlasPool
         return atlas == null ? null : atlas.Find(spriteName);
     }
 
-    /// <summary>All atlases of the bundle, whoever uses them.</summary>
+    /// <summary>Removes all atlases of the bundle, even if they are in use.</summary>
     public void Remove(string bundleName) => m_Atlases.Remove(bundleName);
 
     public void Clear() => m_Atlases.Clear();

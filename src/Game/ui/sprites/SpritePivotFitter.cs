@@ -3,7 +3,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Finds where a sprite must stand so that a point of it lies in a given place, whatever its pivot.</summary>
+/// <summary>Calculates the position at which a point of a sprite lies at a given place, whatever its pivot.</summary>
 public readonly struct SpritePivotFitter
 {
     public static readonly Vector2 CenterPivotRatio = new(0.5f);
@@ -16,9 +16,9 @@ public readonly struct SpritePivotFitter
     {
     }
 
-    /// <param name="renderer">Has a sprite.</param>
-    /// <param name="originalLocalPosition">Where the point is to lie.</param>
-    /// <param name="referencePivotRatio">The point, in shares of the sprite from its lower left corner.</param>
+    /// <param name="renderer">Must have a sprite.</param>
+    /// <param name="originalLocalPosition">Desired position of the point.</param>
+    /// <param name="referencePivotRatio">The point, relative to the sprite's size from its lower left corner.</param>
     public SpritePivotFitter(SpriteRenderer renderer, Vector2 originalLocalPosition, Vector2 referencePivotRatio)
     {
         var sprite = renderer.Sprite!;
@@ -29,7 +29,7 @@ public readonly struct SpritePivotFitter
         m_Place = originalLocalPosition + way / sprite.PixelsPerUnit * scale;
     }
 
-    /// <summary>How much larger than their own size the pixels of a sprite are that is drawn in a given size.</summary>
+    /// <summary>Returns the pixel scale of a sprite that is drawn at the given size.</summary>
     public static Vector2 CalculateSlicedPixelScale(Vector2 slicedSize, Rect rectInPixels, float pixelsPerUnit) =>
         slicedSize * pixelsPerUnit / rectInPixels.Size;
 

@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Keeps single sprites at hand. Everybody gets the same one.</summary>
+/// <summary>Caches single sprites, which all callers share.</summary>
 public sealed class SpritePool : ISpritePool
 {
     private readonly Dictionary<AssetPath, Sprite> m_Sprites = [];
@@ -17,7 +17,7 @@ public sealed class SpritePool : ISpritePool
 
     public void Remove(string bundleName, string assetName) => m_Sprites.Remove(new AssetPath(bundleName, assetName));
 
-    /// <param name="numClones">0 removes it; sprites are never copied.</param>
+    /// <param name="numClones">0 removes the sprite; other values are ignored, as sprites are not copied.</param>
     public void SetCapacity(string bundleName, string assetName, int numClones, Sprite sprite)
     {
         if (numClones > 0)

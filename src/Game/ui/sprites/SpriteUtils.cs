@@ -5,15 +5,15 @@ namespace Marrowick.Game;
 
 public static class SpriteUtils
 {
-    /// <summary>All of the texture, around its middle.</summary>
+    /// <summary>Creates a sprite from the whole texture with a central pivot.</summary>
     public static Sprite Create(Texture texture)
     {
         var size = new Vector2(texture.Width, texture.Height);
         return new Sprite(texture, new Rect(0, 0, size.X, size.Y), size / 2);
     }
 
-    /// <summary>Stretches the sprite over all that a camera shows.</summary>
-    /// <param name="camera">None: the main one.</param>
+    /// <summary>Scales the sprite to fill a camera's view.</summary>
+    /// <param name="camera">Null for the main camera.</param>
     public static void SetSpriteToFullscreenSize(SpriteRenderer? renderer, Camera? camera = null)
     {
         if (camera == null)
@@ -33,7 +33,7 @@ public static class SpriteUtils
             collider.Size = sprite.Size;
     }
 
-    /// <summary>As large as a box allows, without changing its form.</summary>
+    /// <summary>Scales the sprite to fit into a box, keeping its aspect ratio.</summary>
     public static void FitSize(SpriteRenderer? renderer, float maxWidth, float maxHeight)
     {
         if (renderer == null || renderer.Sprite == null)
@@ -43,10 +43,11 @@ public static class SpriteUtils
     }
 
     /// <summary>
-    /// Puts a point of each sprite where its renderer stood at first. May be called again with each new sprite.
+    /// Places a reference point of each sprite at its renderer's original position. May be called again for new
+    /// sprites.
     /// </summary>
-    /// <param name="spriteOriginalLocalPositions">Where they stood; filled by the first call.</param>
-    /// <param name="referencePivotPoint">In shares of the sprite.</param>
+    /// <param name="spriteOriginalLocalPositions">Original positions; filled by the first call.</param>
+    /// <param name="referencePivotPoint">Relative to the sprite's size.</param>
     public static void CompensateForEachPivotPoint(
         ref Vector2[]? spriteOriginalLocalPositions, Vector2 referencePivotPoint, SpriteRenderer[]? spritesToReposition)
     {

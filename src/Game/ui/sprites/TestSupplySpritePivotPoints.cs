@@ -2,12 +2,12 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Shows any sprites in the places of dishes, to see how their pivots suit these.</summary>
+/// <summary>Previews sprites in place of dishes, to check their pivots.</summary>
 public sealed class TestSupplySpritePivotPoints : Component
 {
     [Authored] internal SpriteRenderer[] m_SupplyRenderers = [];
 
-    /// <summary>Those that are missing at the end leave their places empty.</summary>
+    /// <summary>If there are too few, the last places stay empty.</summary>
     [Authored] internal Sprite[] m_SpritesToPreview = [];
 
     protected override void Enabled()

@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>A row of dots that grows and begins anew, for words that ask for patience.</summary>
+/// <summary>Animated row of dots for texts such as "Loading…".</summary>
 public sealed class DotProgressTextAnim(int minDots, int maxDots, float dotInterval, char dotCharacter)
 {
     private readonly string[] m_DotStrings =
@@ -11,7 +11,7 @@ public sealed class DotProgressTextAnim(int minDots, int maxDots, float dotInter
 
     public string GetCurrentString() => m_DotStrings[m_CurDotStringIndex];
 
-    /// <summary>One step at most, however long it took.</summary>
+    /// <summary>Advances by at most one step, however much time has passed.</summary>
     public void Update(float timeDelta)
     {
         m_CurDotStringTime += timeDelta;

@@ -1,12 +1,16 @@
 namespace Marrowick.Game;
 
-/// <summary>Makes one bar of several things that load. It never goes back, and never stands quite still.</summary>
+/// <summary>
+/// Combines the progress of several loading tasks into one bar, which never moves backwards or stops completely.
+/// </summary>
 public sealed class LoadingProgressTracker
 {
-    /// <summary>Shares of the bar a second, where the bar is behind.</summary>
+    /// <summary>Progress per second while the bar is behind the real value.</summary>
     private const float CatchUpToRawSpeed = 4;
 
-    /// <summary>Where nothing moves, the bar creeps on, ever slower, to <see cref="MaxEstimatedProgress"/>.</summary>
+    /// <summary>
+    /// Speed at which the bar continues without real progress, slowing down towards <see cref="MaxEstimatedProgress"/>.
+    /// </summary>
     private const float EstimateFutureSpeed = 0.0625f;
 
     private const float MaxEstimatedProgress = 0.9f;
@@ -17,13 +21,13 @@ public sealed class LoadingProgressTracker
     private bool m_IsComplete;
     private bool m_WasComplete;
 
-    /// <summary>Time to set the slices anew.</summary>
+    /// <summary>Raised before each update, so that listeners can set their progress.</summary>
     public event Action? BeforeUpdate;
 
-    /// <summary>The bar is gone, whatever has become of the loading.</summary>
+    /// <summary>Raised when the bar is closed, whether or not loading was complete.</summary>
     public event Action? OnReset;
 
-    /// <summary>All is loaded. Raised with every update from then on.</summary>
+    /// <summary>Raised on each update once everything is loaded.</summary>
     public event Action? OnComplete;
 
     public enum ProgressSliceType
@@ -33,10 +37,10 @@ public sealed class LoadingProgressTracker
         Configs,
     }
 
-    /// <summary>Who follows nothing waits for nothing.</summary>
+    /// <summary>Returns true for null.</summary>
     public static bool Complete(LoadingProgressTracker? tracker) => tracker is null or { m_WasComplete: true };
 
-    /// <summary>Shows the first bar that it is given, or a copy of it if that is a template.</summary>
+    /// <summary>Uses the first bar passed, or a copy if it is a template.</summary>
     public void SetupProgressBar(AssetLoadingProgressBar? bar)
     {
         if (m_ProgressBar == null && bar != null)
@@ -50,7 +54,7 @@ public sealed class LoadingProgressTracker
 
     public void Open() => SetProgressBarVisible(true);
 
-    /// <summary>Without a bar there is nothing to see.</summary>
+    /// <summary>Does nothing without a bar.</summary>
     public void SetProgressBarVisible(bool isVisible) => SceneNodeView.SetActive(m_ProgressBar, isVisible);
 
     public void OpenIfIncomplete()
@@ -65,10 +69,10 @@ public sealed class LoadingProgressTracker
         InvokeUtils.ProtectedInvoke(OnReset);
     }
 
-    /// <param name="progress">From 0 to 1.</param>
+    /// <param name="progress">0 to 1.</param>
     public void SetProgressSlice(ProgressSliceType sliceType, float progress) => m_Slices[sliceType] = progress;
 
-    /// <summary>Each frame.</summary>
+    /// <summary>Call once a frame.</summary>
     public void UpdateTime(float deltaTime)
     {
         InvokeUtils.ProtectedInvoke(BeforeUpdate);
@@ -80,7 +84,7 @@ public sealed class LoadingProgressTracker
             m_ProgressBar.SetProgress(m_EstimatedProgress);
 
         m_WasComplete = m_IsComplete;
-        // A bar is seen full before it goes.
+        // Wait until the bar is visibly full.
         m_IsComplete = raw >= 1 && (m_ProgressBar == null || m_EstimatedProgress >= 1);
         if (!m_WasComplete)
             return;

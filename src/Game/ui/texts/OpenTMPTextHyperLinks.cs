@@ -3,7 +3,7 @@ using Marrowick.Engine;
 namespace Marrowick.Game;
 
 /// <summary>
-/// Makes the links in a text work. The text has [1], [2] … where the words of the links belong, and {1}, {2} … for
+/// Makes the links in a text clickable. In the text, [1], [2] … are placeholders for link texts, and {1}, {2} … for
 /// their colours.
 /// </summary>
 public sealed class OpenTMPTextHyperLinks : Component
@@ -12,21 +12,21 @@ public sealed class OpenTMPTextHyperLinks : Component
 
     [Authored] internal OrbanitModalCanvas? m_OrbanitModal;
 
-    /// <summary>Otherwise they are only words.</summary>
+    /// <summary>Whether links react to the pointer; otherwise they are plain text.</summary>
     [Authored] internal bool m_DoLinkSelectStates;
 
     [Authored] internal string m_LabelStringKey = "";
     [Authored] internal string[] m_LinkStringKeys = [];
 
-    /// <summary>As tags take them: "#0F6261".</summary>
+    /// <summary>Format: "#0F6261".</summary>
     [Authored] internal string[] m_LinkIndexNormalColors = [];
 
     [Authored] internal string[] m_LinkIndexSelectColors = [];
 
-    /// <summary>Links beyond them lead to the web.</summary>
+    /// <summary>Type by link index; further links open web pages.</summary>
     [Authored] internal LinkType[] m_LinkTypes = [];
 
-    /// <summary>None: the one beside it.</summary>
+    /// <summary>Null for the label on the same object.</summary>
     [Authored] internal Label? m_Label;
 
     private string[] m_LinkTexts = [];
@@ -88,7 +88,7 @@ public sealed class OpenTMPTextHyperLinks : Component
         PointerLeft(pointer);
     }
 
-    /// <summary>−1 beside all links, and for links that are only words.</summary>
+    /// <summary>Returns -1 when there is no link, or links are plain text.</summary>
     private int FindLink(PointerEvent pointer)
     {
         if (!m_DoLinkSelectStates || m_Label == null)

@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Its label shows what <see cref="TextSetterController"/> holds for an id.</summary>
+/// <summary>Label that shows the text stored in <see cref="TextSetterController"/> for an id.</summary>
 public sealed class TextSetter : Component
 {
     [Authored] internal TextSetterId m_SetterId;

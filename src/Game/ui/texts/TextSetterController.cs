@@ -2,12 +2,12 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Holds texts for labels that code does not know.</summary>
+/// <summary>Texts by id for labels that are not referenced in code.</summary>
 public sealed class TextSetterController : ASingleton<TextSetterController>
 {
     [Authored] internal IdText[] m_IdTexts = [];
 
-    /// <summary>Labels that show the first text are to show the second from now on.</summary>
+    /// <summary>Tells labels with the first id to use the second one.</summary>
     public static event Action<TextSetterId, TextSetterId>? OnIdReplaced
     {
         add => GameState.Of<Listeners>().IdReplaced += value;
@@ -16,7 +16,7 @@ public sealed class TextSetterController : ASingleton<TextSetterController>
 
     public string GetText(TextSetterId id) => Array.Find(m_IdTexts, entry => entry.id == id)?.text ?? "";
 
-    /// <summary>Tells no label.</summary>
+    /// <summary>Does not notify labels.</summary>
     public void ReplaceText(TextSetterId nextId, string nextText)
     {
         if (Array.Find(m_IdTexts, entry => entry.id == nextId) is { } found)

@@ -1,4 +1,4 @@
 namespace Marrowick.Game;
 
-/// <summary>Lets a scene bring the first texts along.</summary>
+/// <summary>Defines initial texts in a scene.</summary>
 public sealed class TextSetterView : ASingletonView<TextSetterController>;

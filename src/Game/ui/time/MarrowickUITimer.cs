@@ -2,29 +2,29 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Shows how long something still lasts, by the server's clock, and tells when it is over.</summary>
+/// <summary>Shows the remaining time until a server date, and raises an event at the end.</summary>
 public sealed class MarrowickUITimer : Component
 {
     private const string TimePlaceholder = "${TIME}";
 
-    /// <summary>Shown while the time runs.</summary>
+    /// <summary>Shown while the timer runs.</summary>
     [Authored] internal SceneObject? m_TimerContainer;
 
-    /// <summary>None: the first one in the container.</summary>
+    /// <summary>Null for the first label in the container.</summary>
     [Authored] internal Label? m_TimerLabel;
 
-    /// <summary>A text with ${TIME} in it; empty for the bare time.</summary>
+    /// <summary>Text id with the placeholder ${TIME}; empty for the time alone.</summary>
     [Authored] internal string m_TimerStringKey = "";
 
     [Authored] internal TimeFormatType m_TimeFormat;
 
-    /// <summary>Stays when the time is up. Without it the container hides.</summary>
+    /// <summary>Text to keep when the time is up. When empty, the container is hidden.</summary>
     [Authored] internal string m_CustomEndString = "";
 
     private long m_EndDateMS;
     private bool m_InitializedEndDateMS;
 
-    /// <summary>What was shown last: only another second makes another text.</summary>
+    /// <summary>Last displayed value, to create a new text only once a second.</summary>
     private (int Seconds, string Text) m_Shown = (-1, "");
 
     public event Action? OnTimerExpiredEvent;
@@ -38,7 +38,7 @@ public sealed class MarrowickUITimer : Component
         kOneUnit = 1,
     }
 
-    /// <summary>In server time; 0 while nothing runs.</summary>
+    /// <summary>Server time in milliseconds; 0 when stopped.</summary>
     public long EndDate => m_EndDateMS;
 
     public bool IsRunning => m_EndDateMS > 0;
@@ -65,10 +65,10 @@ public sealed class MarrowickUITimer : Component
             Hide();
     }
 
-    /// <summary>The time goes on.</summary>
+    /// <summary>Does not stop the timer.</summary>
     public void Hide() => SceneNodeView.SetActive(m_TimerContainer, false);
 
-    /// <summary>Until the next frame, if the time is running.</summary>
+    /// <summary>Lasts only until the next frame while the timer runs.</summary>
     public void SetTimerString(string text)
     {
         if (m_TimerLabel != null)
@@ -97,7 +97,7 @@ public sealed class MarrowickUITimer : Component
         }
         var end = m_EndDateMS;
         InvokeUtils.ProtectedInvoke(OnTimerExpiredEvent);
-        // A listener may have set the next time.
+        // A listener may have started the timer again.
         if (this != null && m_EndDateMS == end)
             Stop();
     }

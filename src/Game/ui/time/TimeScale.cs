@@ -2,9 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>
-/// The speed of the whole game, for developers: a power of two, or 0. It follows whatever else changes the speed.
-/// </summary>
+/// <summary>Speed of the game for developers: a power of two, or 0. Also reflects changes made elsewhere.</summary>
 public sealed class TimeScale : ASingleton<TimeScale>
 {
     private const int Fastest = 64;
@@ -15,7 +13,7 @@ public sealed class TimeScale : ASingleton<TimeScale>
 
     public event Action<float>? OnScaleChanged;
 
-    /// <summary>At and below it the game stands still.</summary>
+    /// <summary>Base-2 logarithm at and below which the game is paused.</summary>
     public static float MinLog2 { get; } = MathUtils.Log2(1f / Fastest) - 1;
 
     public static float MaxLog2 { get; } = MathUtils.Log2(8);
@@ -49,7 +47,7 @@ public sealed class TimeScale : ASingleton<TimeScale>
         Scale = Runtime.Clock.TimeScale;
     }
 
-    /// <summary>Only the first call counts.</summary>
+    /// <summary>Only the first call has an effect.</summary>
     public void SetFirstTimeScale(float first)
     {
         if (m_IsFirstTimeScale)
@@ -59,7 +57,7 @@ public sealed class TimeScale : ASingleton<TimeScale>
             Runtime.Clock.TimeScale = first;
     }
 
-    /// <summary>In each frame.</summary>
+    /// <summary>Call once a frame.</summary>
     public void Update()
     {
         if (m_UnscaledTime == Runtime.Clock.UnscaledGameTime)

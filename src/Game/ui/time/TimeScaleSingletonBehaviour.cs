@@ -1,4 +1,4 @@
 namespace Marrowick.Game;
 
-/// <summary>Keeps the panel for the speed of the game the only one.</summary>
+/// <summary>Makes the panel for the game speed a singleton.</summary>
 public sealed class TimeScaleSingletonBehaviour : SingletonBehaviour<TimeScaleView>;

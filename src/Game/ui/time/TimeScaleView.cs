@@ -3,15 +3,15 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Lets developers slow the game down, stop it or speed it up.</summary>
+/// <summary>Panel with which developers slow down, pause or speed up the game.</summary>
 public sealed class TimeScaleView : ASingletonView<TimeScale>
 {
-    /// <summary>In steps that double the speed.</summary>
+    /// <summary>Each step doubles the speed.</summary>
     [Authored] internal Slider? m_Log2Slider;
 
     [Authored] internal Label? m_ScaleText;
 
-    /// <summary>There while the game does not run at its own speed.</summary>
+    /// <summary>Shown while the speed is not 1.</summary>
     [Authored] internal SceneObject? m_ActiveRootIfScaled;
 
     public void SetScaleLog2(float log2)

@@ -2,13 +2,13 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Lets a screen come in when it appears, and go out when it is told to.</summary>
+/// <summary>Animates a screen when it appears, and on request when it leaves.</summary>
 public sealed class ScreenTransitionAnimator : Component
 {
     [Authored] internal Animator? m_Animator;
     [Authored] internal SequenceType m_IntroSequence;
 
-    /// <summary>Comes in without movement while another scene covers its own.</summary>
+    /// <summary>Skips the animation while another scene covers this one.</summary>
     [Authored] internal bool m_OnlyPlayWhenTopOfSceneStack = true;
 
     private Action? m_OnTransitionT0Complete;
@@ -26,7 +26,7 @@ public sealed class ScreenTransitionAnimator : Component
 
     public Animator? Animator => m_Animator;
 
-    /// <param name="reCheckAfterOneTick">A covered screen looks once more: it may be on top by then.</param>
+    /// <param name="reCheckAfterOneTick">If covered, checks again in the next frame.</param>
     public void PerformIntro(bool reCheckAfterOneTick)
     {
         if (!m_OnlyPlayWhenTopOfSceneStack || !IsCovered())
@@ -49,7 +49,9 @@ public sealed class ScreenTransitionAnimator : Component
         });
     }
 
-    /// <summary>Only the slides to a side have a way out. With others nothing happens and no answer comes.</summary>
+    /// <summary>
+    /// Only sideways slides have an outro. For others nothing happens, and the callback is not called.
+    /// </summary>
     public void DoPerformOutro(SequenceType sequence, Action? onComplete)
     {
         m_OnTransitionT0Complete = onComplete;
@@ -61,10 +63,10 @@ public sealed class ScreenTransitionAnimator : Component
         });
     }
 
-    /// <summary>Called by the clips that lead out.</summary>
+    /// <summary>Called by outro animations.</summary>
     public void OnAnimationT0() => Complete(ref m_OnTransitionT0Complete);
 
-    /// <summary>Called by the clips that lead in.</summary>
+    /// <summary>Called by intro animations.</summary>
     public void OnAnimationT1() => Complete(ref m_OnTransitionT1Complete);
 
     protected override void Enabled()
@@ -88,7 +90,7 @@ public sealed class ScreenTransitionAnimator : Component
             PerformIntro(reCheckAfterOneTick: false);
     }
 
-    /// <summary>Another scene has come up since.</summary>
+    /// <summary>Returns whether another scene lies on top.</summary>
     private bool IsCovered() => Runtime.Scenes.All.SkipLast(1).Contains(SceneObject.Scene);
 
     private void Play(string? state)

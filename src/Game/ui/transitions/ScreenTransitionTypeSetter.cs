@@ -2,13 +2,13 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Chooses how all screens below it come in.</summary>
+/// <summary>Sets the intro animation of all screens among its descendants.</summary>
 public sealed class ScreenTransitionTypeSetter : Component
 {
     [Authored] internal ScreenTransitionAnimator.SequenceType m_TransitionType =
         ScreenTransitionAnimator.SequenceType.None;
 
-    /// <summary>For those that appear from now on.</summary>
+    /// <summary>Affects screens that appear later.</summary>
     public ScreenTransitionAnimator.SequenceType TransitionType
     {
         get => m_TransitionType;

@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Tells what a clip has brought the player.</summary>
+/// <summary>Shows the reward for watching a video.</summary>
 public sealed class AdRewardModal : Component
 {
     [Authored] internal WindowMotion? m_Window;

@@ -2,28 +2,28 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>A screen that plays a clip as it comes and one before it goes. Each calls back here at its end.</summary>
+/// <summary>Screen with animations for showing and hiding, which must call back at their end.</summary>
 public class AnimatedModal : Component
 {
     [Authored] internal ModalScenePath m_ModalScenePath;
     [Authored] internal bool m_CanRemoveScenePathDuringTransition = true;
 
-    /// <summary>The modal takes its scene along, or without one its object.</summary>
+    /// <summary>Removes the scene once hidden, or the object if it has no scene.</summary>
     [Authored] internal bool m_RemoveOnceHidden;
 
     [Authored] internal bool m_AutoShow = true;
 
-    /// <summary>Without a clip, or an animator, it is there at once.</summary>
+    /// <summary>Shown at once without an animation or animator.</summary>
     [Authored] internal string m_ShowAnimName = "";
 
     [Authored] internal string m_HideAnimName = "";
 
-    /// <summary>None: the one on the same object.</summary>
+    /// <summary>Null for the animator on the same object.</summary>
     [Authored] internal Animator? m_Animator;
 
     public event Action? OnShown;
 
-    /// <summary>Also its scene is gone then.</summary>
+    /// <summary>Raised after its scene has been removed.</summary>
     public event Action? onHidden;
 
     public bool IsAnimating { get; private set; }

@@ -2,13 +2,13 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Shows what a guest gives for a new level, and lets it fly to the player's counters.</summary>
+/// <summary>Shows a guest's reward for a new level, which then flies to the HUD.</summary>
 public sealed class CollectRewardModal : Component
 {
     [Authored] internal AsyncImageLAF? rewardBundleImage;
     [Authored] internal SceneObject? rewardContent;
 
-    /// <summary>Holds an item display.</summary>
+    /// <summary>Template that contains an item display.</summary>
     [Authored] internal SceneObject? rewardObjectPrefab;
 
     [Authored] internal CollectToHUD? m_CollectToHUD;
@@ -16,7 +16,7 @@ public sealed class CollectRewardModal : Component
     private ItemQuantity[] m_Rewards = [];
     private Transform? m_RewardFeedbackSpawnPoint;
 
-    /// <param name="rewardFeedbackSpawnPoint">Where the pieces begin to fly; none for the window itself.</param>
+    /// <param name="rewardFeedbackSpawnPoint">Start of the flying icons; null for the window.</param>
     public void SetInfo(CharacterData characterData, ItemQuantity[] rewards, Transform? rewardFeedbackSpawnPoint)
     {
         if (rewardBundleImage != null && CharacterDataUtils.GetCharacterRewardToClaim(characterData.id)?.GetIcon() is { } icon)

@@ -4,8 +4,8 @@ using Marrowick.Engine;
 namespace Marrowick.Game;
 
 /// <summary>
-/// Tells the player that the connection is lost, and lets him try again, begin anew or do without. There is one, above
-/// everything else, from the first time that it is needed.
+/// Dialog for a lost connection, with the options to retry, restart or ignore. A single instance above everything else,
+/// created on first use.
 /// </summary>
 public sealed class ConnectionErrorDialog : Component
 {
@@ -18,7 +18,7 @@ public sealed class ConnectionErrorDialog : Component
     [Authored] internal Label? restartButtonText;
     [Authored] internal Label? ignoreButtonText;
 
-    /// <summary>For the player's report.</summary>
+    /// <summary>Details for a bug report.</summary>
     [Authored] internal Label? debugMessageText;
     [Authored] internal Label? timestampText;
 
@@ -27,12 +27,12 @@ public sealed class ConnectionErrorDialog : Component
 
     private bool m_ShowingModal;
 
-    /// <summary>The call that failed, as the statistics name it.</summary>
+    /// <summary>Name of the failed request, for metrics.</summary>
     private string m_MetricsModalId = "";
 
     private int m_FailedAttempts;
 
-    /// <summary>The built-in one, unless a test has brought its own. It is not loaded before it is needed.</summary>
+    /// <summary>Built-in dialog, unless a test provides its own. Loaded on first use.</summary>
     public static SceneObject? ShippedPrefab
     {
         get
@@ -45,8 +45,8 @@ public sealed class ConnectionErrorDialog : Component
         set => GameState.Of<Place>().Template = value;
     }
 
-    /// <param name="maintenanceModal">The server is down on purpose.</param>
-    /// <param name="description">The id of a text about that, which takes its start and end.</param>
+    /// <param name="maintenanceModal">Whether the server is down for maintenance.</param>
+    /// <param name="description">Text id with placeholders for start and end of the maintenance.</param>
     public static void TryToShowConnectionLostModal(bool maintenanceModal, string description)
     {
         if (MaintenanceUtils.ShouldShowMaintenanceModal() && MaintenanceUtils.ShowMaintenanceModalIfNeeded())
@@ -65,7 +65,7 @@ public sealed class ConnectionErrorDialog : Component
             dialog.Close();
     }
 
-    /// <summary>Changes nothing while it is open.</summary>
+    /// <summary>Does nothing when it is already open.</summary>
     public void Show(bool maintenanceModal, string description)
     {
         if (m_ShowingModal)
@@ -93,7 +93,7 @@ public sealed class ConnectionErrorDialog : Component
             m_RootToShow.Close();
     }
 
-    /// <summary>Without a text this and the others show what is right for a lost connection.</summary>
+    /// <summary>Null for the default text about a lost connection, as in the methods below.</summary>
     public void SetTitle(string? title) => Write(titleText, title, "Connection Lost!");
 
     public void SetSubTitle(string? subTitle) =>
@@ -110,17 +110,17 @@ public sealed class ConnectionErrorDialog : Component
 
     public void OnRestartButtonPressed() => Choose("CONNECTION_RESTART", HttpUtils.RestartGame);
 
-    /// <summary>Also what the back key does. The calls that wait go on without the one that has failed.</summary>
+    /// <summary>Drops the failed request and continues with the others. The back key calls this too.</summary>
     public void OnIgnoreButtonPressed() => Choose(null, HttpUtils.Ignore);
 
-    /// <param name="name">In the statistics.</param>
+    /// <param name="name">Name for metrics.</param>
     private void Choose(string? name, Action way)
     {
         if (!m_ShowingModal)
             return;
         if (name is not null)
             LogEvent(name, m_FailedAttempts);
-        // First: the way may fail at once, and then the dialog has to come back.
+        // Close first, because the action may fail at once and show the dialog again.
         Close();
         way();
     }
@@ -182,14 +182,14 @@ public sealed class ConnectionErrorDialog : Component
 
     private static string Find(string id) => StringManager.Instance.GetStringOrEmpty(Texts + id);
 
-    /// <param name="otherwise">Shown when there is no text.</param>
+    /// <param name="otherwise">Fallback text.</param>
     private static void Write(Label? label, string? text, string otherwise = "")
     {
         if (label == null)
             return;
         text = string.IsNullOrEmpty(text) ? otherwise : text;
         label.Text = text;
-        // An empty line would take up room.
+        // Hide empty labels, as they would take up space.
         label.SceneObject.IsActive = text.Length > 0;
     }
 

@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Lets a scene bring its own dialog for a lost connection.</summary>
+/// <summary>Replaces the dialog for a lost connection in a scene.</summary>
 public sealed class ConnectionErrorDialogSetter : Component
 {
     [Authored] internal SceneObject? m_ShippedPrefabSource;

@@ -2,14 +2,14 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>An item of a box, with its chance.</summary>
+/// <summary>Item of a loot box with its probability.</summary>
 public sealed class GachaOddsItem : Component
 {
     [Authored] internal ItemDisplay? m_ItemDisplay;
     [Authored] internal Label? m_ItemOddsLabel;
 
-    /// <param name="odds">1 is certain.</param>
-    /// <param name="callback">Whether the picture is there.</param>
+    /// <param name="odds">1 means certain.</param>
+    /// <param name="callback">Receives whether the picture was loaded.</param>
     public void Populate(ItemQuantity itemQuantity, float odds, Action<bool>? callback)
     {
         if (m_ItemDisplay != null)

@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Shows what a box may hold, and how likely.</summary>
+/// <summary>Lists the possible contents of a loot box with their probabilities.</summary>
 public sealed class GachaOddsModal : Component
 {
     private const string Indent = "     ";
@@ -10,13 +10,13 @@ public sealed class GachaOddsModal : Component
     [Authored] internal Label? m_BoxNameLabel;
     [Authored] internal Image? m_BoxIcon;
 
-    /// <summary>Seen until the modal is filled.</summary>
+    /// <summary>Shown until the content is ready.</summary>
     [Authored] internal CanvasFlashAnimController? m_WaitingAnim;
 
     [Authored] internal Label? m_ContentsLabel;
     [Authored] internal ControlledScrollRect? m_ScrollRect;
 
-    /// <summary>There is more text above, or below.</summary>
+    /// <summary>Arrows that indicate more text above or below.</summary>
     [Authored] internal SceneObject? m_UpArrowObject;
     [Authored] internal SceneObject? m_DownArrowObject;
 
@@ -33,9 +33,9 @@ public sealed class GachaOddsModal : Component
         Show(DescribeContents(rewardForClient));
     }
 
-    /// <param name="items">A loot table's are sorted.</param>
-    /// <param name="parentChance">That of the table that they are in.</param>
-    /// <returns>The text so far with a line for each item. Tables within tables stay a secret.</returns>
+    /// <param name="items">Sorted if they belong to a loot table.</param>
+    /// <param name="parentChance">Probability of the table that contains the items.</param>
+    /// <returns>The text with a line added for each item. Nested tables are not expanded.</returns>
     public string AddLootItemsWithTotalChanceToContents(
         List<RewardItemForClient> items, float parentChance, bool withinLootTable, string contentsLabel)
     {
@@ -101,7 +101,7 @@ public sealed class GachaOddsModal : Component
         AndroidBackButtonManager.UnregisterBackButtonAction(OnCloseButtonPressed);
     }
 
-    /// <summary>What is certain comes first.</summary>
+    /// <summary>Lists certain items first.</summary>
     internal string DescribeContents(RewardForClient reward)
     {
         var items = reward.contents
@@ -145,7 +145,7 @@ public sealed class GachaOddsModal : Component
         }
     }
 
-    /// <summary>What fits cannot be moved.</summary>
+    /// <summary>Disables scrolling when the text fits.</summary>
     private void Show(string text)
     {
         if (m_ContentsLabel == null || m_ScrollRect == null || m_ScrollRect.Content == null)

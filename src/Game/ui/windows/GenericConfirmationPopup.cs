@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>A question that the player answers with yes or no.</summary>
+/// <summary>Yes/no question.</summary>
 public sealed class GenericConfirmationPopup : Component
 {
     private const string YesSound = "event:/sfx/general_ui/tap_generic_positive_1";
@@ -14,10 +14,10 @@ public sealed class GenericConfirmationPopup : Component
     [Authored] internal Label? m_ConfirmNoText;
     [Authored] internal WindowMotion? m_Window;
 
-    /// <summary>The buttons of most questions, in which yes is the main one.</summary>
+    /// <summary>Default buttons, with "yes" as the main one.</summary>
     [Authored] internal SceneObject? m_Buttons;
 
-    /// <summary>The buttons of a question in which yes leaves something: no is the main one.</summary>
+    /// <summary>Buttons for questions about leaving or losing something, with "no" as the main one.</summary>
     [Authored] internal SceneObject? m_ButtonsToLeave;
 
     [Authored] internal Label? m_LeaveYesText;
@@ -25,8 +25,8 @@ public sealed class GenericConfirmationPopup : Component
 
     private SceneUtils.ConfirmationPopupClosedDelegate? m_ConfirmationPopupClosedDelegate;
 
-    /// <param name="yesButtonText">Empty for the usual one, as the other.</param>
-    /// <param name="isLeaving">Yes leaves or loses something.</param>
+    /// <param name="yesButtonText">Both button texts: empty for the default.</param>
+    /// <param name="isLeaving">Whether "yes" leaves or loses something.</param>
     public void Populate(
         string title,
         string message,
@@ -52,7 +52,7 @@ public sealed class GenericConfirmationPopup : Component
 
     public void OnYesButtonPressed() => Close(isConfirmed: true, YesSound);
 
-    /// <summary>Also what the back key does.</summary>
+    /// <summary>Called by the back key too.</summary>
     public void OnNoButtonPressed() => Close(isConfirmed: false, NoSound);
 
     protected override void Enabled() =>

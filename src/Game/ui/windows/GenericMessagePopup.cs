@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>One message with at most one button, and those that wait behind it.</summary>
+/// <summary>Message with at most one button, and a queue of further messages.</summary>
 public sealed class GenericMessagePopup : Component
 {
     private const string TapSound = "event:/sfx/general_ui/tap_generic_positive_1";
@@ -18,8 +18,8 @@ public sealed class GenericMessagePopup : Component
 
     private bool HasBackKey => m_Shown is { buttonText: not null, disallowClosing: false };
 
-    /// <summary>Shows a message now.</summary>
-    /// <param name="width">0 leaves it as it is.</param>
+    /// <summary>Shows a message immediately.</summary>
+    /// <param name="width">0 to keep the current width.</param>
     public void Populate(GenericMessagePopupData data, float width = 0)
     {
         ReleaseBackKey();
@@ -37,15 +37,15 @@ public sealed class GenericMessagePopup : Component
         m_Button.IsActive = data.buttonText is not null;
     }
 
-    /// <summary>Shows a message when those before it have been closed.</summary>
-    /// <param name="width">0 leaves it as it is; another one holds at once.</param>
+    /// <summary>Shows a message after the earlier ones have been closed.</summary>
+    /// <param name="width">0 to keep the current width; other values apply immediately.</param>
     public void QueueMessage(GenericMessagePopupData data, float width = 0)
     {
         m_PendingMessages.Enqueue(data);
         SetWidth(width);
     }
 
-    /// <summary>Also what the back key does.</summary>
+    /// <summary>Called by the back key too.</summary>
     public void OnButtonPressed()
     {
         if (m_Shown?.buttonText is null || m_Window == null || m_Window.IsClosing)
@@ -68,7 +68,7 @@ public sealed class GenericMessagePopup : Component
         ReleaseBackKey();
     }
 
-    /// <summary>Nobody sees the messages that wait.</summary>
+    /// <summary>Drops the queued messages.</summary>
     private void OnForceDismissGenericMessagePopUp(GameEvent eventRef)
     {
         m_PendingMessages.Clear();
@@ -78,7 +78,7 @@ public sealed class GenericMessagePopup : Component
 
     private void Leave()
     {
-        // It has come while the window went.
+        // A message was queued during the closing animation.
         if (m_PendingMessages.Count > 0)
             ShowNext();
         else if (m_Window != null)

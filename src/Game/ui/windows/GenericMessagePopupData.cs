@@ -1,8 +1,8 @@
 namespace Marrowick.Game;
 
-/// <summary>A message that waits for its turn.</summary>
-/// <param name="buttonText">Empty for the usual one, null for no button.</param>
-/// <param name="disallowClosing">The button does something, but the message stays.</param>
+/// <summary>Message that can be queued.</summary>
+/// <param name="buttonText">Empty for the default text, null for no button.</param>
+/// <param name="disallowClosing">Keeps the message open when the button is pressed.</param>
 public sealed record GenericMessagePopupData(
     string title,
     string message,

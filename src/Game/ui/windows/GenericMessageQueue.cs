@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Keeps messages back while a tutorial runs.</summary>
+/// <summary>Holds messages back during a tutorial.</summary>
 public sealed class GenericMessageQueue : SingletonBehaviour<GenericMessageQueue>
 {
     private readonly Queue<GenericMessagePopupData> m_MessageQueue = [];

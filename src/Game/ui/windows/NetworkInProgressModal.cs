@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Lets the player wait for a slow server call. It goes when no call that he must wait for is left.</summary>
+/// <summary>Progress indicator for slow requests that the player must wait for. Closes when none is left.</summary>
 public sealed class NetworkInProgressModal : Component
 {
     public const string WaitingState = "connection_screen_active";
@@ -21,7 +21,7 @@ public sealed class NetworkInProgressModal : Component
 
     public static void TryToShow(Endpoint endpoint)
     {
-        // The first screen has a bar of its own.
+        // The first screen has its own progress bar.
         if (SceneManager.Instance.GetSceneIndex(ScenePaths.kMain) >= 0
             || HttpController.Instance.GetClient(endpoint) is not { IsRequestInFlight: true } client)
             return;
@@ -32,7 +32,7 @@ public sealed class NetworkInProgressModal : Component
             DelayedCallbackExecutor.Instance.Add(() => TryToShow(endpoint), RetryDelay);
     }
 
-    /// <summary>Not possible while scenes come and go, or before its bundle is open.</summary>
+    /// <summary>Returns false while scenes are changing or the bundle is not open.</summary>
     internal static bool Show(Endpoint endpoint)
     {
         var modal = Runtime.Scenes.Find<NetworkInProgressModal>();
@@ -44,14 +44,14 @@ public sealed class NetworkInProgressModal : Component
         return true;
     }
 
-    /// <summary>It stays for the calls to this server too.</summary>
+    /// <summary>Keeps the indicator open for requests to this endpoint, too.</summary>
     public void ListenForEndpoint(Endpoint endpoint)
     {
         m_ClientEndPoints.Add(endpoint);
         ShowText();
     }
 
-    /// <summary>One that the player has to wait for, on any of its servers.</summary>
+    /// <summary>Checks all endpoints for requests that the player must wait for.</summary>
     public bool IsRequestInFlight() => m_ClientEndPoints.Any(HasToWaitFor);
 
     protected override void Started() => ShowText();

@@ -2,19 +2,19 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>A window with a scene of its own, which its cross and the back key close.</summary>
+/// <summary>Window with its own scene, which the close button and the back key close.</summary>
 public abstract class PlainWindow : Component
 {
     protected const string TapSound = "event:/sfx/general_ui/tap_generic_positive_1";
 
     [Authored] internal WindowMotion? m_Window;
 
-    /// <summary>The sound of a link. It ends when the player comes back from where that led.</summary>
+    /// <summary>Sound of an external link, stopped when the player returns.</summary>
     private AudioEventInstance? m_ExternalLinkAudio;
 
     public virtual void OnClosePressed() => Leave();
 
-    /// <param name="address">The id of the text that holds it.</param>
+    /// <param name="address">Text id of the URL.</param>
     public void OnLinkPressed(string address)
     {
         m_ExternalLinkAudio = AudioManager.Instance.PlaySound(TapSound);

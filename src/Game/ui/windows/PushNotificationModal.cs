@@ -2,15 +2,15 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Asks whether the player wants to be notified.</summary>
+/// <summary>Asks the player to allow notifications.</summary>
 public sealed class PushNotificationModal : Component
 {
-    /// <summary>Seconds that the system gets to answer.</summary>
-    private const float Patience = 1.5f;
+    /// <summary>Seconds to wait for the system's response.</summary>
+    private const float TimeoutSeconds = 1.5f;
 
     [Authored] internal WindowMotion? m_Window;
 
-    /// <summary>Shown meanwhile.</summary>
+    /// <summary>Shown while waiting.</summary>
     [Authored] internal SceneObject? m_SpinnerContainer;
 
     private static NotificationManager Notifications => NotificationManager.Instance;
@@ -24,7 +24,7 @@ public sealed class PushNotificationModal : Component
         }
         Notifications.SetNotificationsEnabled(true);
         SceneNodeView.SetActive(m_SpinnerContainer, true);
-        new Sequence().AppendInterval(Patience).AppendCall(OnTimeout).BoundTo(this);
+        new Sequence().AppendInterval(TimeoutSeconds).AppendCall(OnTimeout).BoundTo(this);
     }
 
     public void OnCloseButtonPressed()

@@ -3,10 +3,10 @@ using Marrowick.Protocol;
 
 namespace Marrowick.Game;
 
-/// <summary>Shows one of the game's own pages, which are texts of the game.</summary>
+/// <summary>Displays pages that are stored as texts of the game.</summary>
 public sealed class Reader : Component
 {
-    /// <summary>Each page has an address below it, such as "http://marrowick.localhost/pages/links".</summary>
+    /// <summary>Common prefix of page URLs, such as "http://marrowick.localhost/pages/links".</summary>
     public const string Pages = $"http://{ServerAddress.Host}/pages/";
 
     [Authored] internal WindowMotion? m_Window;
@@ -14,10 +14,10 @@ public sealed class Reader : Component
     [Authored] internal Label? m_Text;
     [Authored] internal ScrollView? m_Scroll;
 
-    /// <summary>With room for as much as can be seen at once.</summary>
+    /// <summary>Maximum height of the window.</summary>
     private float m_FullHeight;
 
-    /// <returns>False for an address of the web.</returns>
+    /// <returns>False for a web page.</returns>
     public static bool TryOpen(string url)
     {
         if (!url.StartsWith(Pages, StringComparison.OrdinalIgnoreCase))
@@ -30,7 +30,7 @@ public sealed class Reader : Component
         return true;
     }
 
-    /// <summary>Begins at the top, also when another page was open.</summary>
+    /// <summary>Scrolls to the top.</summary>
     public void Populate(string page)
     {
         if (m_Title != null)
@@ -53,7 +53,7 @@ public sealed class Reader : Component
     protected override void Started() =>
         AudioManager.Instance.PlaySound("event:/sfx/general_ui/modal_generic_invoke_1");
 
-    /// <summary>It is no higher than the page needs.</summary>
+    /// <summary>Shrinks the window to fit short pages.</summary>
     private void FitWindow()
     {
         if (m_Window == null || m_Window.m_Panel == null || m_Scroll == null || m_Scroll.Content == null)

@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Offers a reward for watching a clip.</summary>
+/// <summary>Offers a reward for watching a video.</summary>
 public sealed class RewardedAdOffer : Component
 {
     public RevealLootItem? rewardItem;
@@ -17,7 +17,7 @@ public sealed class RewardedAdOffer : Component
         if (item is null || rewardItem == null)
             return;
         rewardItem.SetInfo(item);
-        // The reward is not among what the player has yet.
+        // The reward has not been added to the player's inventory yet.
         if (rewardItem.m_PreviousCurrency != null)
             rewardItem.m_PreviousCurrency.SetInfo(item * 0);
     }

@@ -3,14 +3,14 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Shows what the player has received, and lets it fly to his counters. Times are seconds.</summary>
+/// <summary>Shows received rewards, which then fly to the HUD. Times are in seconds.</summary>
 public sealed class RewardsModal : Component
 {
     private const float GrowthTime = 0.7f;
     private const float FadeTime = 0.2f;
     private const int MostRows = 10;
 
-    /// <summary>When each item gleams in a pass, by the number of items. More of them do not gleam.</summary>
+    /// <summary>Delay of each item's gleam, by the number of items. Larger numbers have no gleam.</summary>
     private static readonly float[][] s_GleamDelays =
     [
         [0], [0, 0.2f], [0, 0.2f, 0.4f], [0, 0.2f, 0.4f, 0.6f], [0.1f, 0.3f, 0.5f, 0, 0.2f],
@@ -19,25 +19,28 @@ public sealed class RewardsModal : Component
 
     [Authored] internal CanvasTransform? m_RewardContainer;
 
-    /// <summary>Shows the first item; the others get copies.</summary>
+    /// <summary>Display of the first item, copied for the others.</summary>
     [Authored] internal ItemDisplay? m_RewardInstance;
 
     [Authored] internal Button? m_CloseButton;
     [Authored] internal float m_AutoCloseDelay = 4;
 
-    /// <summary>From the start of the flight until the scene goes.</summary>
+    /// <summary>Time from the start of the flight until the scene closes.</summary>
     [Authored] internal float m_LeaveDelay = 2;
 
     [Authored] internal CanvasFlashAnimController? m_SunburstController;
 
-    /// <summary>The shade over the scenes below, with the heading.</summary>
+    /// <summary>Shade over the scenes below, with the heading.</summary>
     [Authored] internal CanvasGroup? m_Background;
 
     [Authored] internal StaticCurrencyHud? m_CurrencyHud;
     [Authored] internal CanvasFocusFader? m_HudFader;
     [Authored] internal CollectToHUD? m_CollectToHUD;
 
-    /// <summary>How the items move to their places and grow there. The first is for one item, the second for two …</summary>
+    /// <summary>
+    /// Curves for moving and scaling the items into place. The first entry is for one item, the second for two, and so
+    /// on.
+    /// </summary>
     [Authored] internal MultiDimensionalAnimationCurve[] m_CurvesX = [];
     [Authored] internal MultiDimensionalAnimationCurve[] m_CurvesY = [];
     [Authored] internal MultiDimensionalAnimationCurve[] m_CurvesScale = [];
@@ -50,14 +53,14 @@ public sealed class RewardsModal : Component
     private bool m_Closing;
     private bool m_ShouldPlaySunburstIntro;
 
-    /// <summary>With the items as they are shown.</summary>
+    /// <summary>Receives the displayed items.</summary>
     public static event Action<List<ItemQuantity>> OnRewardsModalShown
     {
         add => GameState.Of<Listeners>().Shown += value;
         remove => GameState.Of<Listeners>().Shown -= value;
     }
 
-    /// <param name="fastCollect">In passing: without rays and gleams, and gone at once.</param>
+    /// <param name="fastCollect">Skips rays and gleams, and closes at once.</param>
     public void Populate(
         IReadOnlyList<ItemQuantity> items, Action? onCloseCallback, bool hideCurrencyHud, bool fastCollect)
     {
@@ -74,7 +77,7 @@ public sealed class RewardsModal : Component
                 m_Items.Count == 0 ? m_RewardInstance : first.CopyUnder(first.Parent!).GetComponent<ItemDisplay>()!);
         InvokeUtils.ProtectedInvoke(GameState.Of<Listeners>().Shown, lines);
 
-        // One more, or pictures that are there at once would start the layout before the others are asked for.
+        // One extra, so that icons loaded synchronously do not start the layout too early.
         m_IconsPopulating = lines.Count + 1;
         foreach (var (display, line) in m_Items.Zip(lines))
         {
@@ -92,7 +95,7 @@ public sealed class RewardsModal : Component
         StartClosingModal();
     }
 
-    /// <summary>Like things become one line; sorted by kind.</summary>
+    /// <summary>Merges equal items and sorts by type.</summary>
     internal static List<ItemQuantity> Consolidate(IEnumerable<ItemQuantity> items)
     {
         var lines = new List<ItemQuantity>();
@@ -107,7 +110,7 @@ public sealed class RewardsModal : Component
         return [.. lines.OrderBy(static line => (line.type, line.refId, line.upgradeItem))];
     }
 
-    /// <summary>The fewest rows in which so many cells fill the area, and how much each is scaled for that.</summary>
+    /// <summary>Returns the smallest number of rows in which all cells fill the area, and the required scale.</summary>
     internal static (int Rows, int Columns, float Scale) FindGrid(int count, Vector2 area, Vector2 cell)
     {
         var rows = 1;
@@ -155,7 +158,7 @@ public sealed class RewardsModal : Component
         CallLater(nameof(StartClosingModal), m_FastCollect ? 0.35f : m_AutoCloseDelay);
     }
 
-    /// <summary>They swell out of the middle to their places, row by row from the top.</summary>
+    /// <summary>Animates the items from the centre to their places, row by row from the top.</summary>
     private void ArrangeItems()
     {
         if (m_RewardContainer == null || m_Items.Count == 0)
@@ -180,7 +183,7 @@ public sealed class RewardsModal : Component
         }
     }
 
-    /// <summary>More items than there are curves for move as all things do.</summary>
+    /// <summary>Uses the default easing when there are more items than curves.</summary>
     private void Start(Tween tween, MultiDimensionalAnimationCurve[] curves, int item, float delay)
     {
         if (m_Items.Count <= curves.Length)
@@ -267,7 +270,7 @@ public sealed class RewardsModal : Component
     private void CloseModal() => SceneManager.Instance.PopScene(
         SceneObject.Scene, allowWhenTransitioning: true, _ => InvokeUtils.ProtectedInvoke(m_OnCloseCallback));
 
-    /// <summary>One curve for each item.</summary>
+    /// <summary>One curve per item.</summary>
     public sealed class MultiDimensionalAnimationCurve
     {
         public Curve[] curveArray = [];

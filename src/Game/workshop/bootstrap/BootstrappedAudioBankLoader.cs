@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>An <see cref="AudioBankLoader"/> whose banks are named by code.</summary>
+/// <summary><see cref="AudioBankLoader"/> whose banks are set in code.</summary>
 public sealed class BootstrappedAudioBankLoader : AudioBankLoader
 {
     public void AddBankToLoadForScene(string bank) =>

@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>The sets of entities.</summary>
+/// <summary>Entity contexts.</summary>
 public enum ContextType
 {
     None,

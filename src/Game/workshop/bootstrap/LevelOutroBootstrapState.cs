@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>The game begins behind a level: that counts as played, with so many stars.</summary>
+/// <summary>Starts the game at the end of a level, as if it had been played with this number of stars.</summary>
 public sealed class LevelOutroBootstrapState : BootstrapState
 {
     private const string PauseMenu = "LevelPauseMenu";
@@ -25,14 +25,14 @@ public sealed class LevelOutroBootstrapState : BootstrapState
         return made;
     }
 
-    /// <summary>What earns that star in the selected level; −1 when nothing does.</summary>
+    /// <summary>Points required for a star of the selected level, or −1.</summary>
     public static int GetTargetForStar(int numStars, LevelStatsComponent? stats)
     {
         if (stats is null)
             return None;
         if (WinConditionEntity is not { } entity)
         {
-            // Only one entity may have the counters.
+            // Only one entity may have the statistics component.
             entity = GetOrCreateStatsEntity();
             entity.ReplaceComponent(GameComponentsLookup.LevelStats, stats);
             if (LevelSelectionController.Instance.SelectedLevel is not { } level)
@@ -63,7 +63,7 @@ public sealed class LevelOutroBootstrapState : BootstrapState
         LevelOutroBootstrapperEvent.Post(m_StarsEarned, true, entity, m_ForceLevelRetry);
     }
 
-    /// <summary>For an observer of that event: the outro comes at once.</summary>
+    /// <summary>Requests the outro as soon as the level has started.</summary>
     public void OnVenueLevelStarted(GameEvent gameEvent)
     {
         GameEventManager.RemoveObserver<VenueLevelStarted>(OnVenueLevelStarted);

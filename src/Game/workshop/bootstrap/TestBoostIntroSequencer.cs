@@ -2,13 +2,13 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Lets the boosts come in that a level begins with. They are made up.</summary>
+/// <summary>Plays the introduction of made-up boosts at the start of a level.</summary>
 public sealed class TestBoostIntroSequencer : Component
 {
     [Authored] internal BoostEffectData[] m_BoostEffects = [];
     [Authored] internal BoostIntroSequencer m_Sequencer = null!;
 
-    /// <summary>Made the first time, and used again.</summary>
+    /// <summary>Created on first use.</summary>
     private Boost[]? m_ActiveBoosts;
 
     public static Boost[] CreateBoosts(BoostEffectData[] effects) =>
@@ -22,7 +22,7 @@ public sealed class TestBoostIntroSequencer : Component
         m_Sequencer.StartSequence();
     }
 
-    /// <summary>The one effect of a boost.</summary>
+    /// <summary>Single effect of a boost.</summary>
     public sealed class BoostEffectData
     {
         public BoostEffect.Type type;

@@ -3,7 +3,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>Makes many entities at once, to see what that costs. They are not those of the game.</summary>
+/// <summary>Performance test that creates many entities, separate from those of the game.</summary>
 public sealed class TestCreateEntityContextPanel : Component
 {
     [Authored] internal ContextType m_Type;
@@ -13,7 +13,7 @@ public sealed class TestCreateEntityContextPanel : Component
     [Authored] internal int m_NumEntitiesToCreate = 1000;
     [Authored] internal ButtonAdv m_CreateEntitiesButton = null!;
 
-    /// <summary>Tells how long it took.</summary>
+    /// <summary>Shows the elapsed time.</summary>
     [Authored] internal Label? m_ResultText;
 
     private readonly GameContext m_GameContext = new();

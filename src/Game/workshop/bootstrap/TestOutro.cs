@@ -3,7 +3,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Starts a level with the server, and goes to its end at once.</summary>
+/// <summary>Starts a level on the server and skips to its outro.</summary>
 public sealed class TestOutro : Component
 {
     private const string Voices = "Customer_VO";
@@ -31,7 +31,7 @@ public sealed class TestOutro : Component
             OnFailure);
     }
 
-    /// <summary>Asks for it as soon as the guests come. Nobody answers yet.</summary>
+    /// <summary>Requests the outro as soon as the next level starts. The outro does not support this yet.</summary>
     public void ShowOutroInNextLevel()
     {
         GameEventManager.AddObserver<VenueLevelStarted>(MakeState().OnVenueLevelStarted);
@@ -41,7 +41,7 @@ public sealed class TestOutro : Component
     protected override void Started()
     {
         m_Venue.Text = m_Chapter.Text = m_Level.Text = "1";
-        // Who comes out of a level has the voices of the guests already.
+        // Loads the guests' voices, which a level normally loads.
         var holder = SceneObject.Create("Voices", SceneObject);
         holder.IsActive = false;
         var banks = holder.AddComponent<BootstrappedAudioBankLoader>();
@@ -50,7 +50,7 @@ public sealed class TestOutro : Component
         holder.IsActive = true;
     }
 
-    /// <summary>There is one at a time.</summary>
+    /// <summary>Reuses the existing state, if there is one.</summary>
     private LevelOutroBootstrapState MakeState()
     {
         var state = Runtime.Scenes.Find<LevelOutroBootstrapState>();

@@ -1,4 +1,4 @@
 namespace Marrowick.Game;
 
-/// <summary>The game begins in a venue.</summary>
+/// <summary>State for starting the game in a venue.</summary>
 public sealed class VenueBootstrapState : BootstrapState;

@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>A guest, and how many hearts he has left.</summary>
+/// <summary>Guest with the number of hearts left.</summary>
 public sealed class CharacterCheatSlotView : Component
 {
     [Authored] internal Label characterNameText = null!;

@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Lists the guests whom the player knows, with their hearts.</summary>
+/// <summary>Lists the guests that the player has met, with their hearts.</summary>
 public sealed class CharacterCheatsView : Component
 {
     [Authored] internal SceneObject m_CheatSlotPrefab = null!;
@@ -10,10 +10,10 @@ public sealed class CharacterCheatsView : Component
     [Authored] internal Label m_RefreshingText = null!;
     [Authored] internal Toggle? m_UnlockAllCharacterSkinsToggle;
 
-    /// <summary>It changes nothing on the server.</summary>
+    /// <summary>Closes the view without sending anything.</summary>
     public void OnApplyButtonPressed() => OnCloseButtonPressed();
 
-    /// <summary>It changes nothing.</summary>
+    /// <summary>Not implemented.</summary>
     public void OnUnlockAllCharacterSkinsToggle(bool isOn) { }
 
     public void OnCloseButtonPressed() =>

@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Shows how much the player has of a currency. It gives nothing.</summary>
+/// <summary>Shows the balance of a currency. Changing it is not implemented.</summary>
 public sealed class CheatAwardCurrency : Component
 {
     [Authored] internal int currencyType;
@@ -36,7 +36,7 @@ public sealed class CheatAwardCurrency : Component
 
     public void OnAddCurrencyButtonTapped() => TryToChangePlayerCurrency(currencyAmountToAdd);
 
-    /// <summary>No call gives currencies away.</summary>
+    /// <summary>Not implemented: the server has no such request.</summary>
     public void TryToChangePlayerCurrency(int amount) { }
 
     public void OnChangeCurrency(bool hasPlayerCurrencyChanged, SaveResponse? response, string text)

@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Shows how much energy the player has. It gives none.</summary>
+/// <summary>Shows the player's energy. Changing it is not implemented.</summary>
 public sealed class CheatAwardEnergy : Component
 {
     [Authored] internal EnergyType energyType;
@@ -28,7 +28,7 @@ public sealed class CheatAwardEnergy : Component
 
     public void OnAddEnergyButtonTapped() => TryToChangePlayerEnergy(energyAmountToAdd);
 
-    /// <summary>No call gives energy away.</summary>
+    /// <summary>Not implemented: the server has no such request.</summary>
     public void TryToChangePlayerEnergy(int amount) { }
 
     public void OnChangeCurrency(bool hasPlayerEnergyChanged, SaveResponse? response, string text)

@@ -2,13 +2,13 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Lets the server set one of all goals that it knows as the player's present one.</summary>
+/// <summary>Selects any of the server's daily goals as the current one.</summary>
 public sealed class CheatDailyGoalPicker : Component
 {
     [Authored] internal Button? m_SetGoalButton;
     [Authored] internal Dropdown? m_DailyGoalDropdown;
 
-    /// <summary>In the order of the dropdown.</summary>
+    /// <summary>In dropdown order.</summary>
     private CheatDailyGoalInternalServerConfig[]? m_Goals;
 
     public void EnableWidgets(bool enable)

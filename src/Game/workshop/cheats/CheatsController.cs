@@ -3,8 +3,8 @@ using Marrowick.Engine;
 namespace Marrowick.Game;
 
 /// <summary>
-/// What developer tools may switch in the game. Whether there are any is settled when the program starts; the switches
-/// are off, and nothing turns them on.
+/// Developer switches. Whether cheats are available is determined at startup; all switches are off and cannot be turned
+/// on.
 /// </summary>
 public sealed class CheatsController : ASingleton<CheatsController>
 {
@@ -70,12 +70,12 @@ public sealed class CheatsController : ASingleton<CheatsController>
 
     public void SetAutosaveTutorialCnt(int value) { }
 
-    /// <summary>Goes on with what the caller is about to do.</summary>
+    /// <summary>Does not save anything, only runs the callback.</summary>
     public void AutosaveBeforeTodoList(string context, Action? onComplete) => InvokeUtils.ProtectedInvoke(onComplete);
 
-    /// <summary>Goes on with what the caller is about to do.</summary>
+    /// <summary>Does not save anything, only runs the callback.</summary>
     public void AutosaveBeforeTutorial(string context, Action? onComplete) => InvokeUtils.ProtectedInvoke(onComplete);
 
-    /// <summary>Hides them all: what developers use lies in scenes of their own.</summary>
+    /// <summary>Always deactivates them, because developer tools have their own scenes.</summary>
     public void SetActive(SceneObject[] cheatObjects) => GameObjectUtils.LazySetActive(cheatObjects, false);
 }

@@ -2,12 +2,12 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Stands for one of the difficulties that the server could choose. It cannot be told to, so the button goes.</summary>
+/// <summary>Button for a difficulty level. Hidden, because the server does not support choosing one.</summary>
 public sealed class CheatsDynamicDifficultyButton : Component
 {
     [Authored] internal Button? m_Button;
 
-    /// <summary>Whose goal is made easier or harder.</summary>
+    /// <summary>Star whose goal is adjusted.</summary>
     [Authored] internal int m_Star = 1;
     [Authored] internal bool m_IsSuperCasual;
     [Authored] internal bool m_IsGlobalEnableButton;

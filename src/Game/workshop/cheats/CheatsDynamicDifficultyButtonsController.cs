@@ -3,8 +3,7 @@ using Marrowick.Engine;
 namespace Marrowick.Game;
 
 /// <summary>
-/// Would ask the server which difficulties are in force. No call tells that, so the buttons that wait for it stay
-/// hidden.
+/// Controls the difficulty buttons. They stay hidden, because the server cannot report the current difficulty.
 /// </summary>
 public sealed class CheatsDynamicDifficultyButtonsController : Component
 {
@@ -14,7 +13,7 @@ public sealed class CheatsDynamicDifficultyButtonsController : Component
     [Authored] internal CheatsDynamicDifficultyButton? m_SuperCasualButton;
     [Authored] internal CheatsDynamicDifficultyButton? m_GlobalEnableButton;
 
-    /// <summary>Of the five buttons.</summary>
+    /// <summary>One per button.</summary>
     private readonly bool[] m_AreInitialized = new bool[5];
     private bool m_ApiCallInProgress;
 

@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Shows on the toggle beside it whether there are cheats. Where nobody builds the game it hides.</summary>
+/// <summary>Toggle that shows whether cheats are available. Hidden in player builds.</summary>
 public sealed class CheatsEnabledToggle : Component
 {
     private Toggle? m_ToggleComponent;

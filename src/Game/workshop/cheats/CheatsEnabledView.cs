@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Hides what no player may see.</summary>
+/// <summary>Hides developer tools in player builds.</summary>
 public sealed class CheatsEnabledView : Component
 {
     [Authored] internal SceneObject[] m_ActiveIfCheatsEnabled = [];

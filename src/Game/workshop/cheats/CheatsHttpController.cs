@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>The server's answers to developers' cheats, for those who keep the player's record.</summary>
+/// <summary>Sends cheats to the server and applies its responses to the player data.</summary>
 public sealed partial class CheatsHttpController : ASingleton<CheatsHttpController>
 {
     public static event Action<SaveResponse> OnPlayerSave

@@ -4,7 +4,7 @@ namespace Marrowick.Game;
 
 public sealed partial class CheatsView
 {
-    /// <summary>All banks of fog are gone until the player comes back to town.</summary>
+    /// <summary>Removes the fog until the player returns to town.</summary>
     public void OnClearFogOfWarButton()
     {
         var map = MapSceneManager.Instance;
@@ -15,7 +15,7 @@ public sealed partial class CheatsView
         }
     }
 
-    /// <summary>The camera may go beyond the edge of the town.</summary>
+    /// <summary>Lets the camera leave the bounds of the town.</summary>
     public void OnClearMapBoundsButton()
     {
         var camera = Runtime.Drawing.MainCamera;

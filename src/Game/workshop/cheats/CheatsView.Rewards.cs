@@ -6,7 +6,7 @@ public sealed partial class CheatsView
 {
     private const int MostRewards = 100;
 
-    /// <summary>What may lie in the mystery box.</summary>
+    /// <summary>Possible contents of the mystery box.</summary>
     private static readonly (StaticConfig.CurrencyType Currency, int Quantity, StaticConfig.QualityType Quality)[]
         s_BoxItems =
         [
@@ -23,16 +23,16 @@ public sealed partial class CheatsView
     [Authored] internal Dropdown? genericCurrencyDropdown;
     [Authored] internal CheatAwardCurrency genericCurrencyCheatAward = null!;
 
-    /// <summary>In the order of the dropdown.</summary>
+    /// <summary>In dropdown order.</summary>
     private Currency[] m_GenericCurrencies = [];
     private Currency? m_CurGernicCurrency;
 
-    /// <summary>Goes on where the menu was left.</summary>
+    /// <summary>Survives closing the menu.</summary>
     private static Deck<int> s_TotemBoostRewardIdDeck => GameState.Of<TotemBoosts>().Deck;
 
     public void OnGenericCurrencySelectionChanged(int index) => Select(m_GenericCurrencies.ElementAtOrDefault(index));
 
-    /// <summary>Only looks at what was typed: no call gives rewards away.</summary>
+    /// <summary>Only parses the input, because the server has no such request.</summary>
     public void OnGiveRewardIDButtonPressed()
     {
         if (!int.TryParse(giveRewardRewardID.Text, out var id) || id < 1)
@@ -61,7 +61,7 @@ public sealed partial class CheatsView
         }
     }
 
-    /// <summary>Shows a box with something in it. The player gets nothing.</summary>
+    /// <summary>Shows an animation with sample contents. The player receives nothing.</summary>
     public void OnMysteryBoxButton()
     {
         var rewards = new ItemQuantity[Runtime.Random.Range(1, s_BoxItems.Length + 1)];
@@ -73,7 +73,7 @@ public sealed partial class CheatsView
         Close(() => SceneUtils.DisplayMysteryBoxModal(null, rewards, null));
     }
 
-    /// <summary>Draws one, which nobody uses.</summary>
+    /// <summary>Draws a boost without using it.</summary>
     public void OnGetShuffledTotemBoostButton()
     {
         s_TotemBoostRewardIdDeck.NextCard();

@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <remarks>Saves under a name of one's own. The server knows none, so it ends with the question.</remarks>
+/// <remarks>Named saves, which the server does not support. Only the prompts exist.</remarks>
 public sealed partial class CheatsView
 {
     [Authored] internal InputField saveFileTagText = null!;

@@ -14,14 +14,14 @@ public sealed partial class CheatsView
 
     private readonly string[] m_RewardedAdRewardIds = ["rewarditem_100", "rewarditem_101", "rewarditem_102"];
 
-    /// <summary>Of those rewards, as soon as the server has told.</summary>
+    /// <summary>Descriptions of the ad rewards, once loaded.</summary>
     private readonly string?[] m_RewardedAdRewardDescriptions = new string?[3];
     private readonly string m_OfferwallPlacementId = VeskaAdsManager.EpOfferwallPlacement;
 
-    /// <summary>Of the reward that the next clip earns.</summary>
+    /// <summary>Index of the next ad's reward.</summary>
     private int m_RewardedAdRewardIndex = -1;
 
-    /// <summary>Whenever the buttons can be used again, another reward has its turn.</summary>
+    /// <summary>Selects the next reward whenever the buttons are enabled.</summary>
     public void EnableAdButtons(string status, bool enable)
     {
         statusText.Text = status;
@@ -107,11 +107,11 @@ public sealed partial class CheatsView
 
     public void OnSwrveDashboardButton() => SwrveDashboard.Show();
 
-    /// <summary>As if the game's makers had sent it. It comes up in town.</summary>
+    /// <summary>Simulates a push notification, which appears in town.</summary>
     public void OnTestPushButton() => NotificationManager.Instance.OnPushNotificationReceived(
         new PushMessage(new Dictionary<string, string> { ["text"] = "A made-up message from the workshop." }));
 
-    /// <summary>As if the player had seen a message of a campaign and pressed its button.</summary>
+    /// <summary>Simulates tapping the button of a campaign message.</summary>
     public void OnTestInAppMessageButton()
     {
         var messages = SwrveManager.Instance;

@@ -3,7 +3,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>The menu of cheats. Its switches show what the game is told, which is that all is off.</summary>
+/// <summary>Cheat menu. Its switches show the current settings, which are all off.</summary>
 public sealed partial class CheatsView : Component
 {
     private const string PlayedLevelsKey = "CPE_num_levels_played";
@@ -26,22 +26,20 @@ public sealed partial class CheatsView : Component
     [Authored] internal InputField localizationDummyPassLengthText = null!;
     [Authored] internal Label autosaveLastTagText = null!;
 
-    /// <summary>One line about what the menu does.</summary>
     [Authored] internal Label statusText = null!;
     [Authored] internal Label? cpePlayLevelsAmountText;
     [Authored] internal Label toggleSDLDText = null!;
 
-    /// <summary>Leads back to the first scene.</summary>
     [Authored] internal SceneObject mainSceneButtonObj = null!;
 
-    /// <summary>What is of no use without a session.</summary>
+    /// <summary>Hidden without a session.</summary>
     [Authored] internal SceneObject requiresLogin = null!;
 
     [Authored] internal string m_SceneNameToClose = ScenePaths.kCheatsMenu.name!;
 
     private CheatsController m_Controller = null!;
 
-    /// <summary>The menu has begun the music, and ends it.</summary>
+    /// <summary>Set when the menu has started its music and has to stop it.</summary>
     private bool m_PlayingCheatScreenMusic;
 
     public void OnCloseButton() => Close(null);
@@ -56,7 +54,7 @@ public sealed partial class CheatsView : Component
 
     public void OnLocalizationDummyPassToggle(bool isOn) => OnLocalizationDummyPassLengthChange();
 
-    /// <summary>The length is read, and nobody wants it.</summary>
+    /// <summary>Parses the length without using it.</summary>
     public void OnLocalizationDummyPassLengthChange() =>
         _ = float.TryParse(localizationDummyPassLengthText.Text, CultureInfo.InvariantCulture, out _);
 
@@ -94,7 +92,7 @@ public sealed partial class CheatsView : Component
             SetPlayedLevels(PlayedLevels - 1);
     }
 
-    /// <summary>Drawings come in one size, so this only tells which.</summary>
+    /// <summary>Only shows the resolution, because there is a single set of assets.</summary>
     public void OnSDLDButtonClicked() =>
         toggleSDLDText.Text = LowMemoryUtils.InLowMemoryMode ? "Switch to SD" : "Switch to LD";
 

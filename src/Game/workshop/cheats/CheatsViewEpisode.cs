@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>The cheats' page about the levels of an episode.</summary>
+/// <summary>Cheat page for episode levels.</summary>
 public sealed class CheatsViewEpisode : Component
 {
     [Authored] internal Toggle? m_EpisodeLevelsUnlocked;
@@ -13,7 +13,7 @@ public sealed class CheatsViewEpisode : Component
 
     public void OnStatusButton() { }
 
-    /// <param name="action">Runs when the page has gone.</param>
+    /// <param name="action">Called when the page is closed.</param>
     public void CloseAndDoAction(Action? action) => SceneManager.Instance.PopScene(
         SceneObject.Scene, onPopSceneSucceeded: _ => InvokeUtils.ProtectedInvoke(action));
 }

@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>The cheats' page about the VIP levels: opens their windows, and lets the player begin them anew.</summary>
+/// <summary>Cheat page for VIP levels: opens their windows and restarts the session.</summary>
 public sealed class CheatsViewVIP : Component
 {
     [Authored] internal Toggle? m_VIPLevelsUnlocked;
@@ -27,7 +27,7 @@ public sealed class CheatsViewVIP : Component
         static succeeded => SceneUtils.DisplayGenericMessagePopup(
             "Cheat Reset VIP Session", succeeded ? "Succeeded" : "Failed"));
 
-    /// <param name="action">Runs when the page has gone.</param>
+    /// <param name="action">Called when the page is closed.</param>
     public void CloseAndDoAction(Action? action) => SceneManager.Instance.PopScene(
         SceneObject.Scene, onPopSceneSucceeded: _ => InvokeUtils.ProtectedInvoke(action));
 

@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Offers to open a feature until that is open. No call does it yet.</summary>
+/// <summary>Button to unlock a feature, shown while it is locked. Has no effect yet.</summary>
 public sealed class FeatureUnlockCheatButton : Component
 {
     [Authored] internal Button? m_UnlockButton;

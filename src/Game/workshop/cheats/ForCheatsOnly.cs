@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Hides its object as soon as that starts, for developers too.</summary>
+/// <summary>Hides its object at start, even for developers.</summary>
 public sealed class ForCheatsOnly : Component
 {
     [Authored] internal bool m_WatchUserEnabledCheats;

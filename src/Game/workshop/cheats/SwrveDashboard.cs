@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>The page about messages of campaigns. No service sends any, so there is nothing to be seen.</summary>
+/// <summary>Page for campaign messages. Empty, because there is no such service.</summary>
 public sealed class SwrveDashboard : Component
 {
     [Authored] internal Label? m_EnvironmentValueLabel;

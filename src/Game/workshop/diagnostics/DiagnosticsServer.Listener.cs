@@ -4,15 +4,15 @@ using System.Text;
 
 namespace Marrowick.Game;
 
-/// <remarks>The requests of a test driver. They are answered beside the main thread, and reach nothing of the game.</remarks>
+/// <remarks>Handles HTTP requests of a test driver on a separate thread, without access to the game.</remarks>
 public sealed partial class DiagnosticsServer
 {
     private HttpListener m_Listener = new();
     private Func<HttpListenerRequest, DiagnosticsServerResult>? m_ResponderMethod;
 
-    /// <summary>Nobody on another machine is heard.</summary>
-    /// <exception cref="NotSupportedException">The system offers nothing of the kind.</exception>
-    /// <exception cref="HttpListenerException">Somebody else has the port.</exception>
+    /// <summary>Listens on the local machine only.</summary>
+    /// <exception cref="NotSupportedException">The platform does not support HTTP listeners.</exception>
+    /// <exception cref="HttpListenerException">The port is in use.</exception>
     [Conditional(Switch)]
     public void InitializeWebServer()
     {
@@ -48,7 +48,7 @@ public sealed partial class DiagnosticsServer
     [Conditional(Switch)]
     public void Stop() => CloseListener();
 
-    /// <summary>There are no commands yet.</summary>
+    /// <summary>Always returns the same result, because there are no commands yet.</summary>
     public DiagnosticsServerResult SendResponse(HttpListenerRequest request) => new() { Status = 200 };
 
     private void Answer(HttpListenerContext context)
@@ -63,7 +63,7 @@ public sealed partial class DiagnosticsServer
         }
         catch (Exception fault) when (fault is HttpListenerException or IOException or ObjectDisposedException)
         {
-            // Whoever has asked is gone.
+            // The client has disconnected.
         }
         finally
         {
@@ -71,7 +71,7 @@ public sealed partial class DiagnosticsServer
         }
     }
 
-    /// <summary>A closed one does not open again.</summary>
+    /// <summary>A closed listener cannot be reopened.</summary>
     private void CloseListener()
     {
         m_Listener.Close();

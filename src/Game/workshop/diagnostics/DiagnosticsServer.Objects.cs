@@ -3,7 +3,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <remarks>What is on the screen, by its names. The first object of a name keeps it.</remarks>
+/// <remarks>Registry of visible objects by name. The first object with a name keeps it.</remarks>
 public sealed partial class DiagnosticsServer
 {
     private Dictionary<string, SceneObject>? m_RegisteredTappableObjects;

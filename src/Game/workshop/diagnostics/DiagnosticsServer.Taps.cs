@@ -6,7 +6,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <remarks>Taps are written down for a driver that repeats them, or allowed only where somebody points at.</remarks>
+/// <remarks>Records taps as a script for a test driver, or restricts them to certain objects.</remarks>
 public sealed partial class DiagnosticsServer
 {
     private static readonly string[] s_Tips =
@@ -20,7 +20,7 @@ public sealed partial class DiagnosticsServer
     private bool m_IsRecordingTaps;
     private float m_TimeBetweenTaps;
 
-    /// <summary>Null: all may be tapped.</summary>
+    /// <summary>Null allows all.</summary>
     private List<string>? m_WhitelistedTappableObjects;
 
     public bool IsCurrentlyRecordingTaps => m_IsRecordingTaps;
@@ -61,7 +61,7 @@ public sealed partial class DiagnosticsServer
             HideTapOnObjectTips(GetRegisteredTappableObjectByName(gameObjectName));
     }
 
-    /// <summary>Never replaces an earlier script.</summary>
+    /// <summary>Saves the script under a new name.</summary>
     [Conditional(Switch)]
     public void StopRecordingTaps()
     {
@@ -122,7 +122,7 @@ public sealed partial class DiagnosticsServer
             """);
         foreach (var tap in taps)
         {
-            // The name of an object may hold anything.
+            // Escapes the name, which may contain any character.
             var name = tap.gameObjectName.Replace("\\", "\\\\").Replace("\"", "\\\"").ReplaceLineEndings("\\n");
             script.Append(
                 CultureInfo.InvariantCulture, $"Tap(\"{name}\", delay = {tap.delayBeforeTapping:F2});\n");

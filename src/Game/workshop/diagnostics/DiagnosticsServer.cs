@@ -4,8 +4,8 @@ using Marrowick.Engine;
 namespace Marrowick.Game;
 
 /// <summary>
-/// Helps those who test the game from outside: it answers them over HTTP on this machine, knows what can be tapped, and
-/// writes taps down as a script. Most calls are compiled only where ENABLE_DIAGNOSTICS_SERVER is defined.
+/// Supports testing the game from outside: answers HTTP requests on this machine, knows the tappable objects, and
+/// records taps as a script. Most calls are compiled only if ENABLE_DIAGNOSTICS_SERVER is defined.
 /// </summary>
 public sealed partial class DiagnosticsServer : Component
 {
@@ -18,7 +18,7 @@ public sealed partial class DiagnosticsServer : Component
     private bool m_IsCollectingStats;
     private float m_OperationQueueTimer = SecondsPerOperation;
 
-    /// <summary>Null where there is none.</summary>
+    /// <summary>Null when there is none.</summary>
     public static DiagnosticsServer? Instance =>
         Live.Exists(GameState.Of<Single>().Component) ? GameState.Of<Single>().Component : null;
 
@@ -39,7 +39,7 @@ public sealed partial class DiagnosticsServer : Component
             single.Component = single.Object.AddComponent<DiagnosticsServer>();
     }
 
-    /// <summary>The game always runs on, whoever has the focus.</summary>
+    /// <summary>Does nothing, because the game always runs in the background.</summary>
     [Conditional(Switch)]
     public void RunEditorInBackground() { }
 
@@ -68,7 +68,7 @@ public sealed partial class DiagnosticsServer : Component
         AudioManager.Instance.PlaySound("event:/sfx/general_ui/tap_generic_negative_1");
     }
 
-    /// <summary>Once a frame.</summary>
+    /// <summary>Called once per frame.</summary>
     [Conditional(Switch)]
     public void UpdateJournal()
     {

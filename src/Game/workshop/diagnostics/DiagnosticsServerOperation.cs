@@ -2,7 +2,7 @@ using System.Collections.Specialized;
 
 namespace Marrowick.Game;
 
-/// <summary>Something that a test driver wants to be done in the game.</summary>
+/// <summary>Action requested by a test driver.</summary>
 public sealed class DiagnosticsServerOperation
 {
     public string Command = "";

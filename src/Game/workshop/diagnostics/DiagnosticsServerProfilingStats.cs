@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>How the game has run while it was watched.</summary>
+/// <summary>Performance statistics of an observed period.</summary>
 public sealed class DiagnosticsServerProfilingStats
 {
     public static readonly float s_FPSSampleDuration = 0.5f;

@@ -1,9 +1,9 @@
 namespace Marrowick.Game;
 
-/// <summary>The answer to a request.</summary>
+/// <summary>Response to a request.</summary>
 public sealed class DiagnosticsServerResult
 {
-    /// <summary>Of HTTP.</summary>
+    /// <summary>HTTP status code.</summary>
     public int Status;
 
     public string ReturnString = "";

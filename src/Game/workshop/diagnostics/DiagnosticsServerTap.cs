@@ -1,7 +1,7 @@
 namespace Marrowick.Game;
 
-/// <summary>A tap as it is written down.</summary>
-/// <param name="delayBeforeTapping">Seconds since the tap before.</param>
+/// <summary>Recorded tap.</summary>
+/// <param name="delayBeforeTapping">Seconds since the previous tap.</param>
 public sealed class DiagnosticsServerTap(string gameObjectName, float delayBeforeTapping)
 {
     public readonly string gameObjectName = gameObjectName;

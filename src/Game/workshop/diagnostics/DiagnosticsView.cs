@@ -2,13 +2,13 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Lets a developer switch the <see cref="DiagnosticsServer"/>. The program carries it out.</summary>
+/// <summary>Controls the <see cref="DiagnosticsServer"/>. The program applies the settings.</summary>
 public sealed class DiagnosticsView : Component
 {
     [Authored] internal Toggle m_ListenToggle = null!;
     [Authored] internal Toggle m_RecordToggle = null!;
 
-    /// <summary>What is to be done, also while no view is open.</summary>
+    /// <summary>Requested settings, which persist while the view is closed.</summary>
     public static Orders Wanted => GameState.Of<Orders>();
 
     protected override void Created()
@@ -17,13 +17,13 @@ public sealed class DiagnosticsView : Component
         m_RecordToggle.Changed.Add(static isOn => Wanted.RecordsTaps = isOn);
     }
 
-    /// <summary>The program may have refused.</summary>
+    /// <summary>Shows the actual state, because the program may have refused a setting.</summary>
     protected override void Frame() =>
         (m_ListenToggle.IsChecked, m_RecordToggle.IsChecked) = (Wanted.Listens, Wanted.RecordsTaps);
 
     public sealed class Orders
     {
-        /// <summary>To requests from this machine.</summary>
+        /// <summary>Whether it accepts requests from this machine.</summary>
         public bool Listens;
 
         public bool RecordsTaps;

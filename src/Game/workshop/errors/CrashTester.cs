@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>How often a developer has tried to end the game.</summary>
+/// <summary>Number of requested crashes.</summary>
 public sealed class CrashTester
 {
     public const int kMegabyte = 1048576;

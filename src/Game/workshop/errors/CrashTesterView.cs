@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Counts attempts to end the game. It does not carry them out.</summary>
+/// <summary>Counts requested crashes without crashing.</summary>
 public sealed class CrashTesterView : Component
 {
     [Authored] internal ButtonAdv? m_RecurseInfinitelyButton;

@@ -3,7 +3,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>Makes the usual mistakes with entities while systems run, to show how they are reported.</summary>
+/// <summary>Triggers common mistakes with entities while systems run, to show how they are reported.</summary>
 public sealed class EntitasExceptionTester : Component
 {
     public static readonly Action EntityDoesNotHaveComponentExceptionAction = ThrowEntityDoesNotHaveComponentException;
@@ -30,7 +30,7 @@ public sealed class EntitasExceptionTester : Component
         EntityDoesNotHaveComponentException,
     }
 
-    /// <summary>Made when it is first needed, and kept.</summary>
+    /// <summary>Created on first use and kept.</summary>
     public GameEntity RetainedEntity => field ??= Contexts.sharedInstance.game.CreateEntity();
 
     public static void ThrowEntityDoesNotHaveComponentException() =>
@@ -78,7 +78,7 @@ public sealed class EntitasExceptionTester : Component
     private IEnumerable<ExceptionThrowerButton> UsableThrowers() =>
         m_ExceptionThrowerButtons.Where(static thrower => thrower.exceptionType != ExceptionType.Undefined);
 
-    /// <summary>One mistake a frame; a mistake of the first two kinds is made again in each.</summary>
+    /// <summary>Triggers one mistake per frame. The first two kinds repeat in every frame.</summary>
     private void TryThrowException()
     {
         if (m_NumEntityAlreadyHasComponentExceptions > 0)
@@ -104,7 +104,7 @@ public sealed class EntitasExceptionTester : Component
                 $"{m_NumEntityIsAlreadyRetainedByOwnerExceptions}";
     }
 
-    /// <summary>A button for one kind of mistake, and how often it is to be made.</summary>
+    /// <summary>Button for a kind of mistake, with the number of times to make it.</summary>
     public sealed class ExceptionThrowerButton
     {
         [Authored] internal ExceptionType exceptionType;

@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Counts exceptions that a developer asks for. It throws none.</summary>
+/// <summary>Counts requested exceptions without throwing any.</summary>
 public sealed class ExceptionTesterView : Component
 {
     [Authored] internal ButtonAdv m_ThrowExceptionButton = null!;

@@ -4,8 +4,7 @@ using Marrowick.Engine;
 namespace Marrowick.Game;
 
 /// <summary>
-/// Logs errors for which different classes and methods are to blame, some frames apart, so that one can see how they
-/// are reported.
+/// Logs errors attributed to different classes and methods, some frames apart, to show how they are reported.
 /// </summary>
 public sealed class LogErrorTesterView : Component
 {

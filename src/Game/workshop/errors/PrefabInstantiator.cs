@@ -2,13 +2,13 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Makes a copy of a template and destroys it again, by turns.</summary>
+/// <summary>Alternately creates and destroys a copy of a prefab.</summary>
 public sealed class PrefabInstantiator : Component
 {
     [Authored] internal SceneObject? m_Prefab;
     [Authored] internal bool m_LoopingToggleInstance;
 
-    /// <summary>A copy begins inactive, and wakes up a turn later.</summary>
+    /// <summary>Creates the copy inactive and activates it at the next turn.</summary>
     [Authored] internal bool m_ImmediatelyDeactivates;
 
     [Authored] internal float m_ToggleInstanceDuration = 4;
@@ -16,7 +16,7 @@ public sealed class PrefabInstantiator : Component
     private float m_ToggleInstanceTime;
     private SceneObject? m_Instance;
 
-    /// <summary>A copy that was destroyed still exists until the end of the frame.</summary>
+    /// <summary>Returns false for a destroyed copy, which still exists until the end of the frame.</summary>
     public bool InstanceExists
     {
         get => m_Instance != null;

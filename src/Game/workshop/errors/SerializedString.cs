@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>A text that a scene brings along.</summary>
+/// <summary>Text stored in a scene.</summary>
 public sealed class SerializedString : Component
 {
     [Authored] internal string m_Text = "";

@@ -1,4 +1,4 @@
 namespace Marrowick.Game;
 
-/// <summary>Calls what logs an error on its behalf.</summary>
+/// <summary>Calls a method that attributes its error to this class.</summary>
 public class TestBlamedClass;

@@ -4,7 +4,7 @@ namespace Marrowick.Game;
 
 public sealed class TestBlamedClassA : TestBlamedClass
 {
-    /// <summary>The stack trace of the error begins here.</summary>
+    /// <summary>Appears at the top of the error's stack trace.</summary>
     [MethodImpl(MethodImplOptions.NoInlining)]
     public void TestLogErrorOmitsSelfFromStackTrace() => TestBlamelessClass.TestLogErrorOmitsSelfFromStackTrace();
 }

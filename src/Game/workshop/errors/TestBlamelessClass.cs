@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>Logs an error for which its caller is to blame.</summary>
+/// <summary>Logs an error that is attributed to the caller.</summary>
 public static class TestBlamelessClass
 {
     public static readonly Type[] s_OmitClassesFromStackTrace = [typeof(TestBlamelessClass)];

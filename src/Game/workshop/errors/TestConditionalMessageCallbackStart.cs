@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Only a build that nobody makes calls this.</summary>
+/// <summary>Called only in a build configuration that does not exist.</summary>
 public sealed class TestConditionalMessageCallbackStart : Component
 {
     public static void LogError() => DebugUtils.LogError(

@@ -2,12 +2,12 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Lets listeners to components hear of them in a scene without a level.</summary>
+/// <summary>Runs the systems that notify component listeners in a scene without a level.</summary>
 public sealed class TestReplacementShaderEntitasController : Component
 {
     private Contexts? m_Contexts;
 
-    /// <summary>One for all scenes: a second one goes on with the same systems.</summary>
+    /// <summary>Shared by all scenes.</summary>
     private static EntitasController s_Entitas => GameState.Of<Runner>().Entitas;
 
     protected override void Created()

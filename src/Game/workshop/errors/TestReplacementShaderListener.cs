@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Lets an entity ask for other colours, or take the request back.</summary>
+/// <summary>Adds and removes an entity's request for other colours.</summary>
 public sealed class TestReplacementShaderListener : Component
 {
     [Authored] internal bool m_IsReplacingShader;
@@ -25,10 +25,10 @@ public sealed class TestReplacementShaderListener : Component
         }
     }
 
-    /// <summary>For whoever has changed the authored value while the game runs.</summary>
+    /// <summary>Applies an authored value that was changed at runtime.</summary>
     public void Refresh() => IsReplacingShader = m_IsReplacingShader;
 
-    /// <summary>For a toggle.</summary>
+    /// <summary>Called by a toggle.</summary>
     public void SetReplacingShader(bool isReplacing)
     {
         m_IsReplacingShader = isReplacing;

@@ -2,7 +2,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>Lets the developer's panels share one switch for a system of a level. None of them uses it yet.</summary>
+/// <summary>Shared switch for a system of a level. Not used by any panel yet.</summary>
 public sealed class CheatGameSystemDeactivator(SwitchableSystem activatableSystem)
 {
     public SwitchableSystem ActivatableSystem => activatableSystem;

@@ -3,10 +3,10 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Tells by how much the server has made the level easier, on a tray that slides out.</summary>
+/// <summary>Shows on a sliding tray by how much the server has made the level easier.</summary>
 public sealed class CheatsVenueHudCasualModeStatus : Component
 {
-    /// <summary>Down, on its canvas.</summary>
+    /// <summary>Distance down in canvas units.</summary>
     private const float Way = 4 * Canvas.UnitsPerWorldUnit;
 
     [Authored] internal Label? m_DynamicDifficultyProperties;

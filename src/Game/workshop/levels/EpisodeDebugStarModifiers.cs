@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>Keeps how the server has moved the goals of the level that was prepared last.</summary>
+/// <summary>Stores the server's changes to the goals of the last prepared level.</summary>
 public sealed class EpisodeDebugStarModifiers : IDisposable
 {
     public EpisodeDebugStarModifiers()
@@ -9,7 +9,7 @@ public sealed class EpisodeDebugStarModifiers : IDisposable
         LevelInitResponse.OnParseResponse += ParseLevelInitStarModifiers;
     }
 
-    /// <summary>Null when it said nothing of that.</summary>
+    /// <summary>Null when the response contained none.</summary>
     public DebugStarModifiers? m_LevelInitStarModifiers { get; private set; }
 
     public void ParseLevelInitStarModifiers(DictParser parser) =>

@@ -2,13 +2,13 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Hides or shows things when the level is over.</summary>
+/// <summary>Hides or shows objects when the level is over.</summary>
 public sealed class HideOrShowWhenLevelEnds : Component
 {
     [Authored] internal List<SceneObject?>? objectsToHideOrShow;
     [Authored] internal Mode mode;
 
-    /// <summary>Above 0, only a level that was finished with so much counts.</summary>
+    /// <summary>Minimum points of the level. Ignored unless positive.</summary>
     [Authored] internal int minRequiredPoints = -1;
 
     public enum Mode

@@ -3,8 +3,8 @@ using Marrowick.Engine;
 namespace Marrowick.Game;
 
 /// <summary>
-/// The developer's panel of a running level: it begins the level anew without the server, and tells score and stars.
-/// Its other controls have no effect yet.
+/// Developer panel of a running level: restarts it without the server, and shows score and stars. Its other controls
+/// have no effect yet.
 /// </summary>
 public sealed class LevelCheatController : Component
 {
@@ -25,7 +25,7 @@ public sealed class LevelCheatController : Component
     private WinConditionTracker? m_WinConditionTracker;
     private CheatGameSystemDeactivator? m_CancelUndeliverableDestinationDeactivator;
 
-    /// <summary>Brisko mode goes on for minutes. Nothing turns it on, nor those below.</summary>
+    /// <summary>Always false, like those below. Would extend the frenzy to several minutes.</summary>
     public static bool m_FrenzyCheatEnabled => false;
 
     public static bool m_PauseMenuHidden => false;
@@ -34,7 +34,7 @@ public sealed class LevelCheatController : Component
 
     public static bool m_FastServiceDebugEnabled => false;
 
-    /// <summary>With the guests that the server has sent last. It is not asked again, and takes nothing.</summary>
+    /// <summary>Uses the guests of the last response, without a request or energy cost.</summary>
     public void RestartWithCachedResponse()
     {
         var levels = LevelConfigController.Instance;

@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Holds a text in which icons stand for what was found.</summary>
+/// <summary>Contains a text with icons of the loot.</summary>
 public sealed class LootQuantityText : Component
 {
     [Authored] internal Label? m_TextWithIcons;

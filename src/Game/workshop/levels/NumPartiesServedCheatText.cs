@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>How many guests have been served when it comes up.</summary>
+/// <summary>Number of guests served, read when it is shown.</summary>
 public sealed class NumPartiesServedCheatText : Component
 {
     [Authored] internal Label? m_NumPartiesServedText;

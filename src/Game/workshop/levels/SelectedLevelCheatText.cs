@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Which level is selected when it comes up, and what it asks for.</summary>
+/// <summary>Selected level and its goals, read when it is shown.</summary>
 public sealed class SelectedLevelCheatText : Component
 {
     [Authored] internal Label? m_SelectedLevelText;

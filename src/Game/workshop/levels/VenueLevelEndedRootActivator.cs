@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Lets things be seen again when the level is over.</summary>
+/// <summary>Activates objects when the level is over.</summary>
 public sealed class VenueLevelEndedRootActivator : Component
 {
     [Authored] internal List<RootActivator>? m_RootActivators;

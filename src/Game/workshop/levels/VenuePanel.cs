@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Shows a panel while a level is played, and a new one for each level.</summary>
+/// <summary>Creates a panel for each level, and removes it at the end.</summary>
 public sealed class VenuePanel : Component
 {
     [Authored] internal SceneObject m_Template = null!;

@@ -2,12 +2,12 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>How much of what the level asks for there is when it starts.</summary>
+/// <summary>Points required to win, read at the start of the level.</summary>
 public sealed class VenuePointsForWinConText : Component
 {
     [Authored] internal Label? m_CollectedPointsText;
 
-    /// <summary>Of a text with room for the number.</summary>
+    /// <summary>Id of a text with a placeholder for the number.</summary>
     [Authored] internal string m_FormatLocaleId = "";
 
     public void UpdateCollectedPointsText()

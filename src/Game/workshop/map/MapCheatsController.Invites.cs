@@ -2,7 +2,7 @@ namespace Marrowick.Game;
 
 public sealed partial class MapCheatsController
 {
-    /// <summary>What the first friend earns, on the window that shows it. Any failure ends it without a word.</summary>
+    /// <summary>Collects the reward for the first friend and shows it. Ends silently after a failure.</summary>
     public void TestCollectInstallReward()
     {
         var inviter = InviterManager.Instance;

@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Lets developers bring up in town, by Alt and a letter, what players only see when something is wrong.</summary>
+/// <summary>Developer shortcuts in town: Alt and a letter open windows that players only see after errors.</summary>
 public sealed partial class MapCheatsController : Component
 {
     private const int TotemBoosts = 3;
@@ -36,7 +36,7 @@ public sealed partial class MapCheatsController : Component
             TestCollectInstallReward();
     }
 
-    /// <summary>Draws one, which nobody uses. Only the first time.</summary>
+    /// <summary>Draws a boost without using it. Works only once.</summary>
     public void DoRandomTotemBoost()
     {
         if (m_RandomTotemBoostPending)
@@ -47,7 +47,7 @@ public sealed partial class MapCheatsController : Component
 
     public void DoDebugDailyDeliveryScreen() { }
 
-    /// <summary>The message with which the game begins anew.</summary>
+    /// <summary>Shows the error message that restarts the game.</summary>
     public void DoServerErrorDialog()
     {
         if (m_ServerErrorActive)

@@ -2,13 +2,13 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Has room for requests of modal scenes. Nobody makes any yet.</summary>
+/// <summary>Placeholder for requests of modal scenes. Not used yet.</summary>
 public sealed class ModalSceneController : AService<ModalSceneController>
 {
     private readonly Queue<ModalRequest> m_RequestQueue = new();
     private readonly Stack<ActiveModal> m_ActiveModals = new();
 
-    /// <summary>Gets itself handed, to call itself again.</summary>
+    /// <summary>Receives itself as parameter, for recursion.</summary>
     public delegate void RecursiveFunc(RecursiveFunc self);
 
     public override void ServiceUpdate() { }

@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Lets a toggle say whether venues come up only when their pools are full.</summary>
+/// <summary>Toggle that makes venues wait until their asset pools are full.</summary>
 public sealed class SceneManagerConfigurator : Component
 {
     [Authored] internal Toggle m_VenueWillWaitForAssetPoolingToggle = null!;

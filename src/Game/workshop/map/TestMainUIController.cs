@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Plays a conversation from the list of test scenes, and comes back to that.</summary>
+/// <summary>Plays a conversation from the list of test scenes, then returns to the list.</summary>
 public sealed class TestMainUIController : Component
 {
     private const int FirstConversation = 1;

@@ -3,7 +3,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Gives a flat camera another view where the screen is wider than 16:10.</summary>
+/// <summary>Changes the view of an orthographic camera on screens wider than 16:10.</summary>
 public sealed class CameraAdjuster : Component
 {
     private const float WidestUsual = 1.6f;

@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Tells on a label which canvases there are, and which lies over which.</summary>
+/// <summary>Lists the canvases in drawing order on a label.</summary>
 public sealed class CanvasesLogger : Component
 {
     [Authored] internal Label m_Text = null!;

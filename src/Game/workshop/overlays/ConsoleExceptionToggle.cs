@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Lets the toggle beside it say whether the log comes up with each fault.</summary>
+/// <summary>Toggle that opens the log when an exception occurs.</summary>
 public sealed class ConsoleExceptionToggle : Component
 {
     private Toggle? m_ToggleComponent;

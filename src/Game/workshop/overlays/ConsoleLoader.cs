@@ -2,10 +2,10 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Shows and hides the panel with the game's log.</summary>
+/// <summary>Shows and hides the log panel.</summary>
 public sealed class ConsoleLoader : Component
 {
-    /// <summary>It comes up by itself when a fault is logged.</summary>
+    /// <summary>Opens the panel when an exception is logged.</summary>
     public static bool OpensOnException
     {
         get => GameState.Of<Choice>().OpensOnException;

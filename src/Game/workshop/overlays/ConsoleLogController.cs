@@ -2,16 +2,16 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Switches the log on the screen on and off.</summary>
+/// <summary>Turns the on-screen log on and off.</summary>
 public sealed class ConsoleLogController : Component
 {
     public const string OffText = "<b>Console (OFF)</b>\n<i>Tap to enable</i>";
 
-    /// <summary>Its label is below it.</summary>
+    /// <summary>Has a child with its label.</summary>
     [Authored] internal Button ConsoleButton = null!;
     [Authored] internal ConsoleLoader ConsoleLoader = null!;
 
-    /// <summary>There only while the log is on.</summary>
+    /// <summary>Active only while the log is on.</summary>
     [Authored] internal SceneObject? m_ExceptionToggle;
 
     private bool m_ConsoleIsOn;

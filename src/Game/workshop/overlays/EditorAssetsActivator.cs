@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Hides what is only there for those who write a scene.</summary>
+/// <summary>Hides objects that are only needed for editing a scene.</summary>
 public sealed class EditorAssetsActivator : Component
 {
     [Authored] internal SceneObject? m_RootToActivate;

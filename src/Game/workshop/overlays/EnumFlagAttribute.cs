@@ -1,5 +1,5 @@
 namespace Marrowick.Game;
 
-/// <summary>Marks a choice of which several may hold at once.</summary>
+/// <summary>Marks an enum field whose values can be combined.</summary>
 [AttributeUsage(AttributeTargets.Field)]
 public sealed class EnumFlagAttribute : Attribute;

@@ -6,7 +6,7 @@ namespace Marrowick.Game;
 /// <summary>Keeps the last lines of the game's log.</summary>
 public sealed class GameLog : Component
 {
-    /// <summary>Any thread may log.</summary>
+    /// <summary>Thread-safe, because any thread may log.</summary>
     private readonly ConcurrentQueue<string> m_Lines = [];
 
     private LogBook? m_Book;
@@ -15,7 +15,7 @@ public sealed class GameLog : Component
 
     public IEnumerable<string> Lines => m_Lines;
 
-    /// <summary>How many there have been.</summary>
+    /// <summary>Total number of lines written.</summary>
     public int Written => m_Written;
 
     protected override void Created()

@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Shows the game's log as it grows.</summary>
+/// <summary>Shows the game's log and follows new lines.</summary>
 public sealed class GameLogView : Component
 {
     [Authored] internal ToolLog? m_Log;

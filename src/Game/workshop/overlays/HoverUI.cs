@@ -3,13 +3,13 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Lets its object hover to and fro.</summary>
+/// <summary>Moves its object back and forth.</summary>
 public sealed class HoverUI : Component
 {
-    /// <summary>How far to either side.</summary>
+    /// <summary>Maximum distance to each side.</summary>
     [Authored] internal Vector3 m_Offset;
 
-    /// <summary>Ways from the middle and back in a second.</summary>
+    /// <summary>Cycles per second.</summary>
     [Authored] internal float m_Frequency = 1;
 
     private Vector3 m_InitialPosition;

@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Warns while answers come from files, or are written to them.</summary>
+/// <summary>Warning while server responses are read from files or written to them.</summary>
 public sealed class HttpResponseSnapshotterStatusLabel : Component
 {
     [Authored] internal SceneObject m_UseSnapshotNode = null!;

@@ -1,5 +1,5 @@
 namespace Marrowick.Game;
 
-/// <summary>Marks a number that stands for an object layer.</summary>
+/// <summary>Marks an integer field that contains an object layer.</summary>
 [AttributeUsage(AttributeTargets.Field)]
 public sealed class LayerAttribute : Attribute;

@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Tells on a label which scenes are loaded.</summary>
+/// <summary>Lists the loaded scenes on a label.</summary>
 public sealed class LoadedSceneLogger : Component
 {
     [Authored] internal Label m_Text = null!;

@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Has a place for lines of one topic. The log has no topics yet, so it stays empty.</summary>
+/// <summary>Shows the log lines of a topic. Always empty, because the log has no topics.</summary>
 public sealed class LogViewer : Component
 {
     [Authored] internal string m_TopicToDisplay = "";

@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Tells what comes up in town, and who holds it back.</summary>
+/// <summary>Shows the queue of popups in town, and what is pausing it.</summary>
 public sealed class MapContentQueueStatusUI : Component
 {
     [Authored] internal Label? text;

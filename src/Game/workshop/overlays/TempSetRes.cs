@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>For developers: while C is held, the picture gets smaller step by step, to see how screens look then.</summary>
+/// <summary>Developer tool that reduces the resolution step by step while C is held.</summary>
 public sealed class TempSetRes : Component
 {
     public readonly List<float> factors = [1, 0.75f, 0.5f];

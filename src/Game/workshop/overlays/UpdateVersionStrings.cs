@@ -2,16 +2,16 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Tells which versions of game, content and server are at work.</summary>
+/// <summary>Shows the versions of the game, its content and the server.</summary>
 public sealed class UpdateVersionStrings : Component
 {
     [Authored] internal Label? appVersionText;
     [Authored] internal Label? dlcVersionText;
 
-    /// <summary>There is one environment only, so it is hidden.</summary>
+    /// <summary>Hidden, because there is a single environment.</summary>
     [Authored] internal Label? envVersionText;
 
-    /// <summary>All of them in one line.</summary>
+    /// <summary>All versions in one line.</summary>
     [Authored] internal Label? versionText;
 
     protected override void Created()

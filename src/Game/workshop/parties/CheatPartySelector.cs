@@ -2,7 +2,7 @@ using System.Text;
 
 namespace Marrowick.Game;
 
-/// <summary>Keeps whom developers would like to see in place of a level's guests.</summary>
+/// <summary>Stores replacements for the guests of a level.</summary>
 public sealed class CheatPartySelector : ASingleton<CheatPartySelector>
 {
     private readonly StringBuilder m_SelectionBuilder = new();
@@ -18,7 +18,7 @@ public sealed class CheatPartySelector : ASingleton<CheatPartySelector>
         OnVenueSelected(LevelSelectionController.Instance.SelectedVenue);
     }
 
-    /// <summary>A new listener hears at once how things stand. Adding the same one again does nothing more.</summary>
+    /// <summary>Calls a new listener at once with the current state. Ignores duplicates.</summary>
     public event Action<string> OnDescriptionRefreshed
     {
         add
@@ -48,7 +48,7 @@ public sealed class CheatPartySelector : ASingleton<CheatPartySelector>
 
     public ReplacementCharacter[] GetSortedCharacters() => m_SortedCharacters ?? SortAllCharacters();
 
-    /// <param name="partyIndex">From 0.</param>
+    /// <param name="partyIndex">Index from 0.</param>
     public ReplacementParty GetPartyByIndex(int partyIndex)
     {
         if (m_Parties.Length <= partyIndex)

@@ -2,10 +2,10 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Chooses who comes in place of one party.</summary>
+/// <summary>Selects the replacement for one party.</summary>
 public sealed class CheatPartySelectorPanel : Component
 {
-    /// <summary>From 0.</summary>
+    /// <summary>Index from 0.</summary>
     [Authored] internal int m_PartyIndex;
     [Authored] internal Dropdown? m_Member1Dropdown;
     [Authored] internal Dropdown? m_Member2Dropdown;

@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Tells in a venue who was chosen in place of its guests.</summary>
+/// <summary>Shows the replaced guests in a venue.</summary>
 public sealed class CheatReplacementPartyDescription : Component
 {
     [Authored] internal SceneObject? m_ActiveWhileDescribed;

@@ -1,18 +1,18 @@
 namespace Marrowick.Game;
 
-/// <summary>Somebody who can come in a guest's place.</summary>
+/// <summary>Character that can replace a guest.</summary>
 public sealed class ReplacementCharacter(int id, string name) : IComparable<ReplacementCharacter>
 {
     public const int kOriginalCharacterId = 0;
     public const string kOriginalCharacterName = "(Original)";
 
-    /// <summary>The guest himself comes.</summary>
+    /// <summary>Stands for no replacement.</summary>
     public static readonly ReplacementCharacter Original = new(kOriginalCharacterId, kOriginalCharacterName);
 
     public readonly int id = id;
     public readonly string name = name;
 
-    /// <summary>By name; the original one comes first.</summary>
+    /// <summary>Sorts by name, with the original first.</summary>
     public int CompareTo(ReplacementCharacter? other) =>
         other is not null && name.Length > 0 && id != kOriginalCharacterId && other.id != kOriginalCharacterId
             ? string.Compare(name, other.name, StringComparison.CurrentCulture)

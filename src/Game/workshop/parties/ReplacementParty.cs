@@ -2,15 +2,15 @@ using System.Text;
 
 namespace Marrowick.Game;
 
-/// <summary>Who comes in place of a party: two guests at most.</summary>
-/// <param name="replacer">None for the party that stands for no replacement.</param>
+/// <summary>Replacement for a party, with up to two guests.</summary>
+/// <param name="replacer">Null for the party that stands for no replacement.</param>
 public sealed class ReplacementParty(CheatPartySelector? replacer)
 {
     public static readonly ReplacementParty Original = new(null);
 
     public readonly ReplacementCharacter[] characters = [ReplacementCharacter.Original, ReplacementCharacter.Original];
 
-    /// <summary>Lists those in which somebody is replaced, numbered from 1.</summary>
+    /// <summary>Lists the parties with replacements, numbered from 1.</summary>
     public static void Describe(ReplacementParty?[] parties, StringBuilder sb)
     {
         sb.Clear();

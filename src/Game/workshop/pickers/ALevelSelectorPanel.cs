@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Picks a level by venue, chapter and number.</summary>
+/// <summary>Selects a level by venue, chapter and number.</summary>
 public abstract class ALevelSelectorPanel : Component
 {
     private const string Any = "Any";
@@ -17,10 +17,10 @@ public abstract class ALevelSelectorPanel : Component
     private LevelPathToListConverter m_LevelPathToListConverter = null!;
     private CheatLevelSelector m_Selector = null!;
 
-    /// <summary>The preferences that keep the last choice begin with it.</summary>
+    /// <summary>Prefix of the preferences that store the last selection.</summary>
     protected abstract string PreferencePrefix { get; }
 
-    /// <summary>Empty for all.</summary>
+    /// <summary>Empty for all types.</summary>
     protected virtual Level.LevelType[] LevelTypes => [];
 
     private (string Key, Dropdown Dropdown)[] Choices =>
@@ -66,7 +66,7 @@ public abstract class ALevelSelectorPanel : Component
     private static int Populate(Dropdown dropdown, List<int> ids, int selectedId) =>
         DropdownUtils.PopulateOptions(ids, selectedId, dropdown, 0, Any);
 
-    /// <summary>Each choice decides which others there are.</summary>
+    /// <summary>Updates the options, which depend on the previous selections.</summary>
     private void AllocOptions()
     {
         m_LevelPathToListConverter.AllocByVenuesConfig(StaticConfigController.Instance);

@@ -2,19 +2,19 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Describes a level that a developer has picked, and leads to its introduction.</summary>
+/// <summary>Describes a level selected by a developer, and opens its intro.</summary>
 public sealed class CheatLevelSelector
 {
     private readonly Label? m_LTEventStatusText;
     private readonly Label? m_LevelPreviewText;
     private readonly Dictionary<Level.LevelType, Action<LevelPath>>? m_LevelTypeActionMap;
 
-    /// <summary>The last one that was described or asked for.</summary>
+    /// <summary>Level that was described or opened last.</summary>
     private LevelSelection m_Selection;
 
     private AssetPath m_ScenePath;
 
-    /// <param name="levelTypeActionMap">What is done instead with levels of some types.</param>
+    /// <param name="levelTypeActionMap">Replacement actions for certain level types.</param>
     public CheatLevelSelector(
         Label? ltEventStatusText, Label? levelPreviewText,
         Dictionary<Level.LevelType, Action<LevelPath>>? levelTypeActionMap = null)
@@ -58,7 +58,7 @@ public sealed class CheatLevelSelector
         return LevelSelectionController.IsFiniteLevelUnlocked(selection.path) ? text : $"{text} Locked";
     }
 
-    /// <summary>Opens the level although the player may not have come so far.</summary>
+    /// <summary>Opens the intro even if the level is locked.</summary>
     public void NavigateToMapThenIntro(LevelSelection selection)
     {
         m_Selection = selection;
@@ -89,7 +89,7 @@ public sealed class CheatLevelSelector
         selection.SelectLTEventInstance(instance);
         selection.CheatSelected = true;
         selection.SelectLevelPath(m_Selection.path);
-        // What comes up in town by itself waits until the introduction is open.
+        // Pauses automatic town popups until the intro is open.
         var queue = MapContentQueue.InstanceExists ? MapContentQueue.Instance : null;
         if (queue != null)
             queue.Pause(MapQueuePauseSource.CheatLevelSelectorGotoLevelIntro);

@@ -2,10 +2,10 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Raises one dish, one station or the loyalty of one guest.</summary>
+/// <summary>Upgrades one dish, station or guest loyalty.</summary>
 public sealed class CheatsSingleUpgrade : Component
 {
-    /// <summary>Its options are those of <see cref="VenueUpgradeRequest.Type"/>, in their order.</summary>
+    /// <summary>Options in the order of <see cref="VenueUpgradeRequest.Type"/>.</summary>
     [Authored] internal Dropdown m_TypeDropdown = null!;
 
     [Authored] internal InputField m_VenueIdInput = null!;

@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Raises the dishes and stations of the selected venue.</summary>
+/// <summary>Upgrades the dishes and stations of the selected venue.</summary>
 public sealed class CheatsVenueStoreUnlock : Component
 {
     private const string AllChapters = "-- All Chapters --";
@@ -61,7 +61,7 @@ public sealed class CheatsVenueStoreUnlock : Component
             [AllChapters, .. Enumerable.Range(1, m_SelectedVenue?.chapters.Count ?? 0).Select(static i => $"Chapter {i}")]);
     }
 
-    /// <summary>They are listed by their places, which need not be their ids.</summary>
+    /// <summary>The dropdown contains positions, which may differ from the ids.</summary>
     private ChapterPath GetChapterPathFromDropdown(Venue venue) => new(
         venue.id,
         m_ChapterDropdown != null && m_ChapterDropdown.Index > 0

@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Lets the player pass the story up to a level.</summary>
+/// <summary>Completes the story up to a level.</summary>
 public sealed class VenueCheatsProgressionView : Component
 {
     private const int MostChapters = 5;

@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>How often something was counted, out of how many, and what that makes for each.</summary>
+/// <summary>Sum, number of samples and average.</summary>
 public record struct AverageResult(int sum, int count, float average)
 {
     public int sum = sum;

@@ -1,20 +1,20 @@
 namespace Marrowick.Game;
 
-/// <summary>What the guests of a dealt level ask for.</summary>
+/// <summary>Statistics of the orders in a generated level.</summary>
 public sealed class LevelRollResult
 {
-    /// <summary>By the id of the supply or of its component: for each guest.</summary>
+    /// <summary>By id of the supply or its component; average per guest.</summary>
     public readonly Dictionary<int, AverageResult> requestedSupplyForEachCharacterAverages = [];
 
-    /// <summary>By the id of the station: for each party.</summary>
+    /// <summary>By id of the station; average per party.</summary>
     public readonly Dictionary<int, AverageResult> requestedStationAverages = [];
 
-    /// <summary>As for each guest, but for each party.</summary>
+    /// <summary>By id of the supply or its component; average per party.</summary>
     public readonly Dictionary<int, AverageResult> requestedSupplyForEachPartyAverages = [];
 
-    /// <summary>By the id of the party: its share of all parties.</summary>
+    /// <summary>By id of the party; fraction of all parties.</summary>
     public readonly Dictionary<int, AverageResult> partyAppearanceAverages = [];
 
-    /// <summary>By the id of the party: how many orders it has, each time it comes.</summary>
+    /// <summary>By id of the party; average number of orders per visit.</summary>
     public readonly Dictionary<int, AverageResult> orderChainAverages = [];
 }

@@ -3,10 +3,10 @@ using System.Text;
 
 namespace Marrowick.Game;
 
-/// <summary>Writes dealt levels as a table: a row for each level, a column for each thing that was counted.</summary>
+/// <summary>Writes statistics of generated levels as CSV, with a row per level and a column per value.</summary>
 public static class RorodedivCSVGenerator
 {
-    /// <param name="partyModels">By their ids.</param>
+    /// <param name="partyModels">By id.</param>
     public static string GenerateCSV(
         int venueId, IReadOnlyDictionary<int, Party> partyModels,
         IReadOnlyDictionary<ChapterPath, OrderedDictionary<int, LevelRollResult>> results)
@@ -45,7 +45,9 @@ public static class RorodedivCSVGenerator
         }
     }
 
-    /// <param name="columnCount">With that of the levels' names. The others come from 1 up in these tables.</param>
+    /// <param name="columnCount">
+    /// Includes the column with level names. The other columns are numbered from 1 in these tables.
+    /// </param>
     public static void AddCSVRow(
         StringBuilder csv, int columnCount, int venueId, int chapterId, int levelId, LevelRollResult result,
         Dictionary<int, int> stationColumns, Dictionary<int, int> allCustomersColumns,

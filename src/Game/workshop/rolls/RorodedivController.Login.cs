@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <remarks>The way in: where things lie, the configuration, the player.</remarks>
+/// <remarks>Preparation: folders, configuration and login.</remarks>
 public sealed partial class RorodedivController
 {
     private void RequestInit()

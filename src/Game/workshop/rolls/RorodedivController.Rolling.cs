@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <remarks>One level after the other, each dealt as often as was asked for.</remarks>
+/// <remarks>Generates the requested number of variants for each level.</remarks>
 public sealed partial class RorodedivController
 {
     private readonly List<int> m_Chapters = [];
@@ -179,7 +179,7 @@ public sealed partial class RorodedivController
 
         void OnInit(HttpRequest request, HttpResponse response)
         {
-            // Whoever leaves the scene ends the run.
+            // Closing the scene stops the run.
             if (this != null)
                 calls.CallRorodedivLevelStart(path, OnStart, OnFailure, -1);
         }

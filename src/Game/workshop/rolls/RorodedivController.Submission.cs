@@ -3,7 +3,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <remarks>Before a release: each level of each venue is dealt once, and those that fail are listed.</remarks>
+/// <remarks>Check before a release: generates each level of each venue once, and lists failures.</remarks>
 public sealed partial class RorodedivController
 {
     private const string SubmissionCheckProgressTextStr = "Verifying\nVenue {0}...";

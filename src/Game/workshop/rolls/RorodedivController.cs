@@ -4,8 +4,8 @@ using Marrowick.Engine;
 namespace Marrowick.Game;
 
 /// <summary>
-/// Lets the server deal the levels of a venue many times, and writes down what the guests ask for. Its scene begins like
-/// a game of its own: with a login.
+/// Has the server generate the levels of a venue many times, and writes statistics of the orders. Its scene runs
+/// independently of the game and starts with a login.
 /// </summary>
 public sealed partial class RorodedivController : Component
 {
@@ -34,10 +34,10 @@ public sealed partial class RorodedivController : Component
     private FeatureUnlockManager? m_UnlockManager;
     private InfiniteQuickPlayCache? m_InfinitePlay;
 
-    /// <summary>What goes on once there is a level to play after the story.</summary>
+    /// <summary>Called once a quick play level is available.</summary>
     private Action? m_OnInfinitePlayPopulated;
 
-    /// <summary>Which levels are dealt.</summary>
+    /// <summary>Kind of levels to generate.</summary>
     public enum VenueLevelType
     {
         Story,
@@ -121,7 +121,7 @@ public sealed partial class RorodedivController : Component
     protected override void Destroyed()
     {
         StopWaitingForInfinitePlay();
-        // The last dealt level counts as being played.
+        // Ends the last generated level, which the server considers running.
         if (m_Chapters.Count > 0)
             LevelSelectionController.InstanceOrNull?.DeselectVenue();
     }

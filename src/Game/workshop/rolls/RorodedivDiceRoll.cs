@@ -2,7 +2,7 @@ using System.Runtime.InteropServices;
 
 namespace Marrowick.Game;
 
-/// <summary>Counts what the guests of a dealt level ask for, and averages several deals of it.</summary>
+/// <summary>Counts the orders in a generated level, and averages several variants.</summary>
 public static class RorodedivDiceRoll
 {
     public static LevelRollResult Roll(LevelStartResponse startResponse)
@@ -44,7 +44,7 @@ public static class RorodedivDiceRoll
         return result;
     }
 
-    /// <summary>What a deal lacks counts as 0 for it.</summary>
+    /// <summary>Values missing in a variant count as 0.</summary>
     public static LevelRollResult GetAverageRoll(IReadOnlyList<LevelRollResult> rolls)
     {
         var result = new LevelRollResult();

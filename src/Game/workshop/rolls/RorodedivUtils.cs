@@ -1,12 +1,12 @@
 namespace Marrowick.Game;
 
-/// <summary>Which station of a venue makes what.</summary>
+/// <summary>Maps supplies to the stations that make them.</summary>
 public static class RorodedivUtils
 {
-    /// <summary>By the id of the station, in the order in which the chapters have them.</summary>
+    /// <summary>Supply ids by station id, in chapter order.</summary>
     public static OrderedDictionary<int, int[]> StationToSupplyOutputs => GameState.Of<Mappings>().Outputs;
 
-    /// <summary>By the id of the supply, or of a component of one.</summary>
+    /// <summary>By id of the supply or its component.</summary>
     public static Dictionary<int, int> SupplyToStation => GameState.Of<Mappings>().Stations;
 
     public static void BuildSupplyAndStationMappings(int venueId)
@@ -36,7 +36,7 @@ public static class RorodedivUtils
             StationToSupplyOutputs.TryAdd(station, [.. outputs]);
         }
 
-        // What is only made together with something else.
+        // Adds supplies that are only made as part of another one.
         foreach (var station in chapter.stationIds)
         {
             var added = new List<int>();
@@ -51,7 +51,7 @@ public static class RorodedivUtils
         }
     }
 
-    /// <summary>What a supply consists of: itself, when nothing else is said.</summary>
+    /// <summary>Components of a supply. A supply without components consists of itself.</summary>
     public static void FillSupplyCompositionList(Supply? supply, List<int> listOut)
     {
         listOut.Clear();
@@ -63,7 +63,7 @@ public static class RorodedivUtils
             listOut.Add(supply.id);
     }
 
-    /// <summary>Names an upgrade after the id of a text.</summary>
+    /// <summary>Derives the name of an upgrade from its text id.</summary>
     public static string GetStrippedLocID(int venueId, string locId)
     {
         var stripped = locId.Replace("LOC_ID_", "").Replace("_LVL_1", "").Replace("_NAME", "");

@@ -3,10 +3,10 @@ using System.Text;
 
 namespace Marrowick.Game;
 
-/// <summary>Lists all that can be upgraded in a venue, a line for each level of it.</summary>
+/// <summary>Lists all upgrades of a venue, with a line per level.</summary>
 public static class UpgradeMapCSVGenerator
 {
-    /// <exception cref="ArgumentException">There is no such venue.</exception>
+    /// <exception cref="ArgumentException">The venue does not exist.</exception>
     public static string GenerateCSV(int venueId)
     {
         var config = StaticConfigController.Instance;

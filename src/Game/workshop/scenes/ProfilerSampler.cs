@@ -2,12 +2,12 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Measures how long something takes, under a name.</summary>
+/// <summary>Measures the duration of a named operation.</summary>
 public sealed class ProfilerSampler(string name)
 {
     public string Name { get; } = name;
 
-    /// <summary>Of the last measure.</summary>
+    /// <summary>Duration of the last measurement.</summary>
     public double Milliseconds { get; private set; }
 
     public void Measure(Action work)

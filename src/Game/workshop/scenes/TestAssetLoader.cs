@@ -4,7 +4,7 @@ using Pellidor;
 
 namespace Marrowick.Game;
 
-/// <summary>Opens and closes bundles, and loads what is in them.</summary>
+/// <summary>Opens and closes bundles, and loads their assets.</summary>
 public sealed class TestAssetLoader : Component
 {
     private const string UsualBundle = "bundle_in_game_ui_fue";
@@ -15,7 +15,7 @@ public sealed class TestAssetLoader : Component
     private Bundle? m_OpenedBundle;
     private bool m_ManifestLoaded;
 
-    /// <summary>The last one that stays.</summary>
+    /// <summary>Last request, whose asset stays loaded.</summary>
     public IAsyncRequest? AssetRequest { get; private set; }
 
     public bool ManifestLoaded => m_ManifestLoaded;

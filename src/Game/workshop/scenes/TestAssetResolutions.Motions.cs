@@ -2,7 +2,9 @@ using System.Numerics;
 
 namespace Marrowick.Game;
 
-/// <remarks>How things move, turn and grow by themselves: each motion is told by its phase, from 0 to below 1.</remarks>
+/// <remarks>
+/// Automatic movement, rotation and scaling. Each is a function of a phase in the range from 0 to below 1.
+/// </remarks>
 public sealed partial class TestAssetResolutions
 {
     public static float AdvanceWrappedPercentage(float percent, float speed)
@@ -18,7 +20,7 @@ public sealed partial class TestAssetResolutions
         _ => Vector2.Zero,
     };
 
-    /// <returns>Degrees.</returns>
+    /// <returns>In degrees.</returns>
     public static float GetRotationForRotateMode(RotateMode mode, float t, float range) => mode switch
     {
         RotateMode.Full => 360 * t,
@@ -39,7 +41,9 @@ public sealed partial class TestAssetResolutions
 
     public static Vector2 SampleUnitCircle(float t) => new(MathF.Cos(2 * MathF.PI * t), MathF.Sin(2 * MathF.PI * t));
 
-    /// <summary>Round a square of that size about the origin, clockwise from its upper left corner.</summary>
+    /// <summary>
+    /// Position on the outline of a unit square around the origin, clockwise from its upper left corner.
+    /// </summary>
     public static Vector2 SampleUnitSquare(float t)
     {
         const float half = 0.5f;
@@ -52,7 +56,7 @@ public sealed partial class TestAssetResolutions
         };
     }
 
-    /// <summary>Something that moves, and how far it is in each of its motions.</summary>
+    /// <summary>Animated object with the phases of its motions.</summary>
     private sealed class Motion(
         float moveSpeed, float moveRadius, float rotateSpeed, float rotateRange, float scaleSpeed, float scaleMin,
         float scaleMax)
@@ -73,7 +77,7 @@ public sealed partial class TestAssetResolutions
         }
     }
 
-    /// <summary>What a group does at present.</summary>
+    /// <summary>Current motions of a group.</summary>
     private sealed class Modes
     {
         public MoveMode Move;

@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <remarks>What can be set, in which order, and what it is called.</remarks>
+/// <remarks>Settings with their order and names.</remarks>
 public sealed partial class TestAssetResolutions
 {
     public enum Resolution
@@ -74,7 +74,7 @@ public sealed partial class TestAssetResolutions
 
     private static int PercentOf(MasterScale scale) => int.Parse($"{scale}"["Percent_".Length..]);
 
-    /// <param name="otherwise">After one that does not exist.</param>
+    /// <param name="otherwise">Value that follows the last one.</param>
     private static T Next<T>(T value, T otherwise) where T : struct, Enum
     {
         var all = Enum.GetValues<T>();

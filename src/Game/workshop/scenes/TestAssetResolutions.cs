@@ -3,7 +3,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Shows drawings that were made for several sizes of the screen, at any scale and in motion.</summary>
+/// <summary>Shows pictures made for several resolutions, at any scale and in motion.</summary>
 public sealed partial class TestAssetResolutions : Component
 {
     private const float UI_IMAGES_MOVE_SPEED = 0.25f;
@@ -217,7 +217,7 @@ public sealed partial class TestAssetResolutions : Component
         RefreshElements();
     }
 
-    /// <summary>On the buttons that change how a group moves.</summary>
+    /// <summary>Labels of the buttons that change the motions of a group.</summary>
     public sealed class ModeTexts
     {
         [Authored] internal Label m_MoveText = null!;

@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Calls the same function in several ways, for whoever measures what they cost.</summary>
+/// <summary>Calls the same function in several ways, to compare their cost.</summary>
 public sealed class TestDelegatePerformance : Component
 {
     private const int Iterations = 10_000;

@@ -2,7 +2,9 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Adds, replaces and removes a component by its number and by its own functions, to compare what that costs.</summary>
+/// <summary>
+/// Adds, replaces and removes a component by index and by its generated methods, to compare their cost.
+/// </summary>
 public sealed class TestGameComponentSpeed : Component
 {
     public const int kNumAttempts = 1000;
@@ -29,7 +31,7 @@ public sealed class TestGameComponentSpeed : Component
             m_ResultText.Text = $"{m_ManualIndex}, {m_GeneratedCode}";
     }
 
-    /// <summary>The entities of the game itself stay as they are.</summary>
+    /// <summary>Creates separate entities, so that those of the game are not affected.</summary>
     private void SetUp()
     {
         m_Context = new Contexts().game;

@@ -3,7 +3,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Lets a figure walk to where the pointer is held, over a grid on a curved floor.</summary>
+/// <summary>Makes a character walk to the pointer, using a grid on a curved floor.</summary>
 public sealed class TestNavGrid : Component
 {
     private const int Iterations = 8, UsualPathLength = 64;
@@ -12,7 +12,7 @@ public sealed class TestNavGrid : Component
     [Authored] internal SceneObject m_DestinationMarker = null!;
     [Authored] internal SceneObject m_Pimsy = null!;
 
-    /// <summary>Units of the flat grid in a second.</summary>
+    /// <summary>Units of the flat grid per second.</summary>
     [Authored] internal float m_WalkSpeed = 0.75f;
 
     [Authored] internal float m_PimsyScale = 0.5f;
@@ -20,7 +20,7 @@ public sealed class TestNavGrid : Component
     private NavGridPathFinder m_PathFinder = null!;
     private SimpleNavGridPathWalker m_PathWalker;
 
-    /// <summary>As if the floor were flat.</summary>
+    /// <summary>Position on the flat grid.</summary>
     private Vector3 m_PimsyPos;
 
     public void UpdateDestinationToMouse()

@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Makes a figure out of loose files, a while after the scene has come up.</summary>
+/// <summary>Creates a skeleton from separate files, some time after the scene has opened.</summary>
 public sealed class TestSpineDynamicLoader : Component
 {
     private const float Scale = 0.01f;

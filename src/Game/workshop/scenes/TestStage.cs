@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Lets a test scene with things in the world be seen alone, though the town and the menus lie below it.</summary>
+/// <summary>Hides the town and menus below a test scene with world objects.</summary>
 public sealed class TestStage : Component
 {
     [Authored] internal Camera m_Camera = null!;
@@ -21,7 +21,7 @@ public sealed class TestStage : Component
         Array.ForEach(m_Hidden, static hidden => hidden.IsEnabled = false);
     }
 
-    /// <summary>A scene that lies over others comes up without a main camera.</summary>
+    /// <summary>Scenes opened above others have no main camera.</summary>
     protected override void Started() => m_Camera.SceneObject.Tag = "MainCamera";
 
     protected override void Disabled()

@@ -2,17 +2,17 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Gives several images one colour, and tells it in numbers.</summary>
+/// <summary>Applies one colour to several images, and shows its values.</summary>
 public sealed class TestTintedImages : Component
 {
     [Authored] internal Image[] m_TintableImages = [];
     [Authored] internal Colour m_TestColor = Colour.White;
     [Authored] internal string m_ReadOnlyRGBString = "255,255,255";
 
-    /// <summary>Shows the numbers.</summary>
+    /// <summary>Shows the colour values.</summary>
     [Authored] internal Label? m_RGBText;
 
-    /// <summary>For whoever has changed an authored value while the game runs.</summary>
+    /// <summary>Applies an authored value that was changed at runtime.</summary>
     public void Refresh()
     {
         foreach (var image in m_TintableImages)

@@ -2,14 +2,14 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Gives groups of sprites the colours of materials that they share.</summary>
+/// <summary>Assigns shared materials to groups of sprites.</summary>
 public sealed class TestTinting : Component
 {
     private const int Colours = (int)TintColor.Purple + 1;
 
     [Authored] internal Table[] m_Tables = [];
 
-    /// <summary>One for each colour, from red on.</summary>
+    /// <summary>One per colour, starting with red.</summary>
     [Authored] internal Material[] m_ColorMaterials = [];
 
     public enum TintColor
@@ -49,7 +49,7 @@ public sealed class TestTinting : Component
 
     protected override void Started() => RefreshSpriteTints();
 
-    /// <summary>Sprites that have one colour.</summary>
+    /// <summary>Sprites that share a colour.</summary>
     public sealed class Table
     {
         [Authored] internal SpriteRenderer[] m_TintableSprites = [];

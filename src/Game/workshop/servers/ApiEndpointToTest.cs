@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>A row of the <see cref="EnvironmentSelector"/>.</summary>
+/// <summary>Row of the <see cref="EnvironmentSelector"/>.</summary>
 public sealed class ApiEndpointToTest : Component
 {
     [Authored] internal Toggle toggle = null!;

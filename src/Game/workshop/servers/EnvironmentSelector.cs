@@ -3,14 +3,12 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>
-/// The servers that a test can ask. Which one the game itself uses is another matter, and does not change here.
-/// </summary>
+/// <summary>List of servers to test. Does not change the server that the game uses.</summary>
 public sealed class EnvironmentSelector : Component
 {
     private const float RowHeight = 50;
 
-    /// <summary>Nobody listens at the first three.</summary>
+    /// <summary>The first three have no server.</summary>
     private static readonly string[] s_BuiltIn =
     [
         "http://local.marrowick.localhost/api",
@@ -19,14 +17,14 @@ public sealed class EnvironmentSelector : Component
         LocalDevSettingsController.kProdApiUrl,
     ];
 
-    /// <summary>Carries an <see cref="ApiEndpointToTest"/>.</summary>
+    /// <summary>Has an <see cref="ApiEndpointToTest"/>.</summary>
     [Authored] internal SceneObject endpointTemplateObj = null!;
 
     [Authored] internal InputField newEndpointInput = null!;
 
     private readonly List<ApiEndpointToTest> m_Endpoints = [];
 
-    /// <summary>In the order in which they came.</summary>
+    /// <summary>In insertion order.</summary>
     private readonly OrderedDictionary<string, bool> m_EndpointUrls = [];
 
     public List<string> GetSelectedEndpoints() =>

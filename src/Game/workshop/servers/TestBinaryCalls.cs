@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Makes the first call in its binary forms, and shows what time the server has told.</summary>
+/// <summary>Sends the first request in its binary formats, and shows the server time.</summary>
 public sealed class TestBinaryCalls : Component
 {
     [Authored] internal ButtonAdv protobufButton = null!;

@@ -1,9 +1,9 @@
 namespace Marrowick.Game;
 
-/// <remarks>The calls, one after the other: each answer is checked and leads to the next.</remarks>
+/// <remarks>Sequence of requests. Each response is checked and starts the next request.</remarks>
 public sealed partial class TestEnvironmentController
 {
-    /// <summary>A dish that everybody can serve.</summary>
+    /// <summary>Dish that is always unlocked.</summary>
     private const int SupplyId = 101;
 
     private const int BoostId = 2;
@@ -119,10 +119,10 @@ public sealed partial class TestEnvironmentController
             TestNextEndpoint();
         });
 
-    /// <summary>Whatever is wrong ends the calls to this address.</summary>
+    /// <summary>Any exception ends the test of the current address.</summary>
     private void Check<T>(HttpRequest request, HttpResponse response, Action<T> step) where T : HttpResponse
     {
-        // Whoever leaves the scene ends the test.
+        // Closing the scene stops the test.
         if (this != null)
             Guard(() => step((T)response));
     }

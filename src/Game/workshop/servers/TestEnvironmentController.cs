@@ -3,8 +3,8 @@ using Marrowick.Engine;
 namespace Marrowick.Game;
 
 /// <summary>
-/// Plays through the server's main calls as a new player, at one address after the other, and checks the answers. They
-/// take the place of the running player's record, so the game has to begin anew afterwards.
+/// Runs the server's main requests as a new player for each address, and checks the responses. They overwrite the
+/// current player data, so the game has to restart afterwards.
 /// </summary>
 public sealed partial class TestEnvironmentController : Component
 {
@@ -32,7 +32,7 @@ public sealed partial class TestEnvironmentController : Component
 
     public void PrintToConsole(string mesg) => console.Text += $"{mesg}\n";
 
-    /// <exception cref="InvalidDataException">The answer is not as it should be.</exception>
+    /// <exception cref="InvalidDataException">The condition is false.</exception>
     public void ResponseAssert(bool condition, string message, HttpRequest request, HttpResponse response)
     {
         if (!condition)
@@ -40,7 +40,7 @@ public sealed partial class TestEnvironmentController : Component
         PrintToConsole($"OK: [{request.GetType().Name}] {message}");
     }
 
-    /// <summary>For those who leave the scene.</summary>
+    /// <summary>Called when the scene is closed.</summary>
     public void RestartGame() => HttpUtils.RestartGame();
 
     protected override void Created()
@@ -68,7 +68,7 @@ public sealed partial class TestEnvironmentController : Component
     private void TestEndpoint(string url) => Guard(() =>
     {
         var client = HttpUtils.GetMarrowickApiHttpClient(url, forceNewPlayer: true, forceNewClient: true);
-        // A call without an answer would wait for a player who tries it again.
+        // Failed requests must not wait for the player to retry.
         client.OnFailureBase = (request, _, _) =>
         {
             request.WasFailureHandled = true;
@@ -87,7 +87,7 @@ public sealed partial class TestEnvironmentController : Component
         if (this == null)
             return;
         PrintToConsole($"ERROR: {ex}");
-        // The client that has failed may still be at work.
+        // Deferred, because the failed client may still be running.
         Runtime.Workers.PostToMain(() =>
         {
             if (this != null)

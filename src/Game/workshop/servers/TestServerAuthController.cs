@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>A button for each of the server's main calls, and what it has answered.</summary>
+/// <summary>Buttons for the server's main requests, with their responses.</summary>
 public sealed class TestServerAuthController : Component
 {
     private const int BoostId = 1;
@@ -21,7 +21,7 @@ public sealed class TestServerAuthController : Component
     private string m_ConfigUrl = "";
     private BaseHttpClient m_MarrowickApiClient = null!;
 
-    /// <summary>For those who leave the scene: the session is another one now.</summary>
+    /// <summary>Called when the scene is closed, because the session has changed.</summary>
     public void RestartGame() => HttpUtils.RestartGame();
 
     public void OnInitClicked() => m_MarrowickApiClient.Execute(new InitRequest(
@@ -30,7 +30,7 @@ public sealed class TestServerAuthController : Component
 
     public void OnLoginClicked()
     {
-        // The session will belong to the player whom the answer names.
+        // The session will belong to the player named in the response.
         m_MarrowickApiClient.SessionSecurityProcessor?.SetPlayerId("");
         m_MarrowickApiClient.Execute(new LoginRequest("", OnLoginCallComplete, null));
     }

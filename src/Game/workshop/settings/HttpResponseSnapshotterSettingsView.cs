@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Lets developers say whether answers of the server are kept in files, or come from them.</summary>
+/// <summary>Settings for saving server responses to files and reading them back.</summary>
 public sealed class HttpResponseSnapshotterSettingsView : Component
 {
     [Authored] internal Toggle? m_SaveSnapshotToggle;

@@ -2,10 +2,10 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <remarks>What begins anew, or goes back to the game's own server.</remarks>
+/// <remarks>Restarts the game, and resets the server address.</remarks>
 public sealed partial class LocalDevSettingsView
 {
-    /// <summary>What lies in bundles has no drawings any more until the game begins anew.</summary>
+    /// <summary>Objects from bundles lose their textures until the game restarts.</summary>
     public void ClearCache()
     {
         foreach (var bundle in Runtime.Bundles.All.Where(static bundle => bundle.Name != WorkshopPanels.Bundle).ToArray())
@@ -68,7 +68,7 @@ public sealed partial class LocalDevSettingsView
         SessionManager.Instance.ForceRestartGame();
     }
 
-    /// <summary>There is no other.</summary>
+    /// <summary>Selects the only available server.</summary>
     private void UseOwnServer()
     {
         OverrideApiServerUrl.Text = LocalDevSettingsController.kProdApiUrl;

@@ -2,13 +2,10 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>
-/// Lets developers change what <see cref="LocalDevSettingsController"/> keeps: from where the game takes its content,
-/// and who it says that it is.
-/// </summary>
+/// <summary>View for the <see cref="LocalDevSettingsController"/>: content source and player identity.</summary>
 public sealed partial class LocalDevSettingsView : Component
 {
-    /// <summary>A built-in text that only machines have which build the game.</summary>
+    /// <summary>Embedded text file that exists only in builds made on a build machine.</summary>
     private const string BuildMachineFile = "IPAddress";
 
     [Authored] internal Toggle UseEditorAssets = null!;
@@ -29,7 +26,7 @@ public sealed partial class LocalDevSettingsView : Component
     [Authored] internal Label PlayerIdText = null!;
     [Authored] internal Label OverrideDeviceIdText = null!;
 
-    /// <summary>For assets, calls and proxy.</summary>
+    /// <summary>Buttons for assets, requests and proxy.</summary>
     [Authored] internal SceneObject[] BuildMachineButtons = [];
 
     [Authored] internal string SceneNameToClose = ScenePaths.kDevSettingsMenu.name!;

@@ -3,7 +3,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Shows the player's team and its leagues, and changes them.</summary>
+/// <summary>Shows and changes the player's team and its leagues.</summary>
 public sealed class SocialTeamCheatsModal : Component
 {
     [Authored] internal InputField m_TeamIdTxt = null!;

@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>An event, and the league of the player's team in it.</summary>
+/// <summary>Event with the league of the player's team.</summary>
 public sealed class SocialTeamCheatsModal_LeagueSlot : Component
 {
     [Authored] internal CanvasTransform m_RootRect = null!;

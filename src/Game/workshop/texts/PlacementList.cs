@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Lists the placements that are there to try things out.</summary>
+/// <summary>Lists the test placements.</summary>
 public sealed class PlacementList : Component
 {
     [Authored] internal Label m_Text = null!;

@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>Placements for tries with the town's queue. Nothing reads them but the scene that lists them.</summary>
+/// <summary>Test placements for the town's popup queue. Used only by the scene that lists them.</summary>
 public static class REMOVEME_TestData
 {
     private static readonly PlacementTriggerType[] s_OnEntering = [PlacementTriggerType.EnterMap];
@@ -40,7 +40,7 @@ public static class REMOVEME_TestData
         MakeHudItem("hud_daily_drip_button", 2003, 1),
         MakeHudItem("hud_brisko_delight_button", 2004, 1),
         Make("vve_outro_modal", ContentType.VVEOutroModal, 15, s_AtAnyTime, 15),
-        // The outro here too.
+        // Uses the outro window too.
         Make("vve_intro_modal", ContentType.VVEOutroModal, 7, s_AtAnyTime, 7),
         Make("vve_coming_soon_modal", ContentType.VVEComingSoonModal, 7, s_AtAnyTime, 7),
     ];

@@ -4,8 +4,8 @@ using Marrowick.Engine;
 namespace Marrowick.Game;
 
 /// <summary>
-/// Fills a template once for each line of a sheet, and writes what comes of it into files of their own. Neither knows of
-/// quotes: a comma always ends a cell.
+/// Fills a template for each line of a CSV file, and writes each result to a file. Quotes are not supported: every
+/// comma ends a cell.
 /// </summary>
 public sealed class TutorialCsvParser : Component
 {
@@ -14,10 +14,10 @@ public sealed class TutorialCsvParser : Component
     [Authored] internal TextAsset? tutorialTextAsset;
     [Authored] internal TextAsset? referenceTextAsset;
 
-    /// <summary>Between the folder of the tools and the names of the files, with its own separators.</summary>
+    /// <summary>Path between the tools folder and the file names, including separators.</summary>
     [Authored] internal string fileCreationPath = "/tutorials/";
 
-    /// <summary>Set it to begin.</summary>
+    /// <summary>Starts the conversion when set.</summary>
     [Authored] internal bool parseCsv;
 
     private readonly Dictionary<string, int> m_CharacterMap = new()
@@ -65,7 +65,7 @@ public sealed class TutorialCsvParser : Component
         Log.Error("Completed Creating all files");
     }
 
-    /// <summary>One for each line that is long enough.</summary>
+    /// <summary>Skips lines that are too short.</summary>
     public CsvRecord[] GetCsvRecords() =>
     [
         .. from line in tutorialTextAsset!.Text.Split('\n')
@@ -76,7 +76,7 @@ public sealed class TutorialCsvParser : Component
             cells[16], cells[17]),
     ];
 
-    /// <summary>−1 for a name that nobody has.</summary>
+    /// <summary>Returns −1 for an unknown name.</summary>
     public int GetCharacterId(string charName, string file)
     {
         if (m_CharacterMap.TryGetValue(charName, out var id))
@@ -85,7 +85,7 @@ public sealed class TutorialCsvParser : Component
         return -1;
     }
 
-    /// <summary>For a button.</summary>
+    /// <summary>Called by a button.</summary>
     public void StartParsing() => parseCsv = true;
 
     protected override void Frame()
@@ -114,6 +114,6 @@ public sealed class TutorialCsvParser : Component
     private string FillGuest(string template, string key, string name, string file) => template.Replace(
         key, name.Length == 0 ? "" : Quote(key, GetCharacterId(name, file).ToString(CultureInfo.InvariantCulture)));
 
-    /// <summary>The template is a text within a text.</summary>
+    /// <summary>Escapes the quotes, because the template is a string inside a string.</summary>
     private static string Quote(string key, string value) => $"{key}\\\"{value}\\\"";
 }

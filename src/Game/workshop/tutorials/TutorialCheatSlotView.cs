@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>A tutorial that the player has before him.</summary>
+/// <summary>Tutorial that the player has not completed.</summary>
 public sealed class TutorialCheatSlotView : Component
 {
     [Authored] internal Label tutorialNameText = null!;

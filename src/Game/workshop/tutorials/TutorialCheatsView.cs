@@ -3,7 +3,9 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Lists the tutorials that the player has before him. An old man minds it when they are skipped.</summary>
+/// <summary>
+/// Lists the tutorials that the player has not completed, and can skip them. A character complains when one is skipped.
+/// </summary>
 public sealed class TutorialCheatsView : Component
 {
     private const float SecondsOfAnger = 1;
@@ -23,7 +25,7 @@ public sealed class TutorialCheatsView : Component
 
     public void OnCloseButtonPressed() => SceneManager.Instance.PopScene(ScenePaths.kTutorialCheats);
 
-    /// <summary>What is there already stays.</summary>
+    /// <summary>Keeps existing slots.</summary>
     public void UpdateTutorialConfigSlotList()
     {
         m_RefreshingText.SceneObject.IsActive = false;
@@ -76,7 +78,7 @@ public sealed class TutorialCheatsView : Component
             UpdateTutorialConfigSlotList();
     }
 
-    /// <summary>The list comes back with the next news of tutorials.</summary>
+    /// <summary>The list is rebuilt at the next tutorial update.</summary>
     private void OnTutorialSkipped(string tutorialName)
     {
         m_RefreshingText.SceneObject.IsActive = true;

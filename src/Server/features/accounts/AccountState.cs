@@ -1,21 +1,21 @@
 namespace Marrowick.Server;
 
-/// <summary>Who may log in as a player, and how he is called and addressed.</summary>
+/// <summary>Keys of a player's devices, and rewards for accounts.</summary>
 [Saved("account")]
 internal sealed class AccountState
 {
-    /// <summary>Hashes of the keys of his devices. A player from before there were keys has none.</summary>
+    /// <summary>Hashes of the keys of the player's devices. Empty in saves from before keys existed.</summary>
     public List<string> Keys { get; set; } = [];
 
-    /// <summary>The hash of the key by which he has logged in last.</summary>
+    /// <summary>Hash of the key of the last login.</summary>
     public string Device { get; set; } = "";
 
-    /// <summary>He has had what signing in brings.</summary>
+    /// <summary>Whether the reward for signing in was paid.</summary>
     public bool IsSignInRewarded { get; set; }
 
-    /// <summary>In which he is written to.</summary>
+    /// <summary>Language of e-mails and letters.</summary>
     public string Language { get; set; } = "";
 
-    /// <summary>The codes that he has redeemed.</summary>
+    /// <summary>Reward codes that the player has redeemed.</summary>
     public List<string> RedeemedCodes { get; set; } = [];
 }

@@ -3,6 +3,6 @@ namespace Marrowick.Server;
 [Saved("addressBook")]
 internal sealed class AddressBookState
 {
-    /// <summary>Whose confirmed address it is, in small letters.</summary>
+    /// <summary>Player ids by confirmed address in lower case.</summary>
     public Dictionary<string, string> Owners { get; set; } = [];
 }

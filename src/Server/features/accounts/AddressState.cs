@@ -1,18 +1,18 @@
 namespace Marrowick.Server;
 
-/// <summary>The address at which a player can be reached.</summary>
+/// <summary>E-mail address of a player.</summary>
 [Saved("address")]
 internal sealed class AddressState
 {
-    /// <summary>The one that he has proved to be his; empty for none.</summary>
+    /// <summary>Verified address; empty for none.</summary>
     public string Confirmed { get; set; } = "";
 
-    /// <summary>The one that waits for its code; empty for none.</summary>
+    /// <summary>Address that waits for verification; empty for none.</summary>
     public string Pending { get; set; } = "";
 
     public string CodeHash { get; set; } = "";
 
-    /// <summary>Unix milliseconds, as all times here.</summary>
+    /// <summary>Expiry of the verification code in Unix milliseconds.</summary>
     public long CodeUntil { get; set; }
 
     public bool WantsOffers { get; set; }
@@ -21,9 +21,9 @@ internal sealed class AddressState
 
     public bool IsOfferRewarded { get; set; }
 
-    /// <summary>When something was mailed to him lately.</summary>
+    /// <summary>Times of recent verification e-mails, in Unix milliseconds.</summary>
     public List<long> CodeLetters { get; set; } = [];
 
-    /// <summary>The same for letters that anybody can ask for.</summary>
+    /// <summary>Times of recent recovery e-mails, which anybody can request.</summary>
     public List<long> RecoveryLetters { get; set; } = [];
 }

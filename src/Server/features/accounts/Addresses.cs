@@ -2,7 +2,7 @@ using System.Net.Mail;
 
 namespace Marrowick.Server;
 
-/// <summary>The player's e-mail address: he proves that it is his, and can get his town back by it.</summary>
+/// <summary>E-mail addresses: players verify theirs, and can use it to recover their town.</summary>
 internal static class Addresses
 {
     public const string RecoveryPath = "recovery/email";
@@ -50,7 +50,7 @@ internal static class Addresses
         Reward(turn, state);
     }
 
-    /// <summary>It looks the same whether somebody has the address or not.</summary>
+    /// <summary>The answer does not reveal whether the address is known.</summary>
     [Call(RecoveryPath, NeedsSession = false)]
     public static void Recover(Turn turn, RecoveryRequest request)
     {
@@ -83,7 +83,7 @@ internal static class Addresses
         Mail.DeleteAll(turn);
     }
 
-    /// <summary>The answer cannot carry it, so it comes by letter.</summary>
+    /// <summary>Sent as a letter, because the answer has no member for it.</summary>
     private static void Reward(Turn turn, AddressState state)
     {
         var (constants, costs) = (turn.Rules.Get<AccountTable>().Constants, turn.Rules.Get<CostTable>());
@@ -100,7 +100,7 @@ internal static class Addresses
             Inbox.Send(turn, new Letter("letter:address:subject", "letter:address:body", ItemQuantity.Join(gift)));
     }
 
-    /// <summary>Counts the letter if it may be sent.</summary>
+    /// <summary>Applies the rate limit, and counts the e-mail if it may be sent.</summary>
     private static bool MayWrite(Turn turn, List<long> letters)
     {
         letters.RemoveAll(sent => sent + 60 * Minute <= turn.Now);
@@ -110,7 +110,7 @@ internal static class Addresses
         return true;
     }
 
-    /// <summary>It goes into the head of a letter, where a line break would begin another line.</summary>
+    /// <summary>Rejects line breaks too, which would inject a header into the e-mail.</summary>
     private static bool IsValid(string address) =>
         address.Length <= LongestAddress
         && address.All(static sign => sign is > ' ' and <= '~' and not ('<' or '>' or '"' or ',' or ';' or ':' or '(' or ')'))

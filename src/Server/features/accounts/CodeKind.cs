@@ -1,17 +1,17 @@
 namespace Marrowick.Server;
 
-/// <summary>Codes that somebody could try to guess.</summary>
+/// <summary>Kinds of codes that are protected against guessing.</summary>
 internal enum CodeKind
 {
-    /// <summary>Leads to a town: see <see cref="SyncCodes"/>.</summary>
+    /// <summary>Gives access to a town: see <see cref="SyncCodes"/>.</summary>
     Town,
 
-    /// <summary>Names the friend who has invited a player.</summary>
+    /// <summary>Identifies the friend who has invited a player.</summary>
     Invitation,
 
-    /// <summary>Word that is worth a reward.</summary>
+    /// <summary>Redeems a reward.</summary>
     Reward,
 
-    /// <summary>Number that proves an e-mail address.</summary>
+    /// <summary>Verifies an e-mail address.</summary>
     Address,
 }

@@ -3,6 +3,6 @@ namespace Marrowick.Server;
 [Saved("giftCardPool")]
 internal sealed class GiftCardPoolState
 {
-    /// <summary>Dollars.</summary>
+    /// <summary>Total value in dollars.</summary>
     public int Given { get; set; }
 }

@@ -1,13 +1,13 @@
 namespace Marrowick.Server;
 
-/// <summary>A partner's gift cards. There is no such partner: only a trial hands out one, whose code is worth nothing.</summary>
+/// <summary>Gift cards of a partner. They exist only in a trial, and their code is worthless.</summary>
 internal static class GiftCards
 {
     private const string CardId = "trial";
     private const string Code = "TRIAL-NO-VALUE-1234";
     private const int Worth = 5;
 
-    /// <summary>What the partner gives to those who invite friends, all together.</summary>
+    /// <summary>Total value in dollars of all cards for inviting friends.</summary>
     private const int Pool = 2 * Worth;
 
     [Call("game/amazon/incentives")]
@@ -19,7 +19,7 @@ internal static class GiftCards
         return new ListAnswer([new Card(CardId, "AmazonIncentives:Card", Worth, FindEnd(turn), code)]);
     }
 
-    /// <summary>The same when it is asked for again.</summary>
+    /// <summary>Returns the same card when called again.</summary>
     [Call("game/amazon/incentives/code")]
     public static CodeAnswer Issue(Turn turn, CodeRequest request)
     {
@@ -29,7 +29,10 @@ internal static class GiftCards
         return new CodeAnswer(Code);
     }
 
-    /// <summary>For having invited as many friends as count. When the partner has given all, the usual reward comes.</summary>
+    /// <summary>
+    /// Reward for inviting the required number of friends. Once the partner's budget is spent, the usual reward is paid
+    /// instead.
+    /// </summary>
     [Call("game/referral/amazon/code")]
     public static FriendAnswer IssueForFriends(Turn turn)
     {
@@ -46,13 +49,13 @@ internal static class GiftCards
         return new FriendAnswer(turn.Granted, state.HasGiftCard ? Code : null);
     }
 
-    /// <summary>Null without such cards.</summary>
+    /// <summary>Returns null when there are no cards.</summary>
     public static Offer? DescribeForFriends(Turn turn)
     {
         if (!IsOn(turn))
             return null;
         var (hasCard, left) = (turn.State<FriendState>().HasGiftCard, Pool - turn.SharedState<GiftCardPoolState>().Given);
-        // Whoever has his card can look at it for ever.
+        // Players who have a card can always look at it.
         return new Offer(Worth, hasCard ? Code : null, new Balance(hasCard ? Math.Max(left, Worth) : left));
     }
 
@@ -60,7 +63,7 @@ internal static class GiftCards
     public static object? DescribeEnd(Turn turn) =>
         IsOn(turn) ? new { Constants = new[] { new { Id = "momentsExpiryTimeUTC", Value = FindEnd(turn) / 1000 } } } : null;
 
-    /// <summary>They can be had until the season ends.</summary>
+    /// <summary>Cards are available until the season ends.</summary>
     private static long FindEnd(Turn turn) => Calendar.RunAround(RunKind.Episode, turn.Now).End;
 
     private static bool IsOn(Turn turn) => turn.Trial is { Name: "giftCards" };
@@ -71,10 +74,10 @@ internal static class GiftCards
 
     internal sealed record ListAnswer(Card[] IncentivesRewards);
 
-    /// <param name="GcClaimCode">Null when all cards are gone.</param>
+    /// <param name="GcClaimCode">Null when no cards are left.</param>
     internal sealed record FriendAnswer(ItemQuantity[] Rewards, string? GcClaimCode);
 
-    /// <param name="Code">Null before the player has his card.</param>
+    /// <param name="Code">Null until the player has a card.</param>
     internal sealed record Offer(int Worth, string? Code, Balance Left);
 
     internal sealed record Balance(int Amount)

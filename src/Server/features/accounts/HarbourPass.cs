@@ -2,10 +2,7 @@ using System.Text.Json.Nodes;
 
 namespace Marrowick.Server;
 
-/// <summary>
-/// Stands for the services elsewhere by which players sign in. It is there only in the trial "outside", and gives
-/// everybody the pass that he asks for.
-/// </summary>
+/// <summary>Simulates external sign-in services. Exists only in the trial "outside", and accepts everybody.</summary>
 internal static class HarbourPass
 {
     private const long Lifetime = 10 * 60 * 1000;
@@ -13,7 +10,7 @@ internal static class HarbourPass
 
     private static readonly string[] s_Passes = ["odette", "milo", "victor"];
 
-    /// <summary>What the service itself would do: it proves who somebody is.</summary>
+    /// <summary>Issues a token, as the external service would.</summary>
     [Call("game/social/pass")]
     public static TokenAnswer Prove(Turn turn, PassRequest request)
     {
@@ -28,7 +25,7 @@ internal static class HarbourPass
         return new TokenAnswer(token);
     }
 
-    /// <summary>The service knows each pass, and with which ones this player signs in.</summary>
+    /// <summary>Returns the passes with which this player signs in.</summary>
     [Call("game/social/pass/state")]
     public static StateAnswer FindState(Turn turn, StateRequest request)
     {
@@ -58,7 +55,9 @@ internal static class HarbourPass
     [Listener]
     public static void Forget(Turn turn, PlayerDeleted player) => Remove(turn, "");
 
-    /// <summary>A pass that belongs to another town opens that to this device, and the player chooses.</summary>
+    /// <summary>
+    /// A pass that belongs to another town gives this device access to it; the player then chooses between the two.
+    /// </summary>
     private static JsonObject Link(Turn turn, string service, LinkRequest request)
     {
         RequireTrial(turn);
@@ -86,7 +85,7 @@ internal static class HarbourPass
         return answer;
     }
 
-    /// <summary>The answer cannot carry it, so it comes by letter.</summary>
+    /// <summary>Sent as a letter, because the answer has no member for it.</summary>
     private static void Reward(Turn turn, AccountState account)
     {
         if (account.IsSignInRewarded)
@@ -102,7 +101,7 @@ internal static class HarbourPass
         Remove(turn, service);
     }
 
-    /// <param name="service">Empty for all.</param>
+    /// <param name="service">Empty for all services.</param>
     private static void Remove(Turn turn, string service)
     {
         var owners = turn.SharedState<HarbourPassState>().Owners;
@@ -127,7 +126,7 @@ internal static class HarbourPass
 
     internal sealed record StateAnswer(bool IsKnown, bool IsLinked);
 
-    /// <param name="SyncId">The pass.</param>
-    /// <param name="SyncData">The token that proves it.</param>
+    /// <param name="SyncId">Id of the pass.</param>
+    /// <param name="SyncData">Token that proves it.</param>
     internal sealed record LinkRequest(string SyncId, string SyncData);
 }

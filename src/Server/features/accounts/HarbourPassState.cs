@@ -1,13 +1,13 @@
 namespace Marrowick.Server;
 
-/// <summary>Who has signed in with which pass.</summary>
+/// <summary>Passes and their players.</summary>
 [Saved("harbourPass")]
 internal sealed class HarbourPassState
 {
-    /// <summary>Players, by the name of the service and the id of the pass.</summary>
+    /// <summary>Player ids by service name and pass id.</summary>
     public Dictionary<string, string> Owners { get; set; } = [];
 
-    /// <summary>By their hashes.</summary>
+    /// <summary>Tokens by hash.</summary>
     public Dictionary<string, Token> Tokens { get; set; } = [];
 
     /// <param name="Until">Unix milliseconds.</param>

@@ -1,13 +1,13 @@
 namespace Marrowick.Server;
 
 /// <summary>
-/// Who may log in as whom. Players and their friends see ids, so an id alone opens nothing: the device has to have a key
-/// that the player is bound to, or a code that he has asked for.
+/// Decides which player a login gets. Player ids are public, so an id alone is not enough: the device needs a key bound
+/// to the player, or a valid code.
 /// </summary>
 internal static class Logins
 {
-    /// <summary>Whose session it will be. Changes nothing.</summary>
-    /// <param name="turn">One without a player.</param>
+    /// <summary>Returns the player's id without changing anything.</summary>
+    /// <param name="turn">Turn without a player.</param>
     public static string FindPlayer(Turn turn, LoginRequest login)
     {
         var present = IsOpenTo(turn, login.PlayerId, login.Key) ? login.PlayerId : "";
@@ -20,8 +20,10 @@ internal static class Logins
         return present != "" ? present : turn.NewId();
     }
 
-    /// <summary>Binds the device's key to the player if he has none yet, or if his code was used.</summary>
-    /// <returns>The other player to whom the code leads, for whom this one has to decide; null without such a choice.</returns>
+    /// <summary>Binds the device's key to the player if they have none yet, or if a code was used.</summary>
+    /// <returns>
+    /// Id of the other player that the code leads to, so that the user has to choose; null otherwise.
+    /// </returns>
     public static string? Admit(Turn turn, LoginRequest login)
     {
         var account = turn.State<AccountState>();
@@ -34,13 +36,13 @@ internal static class Logins
         if (login.Key != "" && !isKnown && (isProven || account.Keys.Count == 0))
             account.Keys.Add(key);
         account.Device = login.Key == "" ? "" : key;
-        // A player's own code changes nothing on his own device.
+        // A player's own code has no effect on a device that they already use.
         if (isProven && !(isKnown && login.PlayerId == owner))
             SyncCodes.UseUp(turn, login.Code);
         return owner == "" || isProven ? null : owner;
     }
 
-    /// <summary>Developers' tools log in as anybody.</summary>
+    /// <summary>Developers' tools may log in as any player.</summary>
     private static bool IsOpenTo(Turn turn, string playerId, string key)
     {
         if (playerId == "" || turn.Options.IsDeveloper)

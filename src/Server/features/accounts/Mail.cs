@@ -4,15 +4,14 @@ using System.Text;
 namespace Marrowick.Server;
 
 /// <summary>
-/// Letters that leave the game. They are files in the folder "outbox" beside the save, for whoever looks after the
-/// server to send on or to open.
+/// Outgoing e-mails. They are written as files to the folder "outbox" beside the save, for the operator to send.
 /// </summary>
 internal static class Mail
 {
     private const string Sender = "Marrowick <nell@marrowick.localhost>";
 
-    /// <param name="kind">Its texts are "mail:KIND:subject" and "mail:KIND:body".</param>
-    /// <param name="code">Stands in the body.</param>
+    /// <param name="kind">Prefix of the text ids: "mail:KIND:subject" and "mail:KIND:body".</param>
+    /// <param name="code">Code that the body contains.</param>
     public static void Send(Turn turn, string playerId, string address, string kind, string code)
     {
         var texts = turn.Documents.TextsIn(turn.StateOf<AccountState>(playerId).Language);
@@ -33,14 +32,14 @@ internal static class Mail
             "");
         var folder = Directory.CreateDirectory(FolderOf(turn));
         var name = Path.Combine(folder.FullName, Secrets.Hash(playerId)[..16]);
-        // Its code is good only once it is saved. By then there must be room for the letter.
+        // Written as a draft first, so that a full disk is noticed now; sent once the code is saved.
         var draft = $"{name}-{kind}.draft";
         File.WriteAllText(draft, letter, Encoding.ASCII);
         var file = $"{name}-{turn.NewId()}.eml";
         turn.WhenSaved(() => File.Move(draft, file));
     }
 
-    /// <summary>All that were written to the player of this turn.</summary>
+    /// <summary>Deletes all e-mails to the current player.</summary>
     public static void DeleteAll(Turn turn)
     {
         var folder = FolderOf(turn);

@@ -1,6 +1,6 @@
 namespace Marrowick.Server;
 
-/// <summary>Words that are worth something, once for each player.</summary>
+/// <summary>Codes for rewards. Each player can redeem a code once.</summary>
 internal static class RewardCodes
 {
     [Call("game/store/rewardcode/redeem")]

@@ -1,20 +1,22 @@
 namespace Marrowick.Server;
 
-/// <summary>The codes with which another device can log in as a player.</summary>
+/// <summary>Codes that let another device log in as a player.</summary>
 [Saved("syncCodes")]
 internal sealed class SyncCodeState
 {
-    /// <summary>By their hashes.</summary>
+    /// <summary>Codes by hash.</summary>
     public Dictionary<string, Code> Codes { get; set; } = [];
 
     internal sealed class Code
     {
         public string PlayerId { get; init; } = "";
 
-        /// <summary>Unix milliseconds.</summary>
+        /// <summary>Expiry in Unix milliseconds.</summary>
         public long Until { get; init; }
 
-        /// <summary>The login that has used it up. Its sender may not have got the answer, and repeats it.</summary>
+        /// <summary>
+        /// Id of the login that has used the code, so that a retry can use it again; empty for an unused code.
+        /// </summary>
         public string UsedBy { get; set; } = "";
     }
 }

@@ -1,11 +1,13 @@
 namespace Marrowick.Server;
 
-/// <summary>Codes that take a player's town to another device. Each is good for one login within a quarter of an hour.</summary>
+/// <summary>
+/// Codes that transfer a player's town to another device. Each is valid for one login within 15 minutes.
+/// </summary>
 internal static class SyncCodes
 {
     private const long Lifetime = 15 * 60 * 1000;
 
-    /// <summary>For the player of this session, whoever the call names.</summary>
+    /// <summary>Always for the player of this session, whatever the request names.</summary>
     [Call("game/player/sync/code/get")]
     public static CodeAnswer Get(Turn turn)
     {
@@ -14,7 +16,7 @@ internal static class SyncCodes
         return new CodeAnswer(code, DateTexts.Write(turn.Now + Lifetime));
     }
 
-    /// <summary>Takes the place of the player's last one.</summary>
+    /// <summary>Replaces the player's previous code.</summary>
     public static string Make(Turn turn, string playerId)
     {
         var codes = turn.SharedState<SyncCodeState>().Codes;
@@ -28,8 +30,8 @@ internal static class SyncCodes
         return code;
     }
 
-    /// <summary>Whose town it leads to.</summary>
-    /// <exception cref="RefusedException">It is wrong, too old or used up.</exception>
+    /// <summary>Returns the id of the player that the code belongs to.</summary>
+    /// <exception cref="RefusedException">The code is wrong, expired or used.</exception>
     public static string FindOwner(Turn turn, string code, string device)
     {
         WrongCodes.Check(turn, CodeKind.Town, device);

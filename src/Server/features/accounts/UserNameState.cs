@@ -3,6 +3,6 @@ namespace Marrowick.Server;
 [Saved("userNames")]
 internal sealed class UserNameState
 {
-    /// <summary>By the ids of players. Nobody is in it before he has chosen one.</summary>
+    /// <summary>Names by player id. Contains only players who have chosen one.</summary>
     public Dictionary<string, string> Names { get; set; } = [];
 }

@@ -2,7 +2,7 @@ using System.Text.RegularExpressions;
 
 namespace Marrowick.Server;
 
-/// <summary>The name that a player chooses once, and that no other has.</summary>
+/// <summary>Unique name that a player chooses once.</summary>
 internal static partial class UserNames
 {
     [Call("game/player/username/set")]
@@ -16,7 +16,7 @@ internal static partial class UserNames
         names.Add(turn.PlayerId, request.Username);
     }
 
-    /// <summary>Whoever has not chosen one has a number.</summary>
+    /// <summary>Returns a number for players without a name.</summary>
     public static string Find(Turn turn, string playerId) =>
         turn.SharedState<UserNameState>().Names.GetValueOrDefault(playerId) ?? Players.NumberOf(playerId);
 

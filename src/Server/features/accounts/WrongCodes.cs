@@ -1,36 +1,36 @@
 namespace Marrowick.Server;
 
-/// <summary>Keeps players from guessing codes. Each kind is counted by itself.</summary>
+/// <summary>Rate limit for wrong codes, separate for each kind.</summary>
 internal static class WrongCodes
 {
-    private const int MostOfOne = 5;
+    private const int MaxForOne = 5;
 
     /// <summary>
-    /// Devices and players can be invented, so short codes also have a limit for all together. Random codes of eight
-    /// characters need none: there are 10^12 of them.
+    /// Limit for all devices and players together, since both can be made up. Random codes of eight characters need
+    /// none: there are 10^12 of them.
     /// </summary>
-    private const int MostOfAll = 50;
+    private const int MaxForAll = 50;
 
-    /// <summary>In milliseconds.</summary>
+    /// <summary>Milliseconds.</summary>
     private const long Pause = 15 * 60 * 1000;
 
-    /// <param name="who">The device or player that tries a code.</param>
-    /// <exception cref="RefusedException">There were too many wrong ones.</exception>
+    /// <param name="who">Device or player that enters the code.</param>
+    /// <exception cref="RefusedException">Too many wrong codes.</exception>
     public static void Check(Turn turn, CodeKind kind, string who)
     {
         var (tries, hash) = (turn.SharedState<WrongCodeState>().Tries, Secrets.Hash(who));
         tries.RemoveAll(wrong => wrong.At + Pause <= turn.Now);
         var ofKind = tries.FindAll(wrong => wrong.Kind == kind);
-        if (ofKind.Count(wrong => wrong.Who == hash) >= MostOfOne || (ofKind.Count >= MostOfAll && !IsLong(kind)))
+        if (ofKind.Count(wrong => wrong.Who == hash) >= MaxForOne || (ofKind.Count >= MaxForAll && !IsLong(kind)))
             throw new RefusedException("Accounts:TooManyCodes");
     }
 
-    /// <summary>It counts although the call is refused.</summary>
+    /// <summary>Saved even though the call is refused.</summary>
     public static void Add(Turn turn, CodeKind kind, string who)
     {
         var tries = turn.SharedState<WrongCodeState>().Tries;
-        // The list stays short, however many devices somebody invents.
-        if (tries.FindAll(wrong => wrong.Kind == kind) is { Count: >= MostOfAll } ofKind)
+        // Bounded, however many devices an attacker makes up.
+        if (tries.FindAll(wrong => wrong.Kind == kind) is { Count: >= MaxForAll } ofKind)
             tries.Remove(ofKind[0]);
         tries.Add(new WrongCodeState.Try(Secrets.Hash(who), turn.Now, kind));
         turn.SaveNow<WrongCodeState>();

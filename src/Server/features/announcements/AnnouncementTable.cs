@@ -3,18 +3,18 @@ using System.Text.Json.Serialization;
 
 namespace Marrowick.Server;
 
-/// <summary>Cards that tell of what is on.</summary>
+/// <summary>Cards that announce current events.</summary>
 internal sealed record AnnouncementTable(AnnouncementTable.Card[] Announcements)
 {
-    /// <param name="Id">Replaced by that of the run.</param>
+    /// <param name="Id">Replaced by the id of the run.</param>
     internal sealed record Card(int Id, Terms Server)
     {
-        /// <summary>Words, pictures and the link, which are for the game alone.</summary>
+        /// <summary>Texts, pictures and link, passed on to the game.</summary>
         [JsonExtensionData]
         public IDictionary<string, JsonElement>? Looks { get; init; }
     }
 
-    /// <param name="Unlock">The feature that opens it, in the table of feature unlocks.</param>
+    /// <param name="Unlock">Id of the feature unlock that it requires.</param>
     internal sealed record Terms(
         string Location,
         [property: JsonConverter(typeof(JsonStringEnumConverter<RunKind>))] RunKind Run,

@@ -3,7 +3,7 @@ using System.Text.Json.Serialization;
 
 namespace Marrowick.Server;
 
-/// <summary>Tells of what is on, or begins within a day.</summary>
+/// <summary>Announces events that run or begin within a day.</summary>
 internal static class Announcements
 {
     [Call("game/announcements")]
@@ -20,7 +20,7 @@ internal static class Announcements
 
     internal sealed record Answer([property: JsonPropertyName("announcements")] Card[] Cards);
 
-    /// <param name="StartDate">Unix milliseconds, as the end.</param>
+    /// <param name="StartDate">Unix milliseconds, like the end.</param>
     internal sealed record Card(int Id, long StartDate, long EndDate)
     {
         [JsonExtensionData]

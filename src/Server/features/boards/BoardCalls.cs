@@ -1,6 +1,6 @@
 namespace Marrowick.Server;
 
-/// <summary>The boards of all events that have levels.</summary>
+/// <summary>Leaderboards of events that have levels.</summary>
 internal static class BoardCalls
 {
     [Call("game/event/leaderboard")]
@@ -9,7 +9,7 @@ internal static class BoardCalls
             ? Leaderboards.Read(turn, contest, request.Level?.ToString())
             : []);
 
-    /// <summary>The player's place in each level, 0 where he has no score.</summary>
+    /// <summary>The player's rank in each level, 0 without a score.</summary>
     [Call("game/event/leaderboard/rank")]
     public static RanksAnswer ShowRanks(Turn turn, RunRequest request) =>
         new(ContestQuestion.Ask(turn, request.EventId) is { } contest
@@ -31,7 +31,7 @@ internal static class BoardCalls
 
     internal sealed record RunRequest(int EventId);
 
-    /// <param name="Level">Null for all levels together.</param>
+    /// <param name="Level">Null for the total of all levels.</param>
     internal sealed record BoardRequest(int EventId, LevelPath? Level = null);
 
     internal sealed record BoardAnswer(BoardRow[] Leaderboard);
@@ -42,6 +42,6 @@ internal static class BoardCalls
 
     internal sealed record StreakAnswer(StreakStep[] Streaks, int CurrentStreak);
 
-    /// <param name="Length">So many runs in a row.</param>
+    /// <param name="Length">Number of consecutive runs.</param>
     internal sealed record StreakStep(int Id, int Length, int MinimumProjectPoints, double PercentBonus);
 }

@@ -1,10 +1,10 @@
 namespace Marrowick.Server;
 
-/// <summary>The scores of all players.</summary>
+/// <summary>Scores of all players.</summary>
 [Saved("boards")]
 internal sealed class BoardState
 {
-    /// <summary>The best of each player, by the ids of runs.</summary>
+    /// <summary>Best scores by run id.</summary>
     public Dictionary<int, List<Score>> Runs { get; set; } = [];
 
     /// <param name="Event">See <see cref="Contest.Pars"/>.</param>

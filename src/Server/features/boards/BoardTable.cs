@@ -2,15 +2,15 @@ namespace Marrowick.Server;
 
 internal sealed record BoardTable(BoardTable.Numbers Boards)
 {
-    /// <param name="InsteadId">The reward for a grand prize that the player has already.</param>
-    /// <param name="StreakBonuses">As shares of the points, for one run in a row, for two …</param>
-    /// <param name="Strengths">One for each rival, as shares of an average player's score.</param>
+    /// <param name="InsteadId">Reward for players who already own the grand prize.</param>
+    /// <param name="StreakBonuses">Bonus as a fraction of the points, by number of consecutive runs.</param>
+    /// <param name="Strengths">Strength of each rival as a fraction of an average player's score.</param>
     internal sealed record Numbers(
         Tier[] Tiers, int InsteadId, double[] StreakBonuses, double[] Strengths, Rival[] Rivals);
 
-    /// <summary>Places that win the same.</summary>
+    /// <summary>Range of ranks with the same reward.</summary>
     internal sealed record Tier(int Min, int Max, int RewardId);
 
-    /// <summary>Somebody of the town who takes part in everything.</summary>
+    /// <summary>Computer opponent who takes part in every contest.</summary>
     internal sealed record Rival(string Name, int MementoId);
 }

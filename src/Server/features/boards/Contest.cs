@@ -1,15 +1,14 @@
 namespace Marrowick.Server;
 
 /// <summary>
-/// What players compete in during a run: levels, games, or whatever else earns scores. The feature that it belongs to
-/// makes it anew for each turn; scores are kept by the id of the run.
+/// Contest during a run. The feature that it belongs to creates it for each turn; scores are stored by run id.
 /// </summary>
-/// <param name="Pars">All that earns scores, such as "1-201-3", each with the score of an average player.</param>
-/// <param name="Tiers">What its places win, from the first on. Null for the usual prizes.</param>
-/// <param name="GrandPrizeId">A reward that the first place wins on top, 0 for none.</param>
+/// <param name="Pars">Average score of each scored level or game, by a key such as "1-201-3".</param>
+/// <param name="Tiers">Rewards by rank. Null for the standard rewards.</param>
+/// <param name="GrandPrizeId">Additional reward for first place; 0 for none.</param>
 internal sealed record Contest(
     Run Run, IReadOnlyDictionary<string, int> Pars, BoardTable.Tier[]? Tiers = null, int GrandPrizeId = 0)
 {
-    /// <summary>Whoever reaches this in all keeps his streak.</summary>
+    /// <summary>Total score that a player needs to keep their streak.</summary>
     public int LeastScore => Pars.Count == 0 ? 0 : Pars.Values.Min();
 }

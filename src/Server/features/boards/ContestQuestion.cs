@@ -1,11 +1,11 @@
 namespace Marrowick.Server;
 
-/// <summary>News: somebody asks what players compete in during a run. The feature that knows it answers.</summary>
+/// <summary>News: asks for the contest of a run. The feature that owns the run sets it.</summary>
 internal sealed record ContestQuestion(int RunId)
 {
     public Contest? Contest { get; set; }
 
-    /// <summary>Null when it is not open to the player, or nobody knows such a run.</summary>
+    /// <summary>Returns null when the contest is closed to the player or the run is unknown.</summary>
     public static Contest? Ask(Turn turn, int runId)
     {
         var question = new ContestQuestion(runId);

@@ -1,20 +1,20 @@
 namespace Marrowick.Server;
 
 /// <summary>
-/// Who leads in a contest: the players of this server who have a name and a score, and ten people of the town. Those
-/// get better by the day, whatever the players do.
+/// Rankings of contests: players of this server with a name and a score, and ten rivals whose scores grow daily,
+/// independent of the players.
 /// </summary>
 internal static class Leaderboards
 {
-    /// <summary>So many places are shown, and that of the player.</summary>
+    /// <summary>Number of rows shown, besides the player's own.</summary>
     private const int PlacesShown = 50;
 
-    /// <summary>By then everybody has had his prizes.</summary>
+    /// <summary>Milliseconds after which scores are deleted; by then all prizes were paid.</summary>
     private const long TimeKept = 8 * Calendar.MillisecondsPerDay;
 
     private const double FirstPace = 0.5;
 
-    /// <summary>Keeps the best score of each event in it. What comes after the end does not count.</summary>
+    /// <summary>Keeps the best score for each name in <see cref="Contest.Pars"/>. Ignored after the end.</summary>
     public static void Report(Turn turn, Contest contest, string name, int points)
     {
         if (points <= 0 || !contest.Run.IsOnAt(turn.Now) || FindScore(turn, contest, name) >= points)
@@ -29,17 +29,17 @@ internal static class Leaderboards
             Streaks.Keep(turn, contest.Run);
     }
 
-    /// <param name="name">Null for all events together.</param>
+    /// <param name="name">Null for the total.</param>
     public static int FindScore(Turn turn, Contest contest, string? name = null) => turn.SharedState<BoardState>()
         .Runs.GetValueOrDefault(contest.Run.Id, [])
         .Where(score => score.PlayerId == turn.PlayerId && (name is null || score.Event == name))
         .Sum(score => score.Points);
 
-    /// <param name="name">Null for all events together.</param>
+    /// <param name="name">Null for the total.</param>
     public static BoardRow[] Read(Turn turn, Contest contest, string? name = null) =>
         [.. Rank(turn, contest, name).Where(row => row.IsOwn || row.Rank <= PlacesShown)];
 
-    /// <summary>The place of the player, 0 without a score. After the end it stays as it was when first asked for.</summary>
+    /// <summary>Rank of the player, 0 without a score. After the end it is fixed on the first request.</summary>
     public static int FindRank(Turn turn, Contest contest, string? name = null)
     {
         var ranks = turn.State<PlaceState>().Ranks;
@@ -51,7 +51,7 @@ internal static class Leaderboards
         return rank;
     }
 
-    /// <summary>The scores of a player who has been away for long are kept until he is back.</summary>
+    /// <summary>Deletes the player's old scores. Those of absent players are kept until they return.</summary>
     [Settles(RunKind.MapEvent, Delay = TimeKept)]
     [Settles(RunKind.VenueEvent, Delay = TimeKept)]
     [Settles(RunKind.FirstCookingStage, Delay = TimeKept)]
@@ -80,7 +80,7 @@ internal static class Leaderboards
             runs.Remove(runId);
     }
 
-    /// <summary>Who was there first leads, and a player leads the town's people.</summary>
+    /// <summary>Earlier scores win ties, and players win against rivals.</summary>
     private static IEnumerable<BoardRow> Rank(Turn turn, Contest contest, string? name)
     {
         var players = turn.SharedState<BoardState>().Runs.GetValueOrDefault(contest.Run.Id, [])

@@ -1,9 +1,9 @@
 namespace Marrowick.Server;
 
-/// <summary>What the places of a contest win.</summary>
+/// <summary>Rewards by rank.</summary>
 internal static class Prizes
 {
-    /// <summary>As the game knows them; number 0 is the grand prize.</summary>
+    /// <summary>Tiers for the game; number 0 is the grand prize.</summary>
     public static TierAnswer[] Describe(Turn turn, Contest contest)
     {
         var tiers = TiersOf(turn, contest).Select((tier, i) => Describe(i + 1, tier));
@@ -15,7 +15,7 @@ internal static class Prizes
             new(id, tier.Min, tier.Max, Rewards.Describe(turn, tier.RewardId)!);
     }
 
-    /// <summary>Rewards for such a place; none for a player without one.</summary>
+    /// <summary>Rewards for a rank; empty for rank 0.</summary>
     public static ItemQuantity[] Find(Turn turn, Contest contest, int rank)
     {
         var prizes = TiersOf(turn, contest)
@@ -26,7 +26,9 @@ internal static class Prizes
             : [.. prizes];
     }
 
-    /// <summary>Whoever owns the grand prize of an event is paid more of its points. They do not count for a board.</summary>
+    /// <summary>
+    /// Raises an event's points for players who own its grand prize. The bonus does not count for leaderboards.
+    /// </summary>
     public static int RaisePoints(Turn turn, Contest contest, int points)
     {
         if (contest.GrandPrizeId == 0)
@@ -43,7 +45,7 @@ internal static class Prizes
     private static BoardTable.Tier[] TiersOf(Turn turn, Contest contest) =>
         contest.Tiers ?? turn.Rules.Get<BoardTable>().Boards.Tiers;
 
-    /// <summary>What the player has already becomes pearls.</summary>
+    /// <summary>Players who already own the grand prize get pearls instead.</summary>
     private static int FindGrandPrize(Turn turn, Contest contest) => turn.CanOffer(Rewards.ById(contest.GrandPrizeId))
         ? contest.GrandPrizeId
         : turn.Rules.Get<BoardTable>().Boards.InsteadId;

@@ -1,6 +1,6 @@
 namespace Marrowick.Server;
 
-/// <param name="Cast">Who lives in the town. No player can be called so.</param>
+/// <param name="Cast">Names of the characters; players cannot use them.</param>
 internal sealed record ProfileTable(ProfileTable.Numbers Constants, string[] Cast)
 {
     internal sealed record Numbers(int ChangeDisplayNameCostId);

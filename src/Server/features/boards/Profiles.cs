@@ -1,6 +1,6 @@
 namespace Marrowick.Server;
 
-/// <summary>The names and pictures under which players see each other.</summary>
+/// <summary>Public names and pictures of players.</summary>
 internal static class Profiles
 {
     private const int ShortestName = 3;
@@ -26,7 +26,7 @@ internal static class Profiles
         return new NameAnswer(costs);
     }
 
-    /// <summary>A memento that the player has earned, or 0 for none.</summary>
+    /// <summary>Sets a memento that the player owns, or 0 for none.</summary>
     [Call("game/player/profile/memento")]
     public static void SetPicture(Turn turn, PictureRequest request)
     {
@@ -49,17 +49,17 @@ internal static class Profiles
     public static bool HasName(Turn turn, string playerId) =>
         turn.SharedState<ProfileState>().Players.GetValueOrDefault(playerId) is { Name: not "" };
 
-    /// <summary>Whoever has not chosen a name has a number.</summary>
+    /// <summary>Returns a number for players without a name.</summary>
     public static (string Name, int MementoId) Find(Turn turn, string playerId)
     {
         var profile = turn.SharedState<ProfileState>().Players.GetValueOrDefault(playerId);
         return (profile is { Name: not "" } ? profile.Name : UserNames.Find(turn, playerId), profile?.MementoId ?? 0);
     }
 
-    /// <summary>The player has bought the premium pass of this episode, and all may see it.</summary>
+    /// <summary>Marks the player publicly as an owner of the episode's premium pass.</summary>
     public static void ShowPass(Turn turn, int episodeId) => Open(turn).PassEpisodeId = episodeId;
 
-    /// <summary>Whether he has the premium pass of the present episode.</summary>
+    /// <summary>Returns whether the player owns the premium pass of the current episode.</summary>
     public static bool HasPass(Turn turn, string playerId) =>
         turn.SharedState<ProfileState>().Players.GetValueOrDefault(playerId) is { } profile
         && profile.PassEpisodeId == Calendar.FindRun(RunKind.Episode, turn.Now)?.Id;

@@ -1,11 +1,11 @@
 namespace Marrowick.Server;
 
-/// <summary>Who does well in one run of a kind after the other earns more points in the next.</summary>
+/// <summary>Bonus points for doing well in consecutive runs of one kind.</summary>
 internal static class Streaks
 {
     private const int DaysKept = 50;
 
-    /// <summary>The runs in a row before this one in which the player had the least score.</summary>
+    /// <summary>Number of consecutive runs before this one in which the player reached the minimum score.</summary>
     public static int Count(Turn turn, Run run) => Count(turn, run, turn.PlayerId);
 
     public static int Count(Turn turn, Run run, string playerId)
@@ -17,7 +17,7 @@ internal static class Streaks
         return Math.Min(count, turn.Rules.Get<BoardTable>().Boards.StreakBonuses.Length);
     }
 
-    /// <summary>What the player earns on top, as a share of his points.</summary>
+    /// <summary>Bonus as a fraction of the player's points.</summary>
     public static double FindBonus(Turn turn, Run run) =>
         Count(turn, run) is > 0 and var count ? turn.Rules.Get<BoardTable>().Boards.StreakBonuses[count - 1] : 0;
 

@@ -1,26 +1,28 @@
 namespace Marrowick.Server;
 
-/// <summary>What the player takes into a shift or uses in it.</summary>
+/// <summary>Boosts that players take into a shift or use during it.</summary>
 internal static class Boosts
 {
     public const string Type = "boost";
 
     private const int IntroSlots = 3;
 
-    /// <summary>What the introduction of a level offers: first what only this venue has use for.</summary>
+    /// <summary>Boosts offered before a level; those for this venue only come first.</summary>
     public static IEnumerable<BoostRules> FindForIntro(Turn turn, LevelPath level) => FindOpen(turn, level.VenueId)
         .Where(boost => !boost.IsMicro && boost.OpensAt.CompareTo(level) <= 0)
         .OrderBy(boost => boost.IsForAllVenues)
         .ThenBy(boost => boost.Id)
         .Take(IntroSlots);
 
-    /// <summary>What can be bought and used in the middle of the shift.</summary>
-    /// <param name="isInfinite">Such a shift has every station that is open, whatever level it repeats.</param>
+    /// <summary>Boosts that can be bought and used during the shift.</summary>
+    /// <param name="isInfinite">
+    /// Whether it is a quick play shift, which has all unlocked stations, whatever level it repeats.
+    /// </param>
     public static IEnumerable<BoostRules> FindForShift(Turn turn, LevelPath level, bool isInfinite) =>
         FindOpen(turn, level.VenueId)
             .Where(boost => boost.IsMicro && (isInfinite || boost.OpensAt.CompareTo(level) <= 0));
 
-    /// <summary>The packages that sell all of them, in the order in which a level shows them.</summary>
+    /// <summary>Packages that sell these boosts, in display order.</summary>
     public static IEnumerable<PackageRules> FindPackages(Turn turn, LevelPath level, bool isInfinite) =>
         FindForIntro(turn, level).Concat(FindForShift(turn, level, isInfinite))
             .Select(boost => turn.Rules.Get<PackageTable>().Find(boost.PackageId)!);
@@ -30,7 +32,9 @@ internal static class Boosts
         Array.Find(turn.Rules.Get<BoostTable>().Boosts, boost => boost.Id == item.RefId) is { } boost
         && Ladder.HasOpened(turn, boost.OpensAt);
 
-    /// <summary>Takes those that the player can take along. The game asks for more in its own tests.</summary>
+    /// <summary>
+    /// Filters the requested boosts to those that the player can use. The game's own tests request more.
+    /// </summary>
     public static BoostRules[] Take(Turn turn, LevelPath level, int[] wanted)
     {
         var taken = FindForIntro(turn, level)
@@ -40,10 +44,10 @@ internal static class Boosts
         return taken;
     }
 
-    /// <summary>They are used up with the start of the shift.</summary>
+    /// <summary>Price of the chosen boosts; they are consumed when the shift starts.</summary>
     public static ItemQuantity[] PriceOf(BoostRules[] taken) => Array.ConvertAll(taken, boost => ItemOf(boost.Id, 1));
 
-    /// <summary>Those who are served while an espresso works think and eat as fast as it says.</summary>
+    /// <summary>Shortens thinking and eating for guests who are served while an espresso is active.</summary>
     public static Party[] Hurry(Party[] parties, BoostRules[] active, int venueId)
     {
         var delay = FindValue("fixedPartyOrderDelayInMilliseconds");
@@ -66,10 +70,10 @@ internal static class Boosts
     }
 
     /// <summary>
-    /// Pays what a shift has bought, and takes what it has used. What was bought and not used is the player's. Nobody
-    /// pays or uses more than he has.
+    /// Charges for boosts bought during a shift and removes the used ones. Unused ones stay with the player. Never
+    /// charges or removes more than the player has.
     /// </summary>
-    /// <returns>How many he has used, by their ids.</returns>
+    /// <returns>Number of used boosts by id.</returns>
     public static Dictionary<int, int> Settle(Turn turn, LevelPlay play, ShiftReport report)
     {
         var costs = new List<ItemQuantity>();
@@ -110,7 +114,7 @@ internal static class Boosts
 
     private static ItemQuantity ItemOf(int id, int quantity) => new(Type, id, quantity);
 
-    /// <summary>Older levels stay without what came after them.</summary>
+    /// <summary>Levels before the boost's first level do not offer it.</summary>
     private static IEnumerable<BoostRules> FindOpen(Turn turn, int venueId) => turn.Rules.Get<BoostTable>().Boosts
         .Where(boost => boost.WorksIn(venueId) && IsOffered(turn, ItemOf(boost.Id, 1)));
 }

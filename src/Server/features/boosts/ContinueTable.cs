@@ -1,7 +1,7 @@
 namespace Marrowick.Server;
 
-/// <summary>What it costs to go on with a level that has ended.</summary>
-/// <param name="ContinueCostIds">The first time, the second time …</param>
+/// <summary>Prices for continuing a level that has ended.</summary>
+/// <param name="ContinueCostIds">Prices of the first, second … continuation.</param>
 internal sealed record ContinueTable(ContinueTable.Numbers Constants, int[] ContinueCostIds)
 {
     internal sealed record Numbers(

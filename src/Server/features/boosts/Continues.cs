@@ -1,18 +1,18 @@
 namespace Marrowick.Server;
 
-/// <summary>Going on with a level that has ended, for a ticket or for money.</summary>
+/// <summary>Continues a level that has ended, for a ticket or for money.</summary>
 internal static class Continues
 {
-    /// <summary>In the table of feature unlocks.</summary>
+    /// <summary>Id in the table of feature unlocks.</summary>
     private const int Feature = 16;
 
-    /// <summary>One that is good for such levels only goes first, then one for any.</summary>
+    /// <summary>In order of use: tickets for this kind of level first, then general ones.</summary>
     private static readonly ItemQuantity[] s_Tickets = [Ticket(1), Ticket(0)];
 
-    /// <summary>The same for a kitchen. The first is what a clip pays.</summary>
+    /// <summary>Tickets for kitchens in order of use. The first kind is earned with clips.</summary>
     private static readonly ItemQuantity[] s_KitchenTickets = [Ticket(3), Ticket(2), Ticket(0)];
 
-    /// <summary>With a purchase the level goes on; without one the game only asks for the terms.</summary>
+    /// <summary>Continues the level if the request contains a purchase; otherwise only returns the terms.</summary>
     [Call("game/venue/level/continue")]
     public static ContinueAnswer Continue(Turn turn, ContinueRequest request)
     {
@@ -32,7 +32,7 @@ internal static class Continues
         return Answer(turn, play, parties, costs);
     }
 
-    /// <summary>What it costs to go on after the next end of the level; null when it cannot.</summary>
+    /// <summary>Price of the next continuation; null when there is none.</summary>
     public static ItemQuantity[]? FindPrice(Turn turn, LevelPlay play)
     {
         var rules = turn.Rules.Get<ContinueTable>();
@@ -45,16 +45,16 @@ internal static class Continues
         return turn.Rules.Get<CostTable>().Find(cost);
     }
 
-    /// <summary>Whether the player is in a shift of a kitchen that a clip can prolong.</summary>
+    /// <summary>Returns whether the player is in a kitchen shift that a clip can prolong.</summary>
     public static bool CanKitchenGoOn(Turn turn) =>
         turn.State<LevelState>().Plays is [.., { State: LevelPlay.Stage.Open } play]
         && CanClipProlong(turn, play);
 
-    /// <summary>Only in a kitchen.</summary>
+    /// <summary>Only in kitchens.</summary>
     public static bool CanClipProlong(Turn turn, LevelPlay play) =>
         Kitchens.Has(turn.Rules, play.Level) && FindPrice(turn, play) is not null;
 
-    /// <summary>The game does not know that the level can go on, so it has cost nothing.</summary>
+    /// <summary>Refunds the price: the game has not received the answer, so the level did not continue.</summary>
     [Listener]
     public static void TakeBack(Turn turn, AnswerLost lost)
     {
@@ -67,7 +67,7 @@ internal static class Continues
     }
 
     /// <summary>
-    /// A level that ends by its number of parties gets more of them: some of those that came, so that nobody is new.
+    /// A level that ends after a number of parties gets more: repetitions of earlier ones, so that no guest is new.
     /// </summary>
     private static Party[] MakeParties(Turn turn, LevelPlay play)
     {
@@ -90,12 +90,12 @@ internal static class Continues
 
     internal sealed record ContinueRequest(string LevelInstanceId, bool Purchase);
 
-    /// <param name="PayToContinueCost">For the next time; null when there is none.</param>
+    /// <param name="PayToContinueCost">Price of the next continuation; null when there is none.</param>
     internal sealed record ContinueAnswer(Party[] Parties, ItemQuantity[] Costs, ItemQuantity[]? PayToContinueCost)
     {
         public bool ContinueAvailable => PayToContinueCost is not null;
 
-        /// <summary>A clip can pay for it.</summary>
+        /// <summary>Whether a clip can pay for it.</summary>
         public bool AdContinueAvailable { get; init; }
     }
 }

@@ -1,6 +1,6 @@
 namespace Marrowick.Server;
 
-/// <summary>The trial "kitchen" opens its levels, and fills the player's stock of boosts at each login.</summary>
+/// <summary>The trial "kitchen": opens its levels and refills the player's boosts at each login.</summary>
 internal static class KitchenTrial
 {
     private const string Name = "kitchen";

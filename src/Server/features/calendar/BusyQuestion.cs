@@ -1,10 +1,12 @@
 namespace Marrowick.Server;
 
 /// <summary>
-/// News: somebody asks whether the player is in the middle of something, such as a shift. What has ended meanwhile is
-/// closed only afterwards. Whoever has begun something with him says so.
+/// News: asks whether the player is busy, such as in a shift. Ended runs are settled only afterwards. Features that
+/// have started something set the answer.
 /// </summary>
-/// <param name="LoggedInAt">When his game was started, in Unix milliseconds. What began earlier was cut short.</param>
+/// <param name="LoggedInAt">
+/// Start of the player's game in Unix milliseconds. Anything begun earlier was interrupted.
+/// </param>
 internal sealed record BusyQuestion(long LoggedInAt)
 {
     public bool IsBusy { get; set; }

@@ -1,14 +1,16 @@
 namespace Marrowick.Server;
 
 /// <summary>
-/// Works out all dates of the game. Days, weeks and seasons are counted from 1970, in UTC. A week begins on Monday, and
-/// four weeks are a season. All moments are Unix milliseconds.
+/// Calculates all dates of the game. Days, weeks and seasons are counted from 1970 in UTC. A week begins on Monday, and
+/// four weeks are a season. Times are Unix milliseconds.
 /// </summary>
 internal static class Calendar
 {
     public const long MillisecondsPerDay = 24 * 60 * 60 * 1000;
 
-    /// <summary>For so long what has just ended still counts: the game may have shown it a moment ago.</summary>
+    /// <summary>
+    /// Milliseconds after its end during which a run still counts, because the game may still show it.
+    /// </summary>
     public const long Grace = 2 * 60 * 1000;
 
     public const int IdsPerDay = 100;
@@ -17,7 +19,7 @@ internal static class Calendar
     private const int WeeksPerSeason = 4;
     private const int DaysPerSeason = WeeksPerSeason * DaysPerWeek;
 
-    /// <summary>Of week 0, before the first day of all.</summary>
+    /// <summary>Days of week 0 before 1 January 1970.</summary>
     private const int DaysBeforeFirst = 3;
 
     private static readonly Dictionary<RunKind, Pattern> s_Patterns = new()
@@ -34,20 +36,21 @@ internal static class Calendar
         [RunKind.MilestoneTrack] = new(DaysPerSeason, 0, 21),
         [RunKind.QuestChain] = new(DaysPerSeason, 7, 21),
         [RunKind.WeeklyOffers] = new(DaysPerWeek, 0, DaysPerWeek),
+        [RunKind.LanternNight] = new(2 * DaysPerWeek, 0, DaysPerWeek),
     };
 
     public static long DayOf(long moment) => moment / MillisecondsPerDay;
 
     public static long StartOfDay(long day) => day * MillisecondsPerDay;
 
-    /// <summary>Week 0 has four days.</summary>
+    /// <summary>Index of the week. Week 0 has only four days.</summary>
     public static long WeekOf(long moment) => (DayOf(moment) + DaysBeforeFirst) / DaysPerWeek;
 
     public static long StartOfWeek(long week) => StartOfDay(week * DaysPerWeek - DaysBeforeFirst);
 
     public static long SeasonOf(long moment) => WeekOf(moment) / WeeksPerSeason;
 
-    /// <summary>From the first of December to the end of February: the winter that is, or else the next one.</summary>
+    /// <summary>The current winter, or else the next one: from 1 December to the end of February.</summary>
     public static (long Start, long End) WinterAt(long moment)
     {
         const int december = 12;
@@ -60,11 +63,11 @@ internal static class Calendar
     public static DayOfWeek WeekdayOf(long moment) =>
         (DayOfWeek)((DayOf(moment) + (int)DayOfWeek.Thursday) % DaysPerWeek);
 
-    /// <summary>The run that is on.</summary>
+    /// <summary>Current run of this kind; null if there is none.</summary>
     public static Run? FindRun(RunKind kind, long moment) =>
         RunAround(kind, moment) is var run && run.IsOnAt(moment) ? run : null;
 
-    /// <summary>The run of that day, week or season. It may not have begun, or be over.</summary>
+    /// <summary>Run of that day's period. It may be in the future or over.</summary>
     public static Run RunAround(RunKind kind, long moment)
     {
         var (period, offset, days) = s_Patterns[kind];
@@ -72,7 +75,7 @@ internal static class Calendar
         return new Run(kind, periodStart + offset, days);
     }
 
-    /// <summary>The first run that begins after that moment.</summary>
+    /// <summary>First run that begins after this time.</summary>
     public static Run NextRun(RunKind kind, long moment)
     {
         var run = RunAround(kind, moment);
@@ -81,11 +84,11 @@ internal static class Calendar
 
     public static bool IsRun(int id) => id > 0 && s_Patterns.ContainsKey((RunKind)(id % IdsPerDay));
 
-    /// <summary>The run that has this id.</summary>
+    /// <summary>Run with this id.</summary>
     public static Run FindRun(int id) =>
         RunAround((RunKind)(id % IdsPerDay), StartOfDay(id / IdsPerDay));
 
-    /// <summary>Those that begin in it.</summary>
+    /// <summary>Runs of this kind that begin during a longer run.</summary>
     public static IEnumerable<Run> RunsWithin(RunKind kind, Run longer)
     {
         var run = NextRun(kind, longer.Start - 1);
@@ -93,10 +96,12 @@ internal static class Calendar
             yield return run;
     }
 
-    /// <summary>The run of the same kind that came before.</summary>
+    /// <summary>Previous run of the same kind.</summary>
     public static Run RunBefore(Run run) => run with { FirstDay = run.FirstDay - s_Patterns[run.Kind].Period };
 
-    /// <summary>The goals of the cooking event change every day but Tuesday: those of Monday last for two days.</summary>
+    /// <summary>
+    /// Run of the cooking event's goals. They change daily except on Tuesday: those of Monday last two days.
+    /// </summary>
     public static Run CookingGoalsAt(long moment)
     {
         var today = RunAround(RunKind.DailyGoals, moment);
@@ -111,6 +116,6 @@ internal static class Calendar
     private static long StartOfMonth(int year, int month) =>
         new DateTimeOffset(year, month, 1, 0, 0, 0, TimeSpan.Zero).ToUnixTimeMilliseconds();
 
-    /// <summary>In each period of so many days there is one run.</summary>
+    /// <summary>Schedule with one run in each period, in days.</summary>
     private sealed record Pattern(int Period, int Offset, int Days);
 }

@@ -3,17 +3,17 @@ namespace Marrowick.Server;
 [Saved("calendar")]
 internal sealed class CalendarState
 {
-    /// <summary>When the player's game was started, in Unix milliseconds.</summary>
+    /// <summary>Start of the player's game in Unix milliseconds.</summary>
     public long LoggedInAt { get; set; }
 
-    /// <summary>Those in which the player has something that is to be settled.</summary>
+    /// <summary>Runs that have to be settled for the player.</summary>
     public List<JoinedRun> Runs { get; set; } = [];
 
     internal sealed class JoinedRun
     {
         public Run Run { get; init; }
 
-        /// <summary>Unix milliseconds: what was due by then is done.</summary>
+        /// <summary>Unix milliseconds up to which everything is settled.</summary>
         public long SettledAt { get; set; }
     }
 }

@@ -2,7 +2,7 @@ using System.Text.Json;
 
 namespace Marrowick.Server;
 
-/// <summary>What the server's clock has shown. It belongs to all players.</summary>
+/// <summary>Saved state of the server's clock, shared by all players.</summary>
 [Saved(Name)]
 internal sealed class ClockState
 {
@@ -11,10 +11,10 @@ internal sealed class ClockState
     /// <summary>Unix milliseconds.</summary>
     public long Latest { get; set; }
 
-    /// <summary>How far it was ahead of the machine's, in milliseconds.</summary>
+    /// <summary>Offset from the system clock in milliseconds.</summary>
     public long Offset { get; set; }
 
-    /// <summary>Before the first turn, which needs the time.</summary>
+    /// <summary>Read directly from the store, since a turn needs the clock.</summary>
     public static ClockState Read(PlayerStore store) => store.FindState(playerId: "", Name) is { } text
         ? JsonSerializer.Deserialize<ClockState>(text, JsonFormat.Saved)!
         : new ClockState();

@@ -2,26 +2,32 @@ using System.Globalization;
 
 namespace Marrowick.Server;
 
-/// <summary>Named times, by which the configuration says what is there for a while only.</summary>
+/// <summary>Named time spans, by which the configuration marks temporary content.</summary>
 internal static class DatedTags
 {
     public const string Winter = "4001";
 
-    /// <summary>Marks the chapter of the episode, and nothing else.</summary>
+    /// <summary>Active during the chapter of the episode.</summary>
     public const string Episode = "5001";
 
-    /// <summary>Marks whatever else there is for one season.</summary>
+    /// <summary>Active for one season, for all other seasonal content.</summary>
     public const string Season = "5003";
 
     public const string QuestChain = "5004";
 
-    /// <summary>The present time of each, or the next one.</summary>
+    /// <summary>Active during this collection and its outfits.</summary>
+    public const string LanternNight = "lantern-night";
+
+    /// <summary>Current or next time span of each tag.</summary>
     [AddsTo(AnswerPart.Overrides)]
     public static object Describe(Turn turn) => new { Tags = FindAll(turn.Now) };
 
-    /// <summary>Whether one of the tags has its time now. Without tags it always is.</summary>
+    /// <summary>Returns whether one of the tags is active; true without tags.</summary>
     public static bool AreOn(long now, string[] tags) =>
         tags.Length == 0 || FindAll(now).Any(tag => tags.Contains(tag.Id) && tag.StartDate <= now && now < tag.EndDate);
+
+    /// <summary>Current time span of the tag, or the last or next one.</summary>
+    public static Tag? Find(long now, string id) => Array.Find(FindAll(now), tag => tag.Id == id);
 
     private static Tag[] FindAll(long now)
     {
@@ -33,7 +39,8 @@ internal static class DatedTags
             Make(Episode, season),
             Make(Season, season),
             Make(QuestChain, Calendar.RunAround(RunKind.QuestChain, now)),
-            // The week before still has prizes to take.
+            Make(LanternNight, Calendar.RunAround(RunKind.LanternNight, now)),
+            // Includes the previous week, whose prizes can still be collected.
             .. Calendar.RunsWithin(RunKind.MiniGames, season)
                 .Prepend(Calendar.RunAround(RunKind.MiniGames, season.Start - 1))
                 .Select(week => Make(week.Id.ToString(CultureInfo.InvariantCulture), week)),
@@ -42,5 +49,5 @@ internal static class DatedTags
         static Tag Make(string id, Run run) => new(id, run.Start, run.End);
     }
 
-    private sealed record Tag(string Id, long StartDate, long EndDate);
+    internal sealed record Tag(string Id, long StartDate, long EndDate);
 }

@@ -2,15 +2,15 @@ using System.Text.Json.Serialization;
 
 namespace Marrowick.Server;
 
-/// <summary>One time at which something is on: from its start up to, not including, its end.</summary>
-/// <param name="FirstDay">Counted as in <see cref="Calendar"/>.</param>
+/// <summary>One occurrence of something in the calendar. The end is exclusive.</summary>
+/// <param name="FirstDay">Days since 1970: see <see cref="Calendar"/>.</param>
 internal readonly record struct Run(RunKind Kind, long FirstDay, int Days)
 {
-    /// <summary>Later runs have higher ids, and none comes again. The game knows events and episodes by them.</summary>
+    /// <summary>Unique id, higher for later runs. The game uses it as the id of events and episodes.</summary>
     [JsonIgnore]
     public int Id => (int)(FirstDay * Calendar.IdsPerDay) + (int)Kind;
 
-    /// <summary>Unix milliseconds, as the end.</summary>
+    /// <summary>Unix milliseconds, like the end.</summary>
     [JsonIgnore]
     public long Start => Calendar.StartOfDay(FirstDay);
 

@@ -1,11 +1,11 @@
 namespace Marrowick.Server;
 
-/// <summary>All that comes round again and again. The numbers are part of the ids of runs.</summary>
+/// <summary>Recurring kinds of runs. The numbers are part of run ids.</summary>
 internal enum RunKind
 {
     DailyGoals = 1,
 
-    /// <summary>The episode, with the secret menu.</summary>
+    /// <summary>Episode and secret menu.</summary>
     Episode = 2,
     MapEvent = 3,
     VenueEvent = 4,
@@ -13,12 +13,15 @@ internal enum RunKind
     SecondCookingStage = 6,
     VipEvent = 7,
 
-    /// <summary>The mini-games and their leaderboard.</summary>
+    /// <summary>Mini-games and their leaderboard.</summary>
     MiniGames = 8,
     Vault = 9,
     MilestoneTrack = 10,
     QuestChain = 11,
 
-    /// <summary>The drip offer, and the VIP levels for those who have nothing else to win.</summary>
+    /// <summary>Morning basket, and VIP levels for players who have nothing else to win.</summary>
     WeeklyOffers = 12,
+
+    /// <summary>Collection that comes every other week.</summary>
+    LanternNight = 13,
 }

@@ -1,11 +1,11 @@
 namespace Marrowick.Server;
 
-/// <summary>Which runs of the calendar a player takes part in, and what becomes of them when they are over.</summary>
+/// <summary>Tracks the runs that a player takes part in, and settles them after their end.</summary>
 internal static class Runs
 {
     /// <summary>
-    /// The player has something in this run. After its end, features that are marked with <see cref="SettlesAttribute"/>
-    /// close it before his next call.
+    /// Registers the player for the run. After its end, functions marked with <see cref="SettlesAttribute"/> are called
+    /// before the player's next call.
     /// </summary>
     public static void Join(Turn turn, Run run)
     {
@@ -14,7 +14,7 @@ internal static class Runs
             joined.Add(new CalendarState.JoinedRun { Run = run });
     }
 
-    /// <summary>Closes what has ended, in the order in which it did.</summary>
+    /// <summary>Settles ended runs, in the order of their ends.</summary>
     public static void Settle(Turn turn, Features features)
     {
         var joined = turn.State<CalendarState>().Runs;

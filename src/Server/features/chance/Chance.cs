@@ -1,11 +1,12 @@
 namespace Marrowick.Server;
 
 /// <summary>
-/// Random numbers for what is drawn. They are saved with the player, so whoever starts anew draws the same again.
+/// Random numbers for prizes. The generator's state is saved with the player, so restarting the game does not change
+/// the result.
 /// </summary>
 internal static class Chance
 {
-    /// <summary>From 0 to just below 1.</summary>
+    /// <summary>Returns a number from 0 up to, not including, 1.</summary>
     public static double Next(Turn turn)
     {
         var state = turn.State<ChanceState>();
@@ -18,7 +19,7 @@ internal static class Chance
         return ((mixed ^ mixed >> 31) >> 11) / (double)(1UL << 53);
     }
 
-    /// <summary>One of them, each as often as its weight says.</summary>
+    /// <summary>Picks an entry at random, with a probability proportional to its weight.</summary>
     public static T Pick<T>(Turn turn, IReadOnlyList<T> all, Func<T, double> weightOf)
     {
         var left = Next(turn) * all.Sum(weightOf);

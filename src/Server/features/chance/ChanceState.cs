@@ -3,6 +3,6 @@ namespace Marrowick.Server;
 [Saved("chance")]
 internal sealed class ChanceState
 {
-    /// <summary>Where the player's row of random numbers stands. 0 before the first one.</summary>
+    /// <summary>State of the player's random number generator; 0 before its first use.</summary>
     public ulong Position { get; set; }
 }

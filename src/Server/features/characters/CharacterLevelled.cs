@@ -1,4 +1,4 @@
 namespace Marrowick.Server;
 
-/// <summary>News: a guest has reached another level.</summary>
+/// <summary>News: a guest has reached a new level.</summary>
 internal sealed record CharacterLevelled(int CharacterId, int Level);

@@ -1,14 +1,14 @@
 namespace Marrowick.Server;
 
-/// <summary>What characters can wear.</summary>
+/// <summary>Clothes of characters.</summary>
 internal static class CharacterSkins
 {
     private const string Type = "characterSkin";
 
-    /// <summary>What the player gets for a skin that he has already.</summary>
+    /// <summary>Pearls that the player gets for a skin that they already own.</summary>
     private const int GemsInstead = 3;
 
-    /// <summary>Only what the player has.</summary>
+    /// <summary>Puts on a skin that the player owns.</summary>
     [Call("game/character/skin")]
     public static Characters.ChangeAnswer Wear(Turn turn, WearRequest request)
     {
@@ -19,13 +19,13 @@ internal static class CharacterSkins
         return new Characters.ChangeAnswer(Characters.Introduce(turn, row), [], []);
     }
 
-    /// <summary>Their ids.</summary>
+    /// <summary>Ids of the character's skins that the player owns.</summary>
     public static int[] FindOwned(Turn turn, CharacterTable.Row row) =>
     [
         row.DefaultSkin.Id, .. Characters.RecordOf(turn, row.Id).Skins, .. ChefSkins.FindOwned(turn, row.Id),
     ];
 
-    /// <summary>Better clothes of his own he puts on at once.</summary>
+    /// <summary>Adds the skin. Better versions of a character's own clothes are put on immediately.</summary>
     [Grants(Type)]
     public static IEnumerable<ItemQuantity>? Add(Turn turn, ItemQuantity item)
     {
@@ -39,7 +39,7 @@ internal static class CharacterSkins
         return null;
     }
 
-    /// <summary>For somebody whom the player knows, once.</summary>
+    /// <summary>Only for characters that the player has met, and once.</summary>
     [Offers(Type)]
     public static bool IsOffered(Turn turn, ItemQuantity item)
     {

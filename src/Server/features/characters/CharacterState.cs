@@ -1,13 +1,13 @@
 namespace Marrowick.Server;
 
-/// <summary>How far the player has come with each character.</summary>
+/// <summary>A player's progress with all characters.</summary>
 [Saved("characters")]
 internal sealed class CharacterState
 {
-    /// <summary>By their ids. Whoever is missing is as at the start.</summary>
+    /// <summary>Progress by character id. Missing characters are at their starting level.</summary>
     public Dictionary<int, Record> Records { get; set; } = [];
 
-    /// <summary>False in saves from before the meetings were noted.</summary>
+    /// <summary>False in saves from before meetings were recorded.</summary>
     public bool HasMeetings { get; set; }
 
     public Record Open(int id)
@@ -19,21 +19,21 @@ internal sealed class CharacterState
 
     internal sealed class Record
     {
-        /// <summary>The player has served him.</summary>
+        /// <summary>Whether the player has served the character.</summary>
         public bool IsMet { get; set; }
 
         public int Level { get; set; } = 1;
 
-        /// <summary>Collected since the last level.</summary>
+        /// <summary>Hearts collected since the last level.</summary>
         public int Hearts { get; set; }
 
-        /// <summary>All that he has ever left in a venue, by its id.</summary>
+        /// <summary>Total hearts by venue id.</summary>
         public Dictionary<int, int> HeartsByVenue { get; set; } = [];
 
-        /// <summary>The ids of those that were not his from the start.</summary>
+        /// <summary>Ids of skins that the character did not have from the start.</summary>
         public List<int> Skins { get; set; } = [];
 
-        /// <summary>What he wears; 0 for his usual skin.</summary>
+        /// <summary>Id of the current skin; 0 for the standard one.</summary>
         public int WornSkin { get; set; }
     }
 }

@@ -5,27 +5,29 @@ namespace Marrowick.Server;
 
 internal sealed record CharacterTable(CharacterTable.Row[] Characters)
 {
-    /// <exception cref="RefusedException">There is nobody with that id.</exception>
+    /// <exception cref="RefusedException">There is no character with this id.</exception>
     public Row Find(int id) => Array.Find(Characters, row => row.Id == id)
         ?? throw new RefusedException($"there is no character {id}");
 
-    /// <param name="Levels">The first is where everybody begins.</param>
-    /// <param name="Book">What only the server knows of him.</param>
+    /// <param name="Levels">The first one is the starting level.</param>
+    /// <param name="Book">Entries for the guest book; known only to the server.</param>
     internal sealed record Row(
         int Id, Skin DefaultSkin, Skin[] Skins, Level[] Levels, [property: JsonPropertyName("server")] Notes Book)
     {
         public Level? FindLevel(int number) => Array.Find(Levels, level => level.Number == number);
     }
 
-    /// <param name="BaseSkinLevel">Above 0 for his own clothes, which get better with his level.</param>
+    /// <param name="BaseSkinLevel">
+    /// Level at which the character's own clothes become this version; 0 for other clothes.
+    /// </param>
     internal sealed record Skin(int Id, int BaseSkinLevel = 0)
     {
-        /// <summary>Names and pictures, which are for the game alone.</summary>
+        /// <summary>Names and pictures, passed on to the game.</summary>
         [JsonExtensionData]
         public IDictionary<string, JsonElement>? Looks { get; init; }
     }
 
-    /// <param name="HeartCost">So many hearts it takes to get there from the level before.</param>
+    /// <param name="HeartCost">Hearts needed to reach this level from the previous one.</param>
     internal sealed record Level(
         [property: JsonPropertyName("level")] int Number,
         int RewardId,
@@ -34,6 +36,6 @@ internal sealed record CharacterTable(CharacterTable.Row[] Characters)
 
     internal sealed record Notes(Entry[] Journal);
 
-    /// <param name="From">The level from which on it can be read.</param>
+    /// <param name="From">Character level at which the entry becomes readable.</param>
     internal sealed record Entry(int From, string LocIdText);
 }

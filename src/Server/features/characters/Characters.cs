@@ -1,12 +1,12 @@
 namespace Marrowick.Server;
 
-/// <summary>How well the player knows the guests.</summary>
+/// <summary>Friendship with the guests.</summary>
 internal static class Characters
 {
-    /// <summary>The feature that lets hearts count for the guest who leaves them.</summary>
+    /// <summary>Id of the feature after which guests keep the hearts they leave.</summary>
     private const int HeartsForGuests = 2;
 
-    /// <summary>What somebody leaves in a shift, as a rule.</summary>
+    /// <summary>Default number of hearts a guest leaves in a shift.</summary>
     private const int UsualHearts = 20;
 
     [AddsTo(AnswerPart.Player)]
@@ -15,7 +15,7 @@ internal static class Characters
         Characters = turn.Rules.Get<CharacterTable>().Characters.Select(row => Introduce(turn, row)),
     };
 
-    /// <summary>As the game knows them: all whom the player has met.</summary>
+    /// <summary>Data for the game about all characters that the player has met.</summary>
     public static object[] DescribeMet(Turn turn) =>
     [
         .. turn.Rules.Get<CharacterTable>().Characters
@@ -42,11 +42,11 @@ internal static class Characters
         };
     }
 
-    /// <summary>To be read only: nothing is noted for somebody who has nothing.</summary>
+    /// <summary>Read-only: missing records are not stored.</summary>
     public static CharacterState.Record RecordOf(Turn turn, int id) =>
         turn.State<CharacterState>().Records.GetValueOrDefault(id) ?? new();
 
-    /// <summary>Notes whom a shift has brought, and what they have left.</summary>
+    /// <summary>Records the guests of a shift and their hearts.</summary>
     public static void Serve(Turn turn, int venueId, ShiftDeeds deeds)
     {
         var state = turn.State<CharacterState>();
@@ -58,7 +58,7 @@ internal static class Characters
             Add(state.Open(id), venueId, hearts);
     }
 
-    /// <summary>Guests of earlier shifts were not noted in older saves.</summary>
+    /// <summary>Adds guests of earlier shifts, which older saves did not record.</summary>
     [Listener]
     public static void Remember(Turn turn, PlayerLoggedIn login)
     {
@@ -73,7 +73,7 @@ internal static class Characters
         }
     }
 
-    /// <summary>They have liked it in each level since their hearts count.</summary>
+    /// <summary>Gives prepared players the hearts of the levels they have passed.</summary>
     [Listener]
     public static void Prepare(Turn turn, PlayerPrepared player)
     {
@@ -94,14 +94,14 @@ internal static class Characters
         return null;
     }
 
-    /// <summary>Hearts of somebody whom the player knows, and who can still get to another level.</summary>
+    /// <summary>Returns whether the player has met the character, and it can still reach another level.</summary>
     [Offers("characterHearts")]
     public static bool CanUseHearts(Turn turn, ItemQuantity hearts) =>
         Inventory.HasUnlocked(turn, HeartsForGuests)
         && RecordOf(turn, hearts.RefId) is { IsMet: true } record
         && turn.Rules.Get<CharacterTable>().Find(hearts.RefId).FindLevel(record.Level + 1) is not null;
 
-    /// <summary>The next levels of all who have left hearts enough for them.</summary>
+    /// <summary>Next levels of all characters that have enough hearts.</summary>
     public static IEnumerable<CharacterTable.Level> FindLevelsInReach(Turn turn) =>
         from row in turn.Rules.Get<CharacterTable>().Characters
         let record = RecordOf(turn, row.Id)
@@ -137,7 +137,7 @@ internal static class Characters
         record.HeartsByVenue[venueId] = record.HeartsByVenue.GetValueOrDefault(venueId) + hearts;
     }
 
-    /// <summary>The ids of those who may come to the level.</summary>
+    /// <summary>Ids of characters that may visit the level.</summary>
     private static int[] FindVisitors(Turn turn, LevelPath path)
     {
         var levels = turn.Rules.Get<LevelTable>();
@@ -152,9 +152,9 @@ internal static class Characters
         ];
     }
 
-    /// <param name="Level">The one that he is to reach.</param>
+    /// <param name="Level">Level to reach.</param>
     internal sealed record UpgradeRequest(int CharacterId, int Level);
 
-    /// <param name="Character">As he is now, with all that he was given.</param>
+    /// <param name="Character">Updated record of the character.</param>
     internal sealed record ChangeAnswer(object Character, ItemQuantity[] Costs, ItemQuantity[] Rewards);
 }

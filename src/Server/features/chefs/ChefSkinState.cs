@@ -1,9 +1,9 @@
 namespace Marrowick.Server;
 
-/// <summary>The special clothes of cooks.</summary>
+/// <summary>Special clothes of cooks.</summary>
 [Saved("chefSkins")]
 internal sealed class ChefSkinState
 {
-    /// <summary>Ids of those that the player has bought.</summary>
+    /// <summary>Ids of clothes that the player has bought.</summary>
     public List<int> Owned { get; set; } = [];
 }

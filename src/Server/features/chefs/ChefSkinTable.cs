@@ -7,10 +7,10 @@ internal sealed record ChefSkinTable(ChefSkinTable.Row[] ChefSkins)
 {
     public Row? Find(int id) => Array.Find(ChefSkins, skin => skin.Id == id);
 
-    /// <param name="SkinId">How the cook looks in it.</param>
-    /// <param name="IncreaseInSpeed">In percent.</param>
-    /// <param name="After">The level that has to be passed before it is sold.</param>
-    /// <param name="PackageId">What sells it.</param>
+    /// <param name="SkinId">Skin of the cook.</param>
+    /// <param name="IncreaseInSpeed">Percent.</param>
+    /// <param name="After">Level that has to be passed first.</param>
+    /// <param name="PackageId">Package that sells it.</param>
     internal sealed record Row(
         int Id, int CharacterId, int SkinId, int VenueId, int IncreaseInSpeed, string After, int PackageId)
     {

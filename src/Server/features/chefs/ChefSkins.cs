@@ -2,12 +2,12 @@ using System.Text.Json;
 
 namespace Marrowick.Server;
 
-/// <summary>Clothes in which the cook of a venue works faster.</summary>
+/// <summary>Clothes that make the cook of a venue faster.</summary>
 internal static class ChefSkins
 {
     private const string Type = "superHelperChefSkin";
 
-    /// <summary>Those that the player can know of.</summary>
+    /// <summary>Clothes that are visible to the player.</summary>
     [Call("game/venue/superhelperchef/data")]
     public static SkinsAnswer Show(Turn turn) => new(
     [
@@ -34,13 +34,13 @@ internal static class ChefSkins
         turn.Rules.Get<ChefSkinTable>().Find(skin.RefId) is { } row && IsOpen(turn, row)
         && !turn.State<ChefSkinState>().Owned.Contains(skin.RefId);
 
-    /// <summary>What the window of a venue's store offers, if anything.</summary>
+    /// <summary>Offer in the window of the venue's store, or null.</summary>
     public static PackageAnswer? FindOffer(Turn turn, int venueId) => turn.Rules.Get<ChefSkinTable>().ChefSkins
         .Where(skin => skin.VenueId == venueId && IsOffered(turn, new ItemQuantity(Type, skin.Id, 1)))
         .Select(skin => Describe(turn, skin))
         .FirstOrDefault();
 
-    /// <summary>Skins beside his usual one, by their ids.</summary>
+    /// <summary>Ids of skins besides the standard one.</summary>
     public static IEnumerable<int> FindOwned(Turn turn, int characterId) => turn.State<ChefSkinState>().Owned
         .Select(turn.Rules.Get<ChefSkinTable>().Find)
         .Where(skin => skin?.CharacterId == characterId)

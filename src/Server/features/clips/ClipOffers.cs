@@ -2,13 +2,13 @@ using System.Globalization;
 
 namespace Marrowick.Server;
 
-/// <summary>Which rewards the game may ask for, and where.</summary>
+/// <summary>Rewards for clips, by type and placement.</summary>
 internal static class ClipOffers
 {
-    /// <summary>Its type, and what all its clips are counted as.</summary>
+    /// <summary>Type of the clips on the noticeboard, and the key under which they are counted.</summary>
     public const string OfferWall = "offerWall";
 
-    /// <summary>Where something lost may go on.</summary>
+    /// <summary>Placement for continuing a lost level.</summary>
     public const string Continue = "cooking_continue";
 
     private const string Rewarded = "rewardedInterstitial";
@@ -21,11 +21,11 @@ internal static class ClipOffers
     private const int WallCoins = 1000;
     private const int MailboxPearl = 10955;
 
-    /// <summary>Those of developers' tools. They are always there, and count for nothing.</summary>
+    /// <summary>Placements of developers' tools. Always available, and without a reward.</summary>
     private static readonly string[] s_TestPlacements = ["cheats", "test", "max_debugger"];
 
-    /// <summary>Null when such a clip pays nothing.</summary>
-    /// <param name="customData">As in "rewardId rewarditem_102 quantity 1". The offer wall needs none.</param>
+    /// <summary>Returns null when the clip has no reward.</summary>
+    /// <param name="customData">Text such as "rewardId rewarditem_102 quantity 1". Not used by the offer wall.</param>
     public static (string CountedAs, int RewardId)? Find(string type, string placement, string? customData)
     {
         if (type == OfferWall)

@@ -1,9 +1,9 @@
 namespace Marrowick.Server;
 
-/// <summary>What a clip has earned.</summary>
+/// <summary>Reward of a watched clip.</summary>
 /// <param name="Type">"Video" or "OfferWall".</param>
 internal sealed record ClipPayment(string Id, string Type, ItemQuantity[] Items, string Date)
 {
-    /// <summary>A payment is removed as soon as the player has received it.</summary>
+    /// <summary>Always false: redeemed payments are removed.</summary>
     public bool Redeemed => false;
 }

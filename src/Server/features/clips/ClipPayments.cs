@@ -2,13 +2,13 @@ using System.Text.Json.Nodes;
 
 namespace Marrowick.Server;
 
-/// <summary>How the player receives what clips have earned.</summary>
+/// <summary>Hands out the rewards of watched clips.</summary>
 internal static class ClipPayments
 {
     [Call("game/payment/unredeemed/get")]
     public static OpenAnswer FindOpen(Turn turn) => new(turn.State<ClipState>().Payments);
 
-    /// <summary>Passes over payments that are not open, or not the player's.</summary>
+    /// <summary>Skips payments that are already redeemed or belong to others.</summary>
     [Call("game/payment/redeem")]
     public static RedeemAnswer Redeem(Turn turn, RedeemRequest request)
     {

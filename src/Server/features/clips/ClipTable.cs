@@ -1,9 +1,9 @@
 namespace Marrowick.Server;
 
-/// <summary>How many clips are paid in a day.</summary>
+/// <summary>Rewards and daily limits of clips.</summary>
 internal sealed record ClipTable(ClipTable.Numbers Constants, ClipTable.AdReward[] AdRewards)
 {
-    /// <summary>Null when only the allowance for all placements counts.</summary>
+    /// <summary>Null when only the daily limit for all placements applies.</summary>
     public int? LimitOf(string countedAs) => countedAs switch
     {
         ClipOffers.OfferWall => 1,

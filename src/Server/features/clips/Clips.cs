@@ -1,15 +1,15 @@
 namespace Marrowick.Server;
 
-/// <summary>Short clips that pay a little. The server decides which are paid, and what they pay.</summary>
+/// <summary>Short clips that players watch for a reward. The server decides which ones are paid.</summary>
 internal static class Clips
 {
-    /// <summary>Each day, at all placements together. The offer wall is not counted.</summary>
+    /// <summary>Maximum of paid clips per day over all placements, without the offer wall.</summary>
     private const int DailyAllowance = 2;
 
-    /// <summary>In the table of feature unlocks.</summary>
+    /// <summary>Id in the table of feature unlocks.</summary>
     private const int Feature = 6;
 
-    /// <summary>A clip takes six seconds.</summary>
+    /// <summary>Minimum time before a clip can be finished; it lasts six seconds.</summary>
     private const int LeastMilliseconds = 5500;
 
     private const long MillisecondsPerDay = 24 * 60 * 60 * 1000;
@@ -17,14 +17,13 @@ internal static class Clips
     [AddsTo(AnswerPart.Login)]
     public static object Describe(Turn turn) => new { DailyRewardedAdsAvailable = CountAvailable(turn) };
 
-    /// <summary>How many more the player may be paid for today.</summary>
+    /// <summary>Number of clips that can still be paid today.</summary>
     public static int CountAvailable(Turn turn) => Inventory.HasUnlocked(turn, Feature)
         ? Math.Max(DailyAllowance - CountPaid(turn), 0)
         : 0;
 
     /// <summary>
-    /// A player has one ticket; a new one takes its place. An honest game may ask for a clip that is not paid: it gets
-    /// an answer without a ticket.
+    /// Starts a clip. The new ticket replaces the previous one. The ticket is null when the clip is not paid.
     /// </summary>
     [Call("game/ad/start")]
     public static StartAnswer Start(Turn turn, StartRequest request)
@@ -37,7 +36,7 @@ internal static class Clips
         return new StartAnswer(ticket.Id);
     }
 
-    /// <summary>Pays once, however often the game asks.</summary>
+    /// <summary>Pays once, even if the call is repeated.</summary>
     [Call("game/ad/finish")]
     public static FinishAnswer Finish(Turn turn, FinishRequest request)
     {
@@ -80,7 +79,7 @@ internal static class Clips
     private static int CountPaid(Turn turn) =>
         ReadPaidToday(turn).Where(entry => entry.Key != ClipOffers.OfferWall).Sum(entry => entry.Value);
 
-    /// <summary>Begins anew at midnight, UTC.</summary>
+    /// <summary>Counts of the current day (UTC).</summary>
     private static Dictionary<string, int> ReadPaidToday(Turn turn)
     {
         var state = turn.State<ClipState>();
@@ -92,7 +91,7 @@ internal static class Clips
 
     internal sealed record StartRequest(string Type, string Placement, string? CustomData = null);
 
-    /// <param name="Ticket">Null when there is no paid clip just now.</param>
+    /// <param name="Ticket">Null when the clip is not paid.</param>
     internal sealed record StartAnswer(string? Ticket);
 
     internal sealed record FinishRequest(string Ticket);

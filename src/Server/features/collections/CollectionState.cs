@@ -3,6 +3,6 @@ namespace Marrowick.Server;
 [Saved("collections")]
 internal sealed class CollectionState
 {
-    /// <summary>What the player has drawn from each collection, by the ids of its entries.</summary>
+    /// <summary>Ids of drawn entries by collection id.</summary>
     public Dictionary<int, List<int>> Drawn { get; set; } = [];
 }

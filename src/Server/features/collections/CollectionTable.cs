@@ -2,20 +2,20 @@ using System.Text.Json.Serialization;
 
 namespace Marrowick.Server;
 
-/// <summary>Things of which each roll gives one that the player has not drawn yet.</summary>
+/// <summary>Sets of prizes. Each roll gives one that the player has not drawn yet.</summary>
 internal sealed record CollectionTable(CollectionTable.Row[] Collections)
 {
     public Row? Find(int id) => Array.Find(Collections, collection => collection.Id == id);
 
     internal sealed record Row(int Id, Entry[] Items, [property: JsonPropertyName("server")] Terms Terms);
 
-    /// <param name="Weight">Its chance, measured by those of the others.</param>
+    /// <param name="Weight">Relative probability.</param>
     internal sealed record Entry(int Id, ItemQuantity Item, int Weight)
     {
-        /// <summary>Something to keep. The others only fill up the collection.</summary>
+        /// <summary>Whether it is a collectible. Other entries are fillers.</summary>
         public bool IsPiece => Item.Type is "avatarItem" or "characterSkin";
     }
 
-    /// <param name="IsInEvenWeeksOnly">Otherwise it is always there.</param>
-    internal sealed record Terms(bool IsInEvenWeeksOnly = false);
+    /// <param name="Tag">Dated tag during which the collection is available; empty for always.</param>
+    internal sealed record Terms(string Tag = "");
 }

@@ -1,30 +1,30 @@
 namespace Marrowick.Server;
 
-/// <summary>What is drawn from collections, and for how much.</summary>
+/// <summary>Draws from collections, and their prices.</summary>
 internal static class Collections
 {
     private const string RollType = "collectionRoll";
 
-    /// <summary>The feature that opens them.</summary>
+    /// <summary>Id of the feature unlock.</summary>
     private const int Feature = 27;
 
-    // In gems.
+    // In pearls.
     private const int FirstPrice = 10;
-    private const int MoreForEach = 2;
+    private const int PriceIncrease = 2;
 
-    /// <summary>Percent less on Saturdays and Sundays.</summary>
+    /// <summary>Discount on Saturdays and Sundays, in percent.</summary>
     private const int WeekendDiscount = 20;
 
     [Call("game/store/collections")]
     public static StatusesAnswer Show(Turn turn) => new(DescribeAll(turn));
 
-    /// <summary>A roll that the player was given comes first.</summary>
+    /// <summary>Uses a free roll if the player has one.</summary>
     [Call("game/store/collection/roll")]
     public static RollAnswer Roll(Turn turn, RollRequest request)
     {
         var collection = turn.Rules.Get<CollectionTable>().Find(request.CollectionId)
             ?? throw new RefusedException($"there is no collection {request.CollectionId}");
-        // What has just ended still counts: the game may have shown it a moment ago.
+        // Collections that have just ended still count, because the game may still show them.
         var before = turn.Now - Calendar.Grace;
         if (!Inventory.HasUnlocked(turn, Feature) || IsComplete(turn, collection)
             || !(IsOn(collection, turn.Now) || IsOn(collection, before)))
@@ -42,7 +42,7 @@ internal static class Collections
         return new RollAnswer(Describe(turn, collection), costs, given);
     }
 
-    /// <summary>None before they open.</summary>
+    /// <summary>Empty before the feature is unlocked.</summary>
     public static StatusAnswer[] DescribeAll(Turn turn) => Inventory.HasUnlocked(turn, Feature)
         ? Array.ConvertAll(turn.Rules.Get<CollectionTable>().Collections, collection => Describe(turn, collection))
         : [];
@@ -55,9 +55,9 @@ internal static class Collections
         && !IsComplete(turn, collection);
 
     private static bool IsOn(CollectionTable.Row collection, long moment) =>
-        !collection.Terms.IsInEvenWeeksOnly || Calendar.WeekOf(moment) % 2 == 0;
+        collection.Terms.Tag.Length == 0 || DatedTags.AreOn(moment, [collection.Terms.Tag]);
 
-    /// <summary>The player has all that is to be kept.</summary>
+    /// <summary>Returns whether the player has all collectibles.</summary>
     private static bool IsComplete(Turn turn, CollectionTable.Row collection) =>
         collection.Items.Where(entry => entry.IsPiece).All(entry => Owns(turn, collection, entry));
 
@@ -77,15 +77,14 @@ internal static class Collections
 
     private static ItemQuantity PriceOf(Turn turn, CollectionTable.Row collection, int discount)
     {
-        var full = FirstPrice + MoreForEach * collection.Items.Count(entry => Owns(turn, collection, entry));
+        var full = FirstPrice + PriceIncrease * collection.Items.Count(entry => Owns(turn, collection, entry));
         return ItemQuantity.Gems(full * (100 - discount) / 100);
     }
 
     private static StatusAnswer Describe(Turn turn, CollectionTable.Row collection)
     {
         var (isOn, discount) = (IsOn(collection, turn.Now), DiscountAt(turn.Now));
-        var week = Calendar.WeekOf(turn.Now);
-        var hasDates = isOn && collection.Terms.IsInEvenWeeksOnly;
+        var tag = isOn ? DatedTags.Find(turn.Now, collection.Terms.Tag) : null;
         return new StatusAnswer(
             collection.Id,
             IsComplete(turn, collection),
@@ -96,19 +95,21 @@ internal static class Collections
             discount,
             [.. collection.Items.Where(entry => Owns(turn, collection, entry)).Select(entry => entry.Id)],
             [PriceOf(turn, collection, discount)],
-            hasDates ? Calendar.StartOfWeek(week) : 0,
-            hasDates ? Calendar.StartOfWeek(week + 1) : 0);
+            tag?.StartDate ?? 0,
+            tag?.EndDate ?? 0,
+            tag?.Id ?? "");
     }
 
     internal sealed record RollRequest(int CollectionId);
 
     internal sealed record StatusesAnswer(StatusAnswer[] Collections);
 
-    /// <param name="Rewards">One line.</param>
+    /// <param name="Rewards">Items of this roll.</param>
     internal sealed record RollAnswer(StatusAnswer Collection, ItemQuantity[] Costs, ItemQuantity[] Rewards);
 
-    /// <param name="NewlyUnlocked">It runs, and the player has not drawn from it yet.</param>
-    /// <param name="EndDate">Unix milliseconds; 0 for one that stays.</param>
+    /// <param name="NewlyUnlocked">Whether it is available and the player has not drawn from it yet.</param>
+    /// <param name="EndDate">Unix milliseconds; 0 for a permanent collection.</param>
+    /// <param name="Tag">Dated tag during which it is available; empty for always.</param>
     internal sealed record StatusAnswer(
         int Id,
         bool CollectionComplete,
@@ -120,5 +121,6 @@ internal static class Collections
         int[] OwnedItemIds,
         ItemQuantity[] NextRollCost,
         long StartDate,
-        long EndDate);
+        long EndDate,
+        string Tag);
 }

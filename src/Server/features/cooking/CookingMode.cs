@@ -2,8 +2,8 @@ using Marrowick.Protocol;
 
 namespace Marrowick.Server;
 
-/// <summary>For shifts in a kitchen. They are paid in its own money, and what they take is their score.</summary>
-/// <param name="run">Null outside of its event. Only trials can play then.</param>
+/// <summary>Rules of kitchen shifts. They pay sand dollars, and the takings are the score.</summary>
+/// <param name="run">Null outside the event, which only trials allow.</param>
 internal sealed class CookingMode(Turn turn, EventRun? run, LevelPath level) : LevelMode(turn, level)
 {
     public override string ScoreType => "ProjectPoints";
@@ -42,7 +42,7 @@ internal sealed class CookingMode(Turn turn, EventRun? run, LevelPath level) : L
             EventPlays.Return(Turn);
     }
 
-    /// <summary>The special is paid twice.</summary>
+    /// <summary>Doubles the price of the day's special.</summary>
     public override Party[] Prepare(Party[] parties)
     {
         var swaps = Turn.Rules.Get<LevelTable>().FindChapter(Level)!.SupplySwaps;
@@ -81,7 +81,7 @@ internal sealed class CookingMode(Turn turn, EventRun? run, LevelPath level) : L
         Turn.State<CookingState>().Takings = takings;
         if (run is null)
             return Pay(takings);
-        // What comes after the end is paid, but counts no longer.
+        // Shifts that end after the event are paid, but not scored.
         if (run.IsOn)
         {
             var (entry, score) = (run.Join().Open(Level), AddBonus(takings));
@@ -112,7 +112,7 @@ internal sealed class CookingMode(Turn turn, EventRun? run, LevelPath level) : L
     private ItemQuantity[] Pay(int takings) =>
         Math.Min(takings, FindRoom()) is > 0 and var paid ? [Kitchens.SandDollars(paid)] : [];
 
-    /// <summary>How many more sand dollars the player can have.</summary>
+    /// <summary>Number of sand dollars that the player can still receive.</summary>
     private int FindRoom() => Turn.Rules.Get<RecipeTable>().MostSandDollars is > 0 and var most
         ? Math.Max(most - Kitchens.CountSandDollars(Turn), 0)
         : int.MaxValue;

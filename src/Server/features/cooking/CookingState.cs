@@ -3,22 +3,22 @@ namespace Marrowick.Server;
 [Saved("cooking")]
 internal sealed class CookingState
 {
-    /// <summary>What he has learned to cook, by the supply. The newest is the last.</summary>
+    /// <summary>Supply ids of learned recipes, in order.</summary>
     public List<int> Recipes { get; set; } = [];
 
-    /// <summary>How many surprise boxes of each kind he has bought.</summary>
+    /// <summary>Number of surprise boxes bought, by kind.</summary>
     public Dictionary<UpgradeKind, int> Boxes { get; set; } = [];
 
-    /// <summary>The run in which he last bought a recipe, and how many there.</summary>
+    /// <summary>Run in which the player last bought a recipe, and the number bought in it.</summary>
     public int LastRunId { get; set; }
 
     public int RecipesInRun { get; set; }
 
-    /// <summary>The day's special, and the first day for which it was drawn.</summary>
+    /// <summary>Supply id of the day's special, and the day it was drawn for.</summary>
     public int SpecialId { get; set; }
 
     public long SpecialDay { get; set; }
 
-    /// <summary>Of the last shift.</summary>
+    /// <summary>Takings of the last shift.</summary>
     public int Takings { get; set; }
 }

@@ -1,11 +1,11 @@
 namespace Marrowick.Server;
 
-/// <summary>Sells recipes, one after the other, and boxes with a surprise: something that the player has gets better.</summary>
+/// <summary>Sells recipes in a fixed order, and surprise boxes that upgrade something the player owns.</summary>
 internal static class KitchenStore
 {
     private const int RecipesPerRun = 4;
 
-    /// <summary>What such a surprise is worth when nothing can get better.</summary>
+    /// <summary>Compensation when nothing can be upgraded.</summary>
     private const int SandDollarsInstead = 200;
 
     [Call("game/store/venue/cooking")]
@@ -50,7 +50,7 @@ internal static class KitchenStore
     [Call("game/venue/upgrade/station/random")]
     public static BoxAnswer BuyStationBox(Turn turn, BoxRequest request) => BuyBox(turn, UpgradeKind.Station, request);
 
-    /// <summary>The same surprise as a gift.</summary>
+    /// <summary>Gives a surprise upgrade.</summary>
     public static IEnumerable<ItemQuantity>? Surprise(Turn turn, UpgradeData gift)
     {
         var level = turn.Rules.Get<LevelTable>().FindVenue(gift.Venue) is { } venue
@@ -59,10 +59,10 @@ internal static class KitchenStore
         return Draw(turn, gift.Kind, level) is null ? [Kitchens.SandDollars(SandDollarsInstead)] : null;
     }
 
-    /// <summary>Whether there is a recipe that can be bought now.</summary>
+    /// <summary>Returns whether a recipe can be bought now.</summary>
     public static bool HasRecipe(Turn turn, LevelPath level) => FindNext(turn, level) is not null && !IsBlocked(turn, level);
 
-    /// <summary>What can still get better, and how often it does.</summary>
+    /// <summary>Things that can be upgraded, with their remaining upgrades as weights.</summary>
     public static Candidate[] FindCandidates(Turn turn, UpgradeKind kind, LevelPath level)
     {
         var owned = kind == UpgradeKind.Supply ? Kitchens.FindSupplies(turn, level) : Kitchens.FindStations(turn, level);
@@ -88,7 +88,7 @@ internal static class KitchenStore
         return new BoxAnswer(price, drawn.Id, drawn.Level);
     }
 
-    /// <returns>What has got better, with its new level.</returns>
+    /// <returns>The upgraded thing with its new level.</returns>
     private static PlayerUpgrade? Draw(Turn turn, UpgradeKind kind, LevelPath level)
     {
         var candidates = FindCandidates(turn, kind, level);
@@ -138,9 +138,9 @@ internal static class KitchenStore
 
     internal sealed record BoxRequest(int VenueId, int ChapterId);
 
-    /// <param name="SupplyId">The next recipe; 0 for none.</param>
-    /// <param name="Costs">Its price. Prices are empty when there is nothing to buy.</param>
-    /// <param name="WeightedSuppyUpgrades">The game spells it so.</param>
+    /// <param name="SupplyId">Next recipe; 0 for none.</param>
+    /// <param name="Costs">Price of the recipe. Prices are empty when there is nothing to buy.</param>
+    /// <param name="WeightedSuppyUpgrades">Misspelled to match the game.</param>
     internal sealed record StoreAnswer(
         int SupplyId,
         int LastPurchasedSupplyId,
@@ -155,7 +155,7 @@ internal static class KitchenStore
 
     internal record PurchaseAnswer(ItemQuantity[] Costs);
 
-    /// <param name="RefId">What has got better.</param>
-    /// <param name="Level">Its new one.</param>
+    /// <param name="RefId">Id of the upgraded thing.</param>
+    /// <param name="Level">Its new level.</param>
     internal sealed record BoxAnswer(ItemQuantity[] Costs, int RefId, int Level) : PurchaseAnswer(Costs);
 }

@@ -1,37 +1,39 @@
 namespace Marrowick.Server;
 
-/// <summary>Venues in which the heroine cooks. A station stays covered until the player has a recipe for it.</summary>
+/// <summary>
+/// Venues in which the player's character cooks. Stations stay covered until a recipe for them is learned.
+/// </summary>
 internal static class Kitchens
 {
     private const string Kind = "cooking";
 
     private const int Currency = 15;
 
-    /// <summary>The level of the story that has to be reached before.</summary>
+    /// <summary>Story level that unlocks them.</summary>
     public static readonly LevelPath Opening = new(2, 1, 6);
 
-    /// <summary>What its guests pay with, and its store takes.</summary>
+    /// <summary>Currency of kitchens.</summary>
     public static ItemQuantity SandDollars(int quantity) => new("currency", Currency, quantity);
 
     public static int CountSandDollars(Turn turn) => Inventory.Count(turn, "currency", Currency);
 
     public static bool Has(Rules rules, LevelPath level) => rules.Get<LevelTable>().FindChapter(level)?.Type == Kind;
 
-    /// <summary>Where the first one is played.</summary>
+    /// <summary>First kitchen level.</summary>
     public static LevelPath FindFirst(Rules rules) => (
         from venue in rules.Get<LevelTable>().Venues
         from chapter in venue.Chapters
         where chapter.Type == Kind
         select new LevelPath(venue.Id, chapter.Id, chapter.Levels[0].Id)).First();
 
-    /// <summary>Their levels are open to all who have come far enough.</summary>
+    /// <summary>Opens kitchen levels to players who have reached <see cref="Opening"/>.</summary>
     [Listener]
     public static void Open(Turn turn, PlayerLoggedIn login) => Open(turn);
 
     [Listener]
     public static void Open(Turn turn, LevelFinished finished) => Open(turn);
 
-    /// <summary>All stations of a chapter, with 0 for those that are covered. None where nobody cooks.</summary>
+    /// <summary>All stations of a chapter; covered ones have level 0. Empty for other venues.</summary>
     public static UnlockedStation[] DescribeStations(Turn turn, LevelPath level)
     {
         if (!Has(turn.Rules, level))
@@ -46,7 +48,7 @@ internal static class Kitchens
         ];
     }
 
-    /// <summary>Those of the chapter with which the player can work.</summary>
+    /// <summary>Ids of the chapter's uncovered stations.</summary>
     public static int[] FindStations(Turn turn, LevelPath level)
     {
         var chapter = turn.Rules.Get<LevelTable>().FindChapter(level)!;
@@ -56,21 +58,21 @@ internal static class Kitchens
         return [.. stations.Select(id => IdSwap.Replace(id, chapter.StationSwaps, turn.Now))];
     }
 
-    /// <summary>What the player has learned there, and what everybody can cook.</summary>
+    /// <summary>Ids of supplies that the player has learned there or knows from the start.</summary>
     public static int[] FindSupplies(Turn turn, LevelPath level) =>
         [.. FindOwn(turn, level).SelectMany(recipe => recipe.OtherSupplyIds.Prepend(recipe.SupplyId))];
 
-    /// <summary>The recipe that was bought last; 0 for none, and where nobody cooks.</summary>
+    /// <summary>Supply id of the last bought recipe; 0 if there is none.</summary>
     public static int FindNewest(Turn turn, LevelPath level) =>
         Has(turn.Rules, level) ? turn.State<CookingState>().Recipes.LastOrDefault() : 0;
 
-    /// <summary>In the order in which they are learned.</summary>
+    /// <summary>Recipes in the order in which they are learned.</summary>
     public static IEnumerable<RecipeRules> FindRecipes(Rules rules, LevelPath level) =>
         rules.Get<RecipeTable>().CookingSupplyUnlocks
             .Where(recipe => (recipe.VenueId, recipe.ChapterId) == (level.VenueId, level.ChapterId))
             .OrderBy(recipe => recipe.Order);
 
-    /// <summary>Not so for what everybody can cook.</summary>
+    /// <summary>False for recipes that are known from the start.</summary>
     public static bool HasLearned(Turn turn, int supplyId)
     {
         var table = turn.Rules.Get<RecipeTable>();

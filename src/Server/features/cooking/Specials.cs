@@ -1,9 +1,9 @@
 namespace Marrowick.Server;
 
-/// <summary>Each day something that the player can cook is paid twice. It stays as long as the goals about it.</summary>
+/// <summary>The day's special: a dish that is paid twice. It changes together with the daily goals.</summary>
 internal static class Specials
 {
-    /// <returns>Its id.</returns>
+    /// <returns>Supply id of the special.</returns>
     public static int Find(Turn turn, LevelPath level)
     {
         var (state, today) = (turn.State<CookingState>(), Calendar.CookingGoalsAt(turn.Now).FirstDay);

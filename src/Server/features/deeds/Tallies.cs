@@ -1,12 +1,12 @@
 namespace Marrowick.Server;
 
 /// <summary>
-/// How often the player has done what, since his first day. Whatever is told to listeners is counted here, under a name
-/// such as "paid currency 1", "received boost 2", "bought dailyDeals" or "upgraded supply".
+/// Counts everything that players do, since their first day. Each news item is counted under a name such as "paid
+/// currency 1", "received boost 2", "bought dailyDeals" or "upgraded supply".
 /// </summary>
 internal static class Tallies
 {
-    /// <summary>How often so far.</summary>
+    /// <summary>Returns the count so far.</summary>
     public static long Count(Turn turn, string deed) => turn.State<TallyState>().Counts.GetValueOrDefault(deed);
 
     public static void Add(Turn turn, string deed, long quantity)

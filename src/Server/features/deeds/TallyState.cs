@@ -3,6 +3,6 @@ namespace Marrowick.Server;
 [Saved("tallies")]
 internal sealed class TallyState
 {
-    /// <summary>By what was done.</summary>
+    /// <summary>Counts by name.</summary>
     public Dictionary<string, long> Counts { get; set; } = [];
 }

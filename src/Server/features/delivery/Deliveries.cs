@@ -1,20 +1,20 @@
 namespace Marrowick.Server;
 
 /// <summary>
-/// A van that comes on the seventh day. On each day before it the player picks a gift; those come with the van, and for a
-/// price also the ones that he missed. It waits for him as long as it takes.
+/// Weekly delivery: a van that comes on the seventh day. On each earlier day the player picks a gift, and the van
+/// brings them all. Missed gifts can be bought. The van waits until it is opened.
 /// </summary>
 internal static class Deliveries
 {
     public const int Unlock = 22;
 
-    /// <summary>The day on which the van is there.</summary>
+    /// <summary>Number of the day on which the van arrives.</summary>
     private const int LastDay = 7;
 
     private const int MillisecondsPerMinute = 60_000;
     private const int MinutesPerDay = 24 * 60;
 
-    /// <summary>Whoever opens the boxes just before midnight may pick one after it.</summary>
+    /// <summary>Grace period after midnight for picking a gift, in milliseconds.</summary>
     private const long TimeToPick = 10 * MillisecondsPerMinute;
 
     [AddsTo(AnswerPart.Player)]
@@ -24,11 +24,11 @@ internal static class Deliveries
     [Call("game/daily/delivery/update")]
     public static DeliveryAnswer Update(Turn turn) => new(Read(turn), []);
 
-    /// <summary>The player has seen what there is today.</summary>
+    /// <summary>Returns the current state, and starts a new cycle if due.</summary>
     [Call("game/daily/delivery/show")]
     public static DeliveryAnswer Show(Turn turn) => Update(turn);
 
-    /// <summary>Whoever has picked one today gets how things stand.</summary>
+    /// <summary>Picks today's gift. Repeated calls return the current state.</summary>
     [Call("game/daily/delivery/claim")]
     public static DeliveryAnswer Pick(Turn turn, PickRequest request)
     {
@@ -45,11 +45,11 @@ internal static class Deliveries
         return Update(turn);
     }
 
-    /// <summary>Pays once: whoever asks again gets how things stand.</summary>
+    /// <summary>Pays once. Repeated calls return the current state.</summary>
     [Call("game/daily/delivery/collect")]
     public static DeliveryAnswer Collect(Turn turn, CollectRequest request)
     {
-        // Who has picked nothing begins anew on that day.
+        // A player without any gift starts a new cycle on that day.
         Read(turn);
         if (turn.State<DeliveryState>().Current is not { ClosedOn: null } cycle)
             return Update(turn);
@@ -69,7 +69,7 @@ internal static class Deliveries
         void Pay(int costId) => turn.Pay(turn.Rules.Get<CostTable>().Find(costId));
     }
 
-    /// <summary>Without the gifts that are late.</summary>
+    /// <summary>Dismisses the van without the missed gifts.</summary>
     [Call("game/daily/delivery/reject")]
     public static DeliveryAnswer SendAway(Turn turn)
     {
@@ -78,7 +78,7 @@ internal static class Deliveries
         return Update(turn);
     }
 
-    /// <summary>How things stand, with a new cycle when it is time for one. Null before the first.</summary>
+    /// <summary>Returns the current cycle, and starts a new one if due. Null before the first.</summary>
     private static DeliveryClient? Read(Turn turn)
     {
         if (!Inventory.HasUnlocked(turn, Unlock))
@@ -99,7 +99,7 @@ internal static class Deliveries
             cycle.DaysPicked,
             cycle.ClosedOn is not null);
 
-        // The game takes 0 for a time that has passed long ago.
+        // The game expects 0 for past times.
         int MinutesUntil(int day)
         {
             var left = Calendar.StartOfDay(cycle.FirstDay + day - 1) - turn.Now;
@@ -119,7 +119,7 @@ internal static class Deliveries
         return new DeliveryState.Cycle { FirstDay = Calendar.DayOf(turn.Now), Gifts = [.. ordered] };
     }
 
-    /// <summary>Counted from 1.</summary>
+    /// <summary>Day of the cycle, from 1.</summary>
     private static int DayAt(DeliveryState.Cycle cycle, long moment) =>
         (int)(Calendar.DayOf(moment) - cycle.FirstDay) + 1;
 
@@ -127,10 +127,10 @@ internal static class Deliveries
 
     internal sealed record CollectRequest(bool CollectAll, bool Late);
 
-    /// <param name="CurrentDeliveryState">Null before the feature has opened.</param>
+    /// <param name="CurrentDeliveryState">Null before the feature is unlocked.</param>
     internal sealed record DeliveryAnswer(DeliveryClient? CurrentDeliveryState, ItemQuantity[] RewardsGranted);
 
-    /// <summary>As the game knows it.</summary>
+    /// <summary>State of the delivery as sent to the game.</summary>
     internal sealed record DeliveryClient(
         int DayCount,
         int CurrentDay,

@@ -3,7 +3,7 @@ namespace Marrowick.Server;
 [Saved("delivery")]
 internal sealed class DeliveryState
 {
-    /// <summary>None before the first one.</summary>
+    /// <summary>Null before the first cycle.</summary>
     public Cycle? Current { get; set; }
 
     /// <summary>Days are counted as in <see cref="Calendar"/>.</summary>
@@ -11,13 +11,13 @@ internal sealed class DeliveryState
     {
         public long FirstDay { get; init; }
 
-        /// <summary>In the order in which the player gets them, whichever box he picks.</summary>
+        /// <summary>Gifts in the order in which they are given, whichever box the player picks.</summary>
         public ItemQuantity[] Gifts { get; init; } = [];
 
-        /// <summary>Those of this cycle on which he picked one, from 1.</summary>
+        /// <summary>Days of this cycle, from 1, on which the player picked a gift.</summary>
         public List<int> DaysPicked { get; set; } = [];
 
-        /// <summary>When he had his gifts, or sent the van away.</summary>
+        /// <summary>Day on which the player collected the gifts or dismissed the van.</summary>
         public long? ClosedOn { get; set; }
     }
 }

@@ -2,10 +2,10 @@ namespace Marrowick.Server;
 
 internal sealed record DeliveryTable(DeliveryTable.Delivery WeeklyDelivery, DeliveryTable.Prices Constants)
 {
-    /// <param name="Gifts">One for each day before the van comes.</param>
+    /// <param name="Gifts">One gift for each day before the van arrives.</param>
     internal sealed record Delivery(ItemQuantity[] Gifts);
 
-    /// <summary>Ids of costs: for one gift that was missed, for two …, and for a van that had to leave again.</summary>
+    /// <summary>Cost ids for one, two … missed gifts, and for recalling a dismissed van.</summary>
     internal sealed record Prices(
         int DailyDeliveryCollectAllCostId1,
         int DailyDeliveryCollectAllCostId2,
@@ -14,7 +14,7 @@ internal sealed record DeliveryTable(DeliveryTable.Delivery WeeklyDelivery, Deli
         int DailyDeliveryCollectAllCostId5,
         int DailyDeliveryLateDeliveryCostId)
     {
-        /// <param name="missed">At least one gift was picked.</param>
+        /// <param name="missed">Number of missed gifts, if at least one was picked.</param>
         public int FindCostOfAll(int missed) => missed switch
         {
             1 => DailyDeliveryCollectAllCostId1,

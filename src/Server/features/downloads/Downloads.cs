@@ -1,17 +1,17 @@
 namespace Marrowick.Server;
 
-/// <summary>The game's own files, for those that are without them. Only names in a list can be asked for.</summary>
+/// <summary>Serves asset files to games that lack them. Only listed names can be requested.</summary>
 internal sealed class Downloads
 {
     public const string Root = "game/assets";
 
-    /// <summary>What the game has brought along in the trial: a set of bundles that it knows.</summary>
-    private const string LeastShipped = "LandingAssetRequirements";
+    /// <summary>Set of bundles that the game contains in the trial "downloads".</summary>
+    private const string MinimalSet = "LandingAssetRequirements";
 
     private const string TrialName = "downloads";
 
     private const int BytesInKilobyte = 1000;
-    private const int UsualTrialSpeed = 500;
+    private const int DefaultTrialSpeed = 500;
 
     private readonly string m_Folder;
     private readonly HashSet<string> m_Names;
@@ -24,31 +24,31 @@ internal sealed class Downloads
         BytesPerSecond = FindSpeed(trial);
     }
 
-    /// <summary>Null: as fast as it goes.</summary>
+    /// <summary>Null for unlimited.</summary>
     public int? BytesPerSecond { get; }
 
-    /// <summary>Null: all that was installed with it.</summary>
-    public string? ShippedAssets => BytesPerSecond is null ? null : LeastShipped;
+    /// <summary>Set of bundles that the game contains; null for all.</summary>
+    public string? ShippedAssets => BytesPerSecond is null ? null : MinimalSet;
 
-    /// <exception cref="ArgumentException">The trial's value is no speed.</exception>
+    /// <exception cref="ArgumentException">The trial's value is not a number.</exception>
     public static int? FindSpeed(Trial? trial)
     {
         if (trial?.Name != TrialName)
             return null;
         if (trial.Value is "")
-            return UsualTrialSpeed * BytesInKilobyte;
+            return DefaultTrialSpeed * BytesInKilobyte;
         return int.TryParse(trial.Value, out var speed) && speed is > 0 and <= int.MaxValue / BytesInKilobyte
             ? speed * BytesInKilobyte
             : throw new ArgumentException($"{trial.Value} is no speed in KB a second.");
     }
 
-    /// <returns>A file; null when nobody may have that.</returns>
+    /// <returns>Path of the file; null if it is not on the list.</returns>
     public string? Find(string path)
     {
         if (!path.StartsWith($"{Root}/", StringComparison.Ordinal) || !m_Names.Contains(path[(Root.Length + 1)..]))
             return null;
         var name = path[(Root.Length + 1)..];
-        // What did not ship with the game lies here, all else one folder above.
+        // Files that did not ship with the game are here, all others one folder above.
         var served = Path.Combine(m_Folder, "assets", name);
         return File.Exists(served) ? served : Path.Combine(m_Folder, "..", name);
     }

@@ -1,20 +1,20 @@
 namespace Marrowick.Server;
 
 /// <summary>
-/// The morning basket: whoever has bought it gets a gift a day for a week. Gifts that he does not fetch wait for him.
+/// Morning basket: once bought, it gives a gift a day for a week. Gifts that are not collected are kept.
 /// </summary>
 internal static class DailyDrip
 {
     private const string Type = "dailyDrip";
     private const int PackageId = 5304;
 
-    /// <summary>Its tile is never seen, but packages come in one.</summary>
+    /// <summary>Never displayed, but the game expects each package in a tile.</summary>
     private const string Tile = "offerBundle";
 
     /// <summary>Milliseconds by which the game's clock may be ahead.</summary>
     private const int Tolerance = 5000;
 
-    /// <summary>The game takes an answer without it for news that there is no basket.</summary>
+    /// <summary>If the member is missing, the game assumes that there is no basket.</summary>
     [AddsTo(AnswerPart.Every)]
     public static object? Describe(Turn turn)
     {
@@ -57,7 +57,7 @@ internal static class DailyDrip
         return null;
     }
 
-    /// <summary>Whoever asks again for what he has had gets how things stand.</summary>
+    /// <summary>Repeated calls return the current state.</summary>
     [Call("game/daily/drip/collect")]
     public static CollectAnswer Collect(Turn turn, CollectRequest request)
     {

@@ -1,19 +1,19 @@
 namespace Marrowick.Server;
 
-/// <summary>After the story there is always a shift to play: a level that the player knows, with one goal.</summary>
+/// <summary>Quick play: after the story, the player gets one known level after another, each with one goal.</summary>
 internal static class QuickPlay
 {
-    /// <summary>The feature that opens with the last level of the story.</summary>
+    /// <summary>Id of the feature that the last level of the story unlocks.</summary>
     public const int Unlock = 31;
 
-    /// <summary>So many of a day are done between two hard ones.</summary>
+    /// <summary>Every fifth level of a day is a hard one.</summary>
     private const int HardEvery = 5;
 
     private const int LevelsRemembered = 5;
     private const int LossesAllowed = 3;
     private const int RewardId = 5201, HardRewardId = 5202;
 
-    /// <summary>With the level that waits for the player. Null while there is none.</summary>
+    /// <summary>State with the current level; null without one.</summary>
     public static QuickPlayState? Find(Turn turn)
     {
         if (!Inventory.HasUnlocked(turn, Unlock))
@@ -33,7 +33,7 @@ internal static class QuickPlay
             question.Mode = new QuickPlayMode(turn, question.Level);
     }
 
-    /// <summary>The game shows none to a player to whom this says nothing.</summary>
+    /// <summary>The game hides quick play if the member is missing.</summary>
     [AddsTo(AnswerPart.Login)]
     public static object? DescribeForLogin(Turn turn) =>
         Describe(turn) is { } session ? new { InfinitePlaySession = session } : null;
@@ -57,7 +57,10 @@ internal static class QuickPlay
             level.EndConditionTarget);
     }
 
-    /// <summary>The second of the level's own. A hard one takes the last. A late report may be about an earlier level.</summary>
+    /// <summary>
+    /// Goals of the current level: the second of the level's own, or the last if it is hard. Late reports may refer to
+    /// an earlier level.
+    /// </summary>
     public static WinCondition[] GoalsOf(Turn turn, LevelPath level)
     {
         if (turn.Rules.Get<LevelTable>().FindLevel(level) is not { InfiniteEligible: true } rules)
@@ -67,7 +70,7 @@ internal static class QuickPlay
         return [goal with { Star = 1, RewardId = isHard ? HardRewardId : RewardId, ExtraRewardId = 0 }];
     }
 
-    /// <summary>All that can be dealt to the player.</summary>
+    /// <summary>All levels that can be chosen for the player.</summary>
     public static LevelPath[] FindLevels(Turn turn)
     {
         var (table, progress) = (turn.Rules.Get<LevelTable>(), turn.State<LevelState>());
@@ -75,7 +78,7 @@ internal static class QuickPlay
             table.LevelsInOrder, level => table.FindLevel(level)!.InfiniteEligible && progress.IsPassed(level));
     }
 
-    /// <summary>A level that was lost stays, but not for ever.</summary>
+    /// <summary>Chooses the next level after a victory, or after several losses.</summary>
     public static void GoOn(Turn turn, bool isWon)
     {
         var state = turn.State<QuickPlayState>();
@@ -86,9 +89,9 @@ internal static class QuickPlay
     }
 
     /// <summary>
-    /// Another one than lately, in another venue, and best one in which the player comes nearer to his goal of the day.
+    /// Chooses a level that was not played lately, in another venue, and preferably one that counts for today's goal.
     /// </summary>
-    /// <param name="chapter">Only its levels; null for any.</param>
+    /// <param name="chapter">Restricts the choice to this chapter; null for any.</param>
     public static void Deal(Turn turn, QuickPlayState state, EventTable.ChapterPath? chapter = null)
     {
         var levels = Array.FindAll(
@@ -114,6 +117,6 @@ internal static class QuickPlay
         }
     }
 
-    /// <param name="TutorialsAdded">The game waits for them, even if there are none.</param>
+    /// <param name="TutorialsAdded">Required by the game, even if empty.</param>
     internal sealed record SessionAnswer(QuickPlaySession? InfinitePlaySession, TutorialAnswer[] TutorialsAdded);
 }

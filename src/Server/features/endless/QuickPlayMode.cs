@@ -1,9 +1,9 @@
 namespace Marrowick.Server;
 
-/// <summary>For the level that was dealt after the story. What the player has reached in it before stays as it is.</summary>
+/// <summary>Rules of quick play. Results in the story's levels stay unchanged.</summary>
 internal sealed class QuickPlayMode(Turn turn, LevelPath level) : LevelMode(turn, level)
 {
-    /// <summary>They stay when the next level is dealt.</summary>
+    /// <summary>Fixed at the start, since the next level may be chosen meanwhile.</summary>
     public override WinCondition[] Goals { get; } = QuickPlay.GoalsOf(turn, level);
 
     public override LevelStanding Standing => LevelStanding.None;
@@ -12,7 +12,7 @@ internal sealed class QuickPlayMode(Turn turn, LevelPath level) : LevelMode(turn
 
     private QuickPlayState State => Turn.State<QuickPlayState>();
 
-    /// <summary>A late report may be about an earlier one.</summary>
+    /// <summary>False for late reports about an earlier level.</summary>
     private bool IsDealt => State.Level == Level;
 
     public override void CheckStart()
@@ -37,7 +37,7 @@ internal sealed class QuickPlayMode(Turn turn, LevelPath level) : LevelMode(turn
         return rewards;
     }
 
-    /// <summary>A game that asks for another level than the dealt one learns so which that is.</summary>
+    /// <summary>If the game requests another level than the current one, the answer tells which one that is.</summary>
     public override InitAnswer Complete(InitAnswer answer) =>
         answer with { InfinitePlaySession = QuickPlay.Describe(Turn) };
 

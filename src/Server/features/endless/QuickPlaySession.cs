@@ -1,8 +1,8 @@
 namespace Marrowick.Server;
 
-/// <summary>The level that waits for the player after the story.</summary>
-/// <param name="Expires">In Unix milliseconds. Then the count starts again.</param>
-/// <param name="WinConditionsMet">Never any: a level that was won is done with.</param>
+/// <summary>Current level of quick play.</summary>
+/// <param name="Expires">Unix milliseconds at which the daily count restarts.</param>
+/// <param name="WinConditionsMet">Always empty: won levels are replaced.</param>
 internal sealed record QuickPlaySession(
     int CurrentLevelCount, long Expires, LevelPath CurrentLevelId, bool CurrentLevelHard, WinCondition[] WinConditions,
     int[] WinConditionsMet, string EndConditionType, int EndConditionTarget);

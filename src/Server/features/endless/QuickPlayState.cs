@@ -3,21 +3,21 @@ namespace Marrowick.Server;
 [Saved("quickPlay")]
 internal sealed class QuickPlayState
 {
-    /// <summary>The one that the player plays next; null before the first.</summary>
+    /// <summary>Current level; null before the first.</summary>
     public LevelPath? Level { get; set; }
 
-    /// <summary>It asks for more, and pays more.</summary>
+    /// <summary>Whether the level is a hard one, with more goals and a higher reward.</summary>
     public bool IsHard { get; set; }
 
-    /// <summary>How often he has lost it.</summary>
+    /// <summary>Number of losses in the current level.</summary>
     public int Losses { get; set; }
 
-    /// <summary>Dealt before, the newest last.</summary>
+    /// <summary>Recent levels, the newest last.</summary>
     public List<LevelPath> Last { get; set; } = [];
 
-    /// <summary>Since 1970, that of the count.</summary>
+    /// <summary>Day of <see cref="Count"/>, counted from 1970.</summary>
     public long Day { get; set; }
 
-    /// <summary>Levels that he has done with on that day.</summary>
+    /// <summary>Number of levels completed on that day.</summary>
     public int Count { get; set; }
 }

@@ -1,17 +1,17 @@
 namespace Marrowick.Server;
 
-/// <summary>Biscuits feed the one who digs for chests on the beach.</summary>
+/// <summary>Digs for chests on the beach, paid with ship's biscuits.</summary>
 internal static class TreasureDigs
 {
     public const int Biscuits = 26;
     public const string TrialWithout = "noDigs";
 
-    /// <summary>The game digs only for a player to whom each of these answers says how far he is.</summary>
+    /// <summary>The game shows digs only if the member is present.</summary>
     [AddsTo(AnswerPart.Login)]
     public static object? DescribeForLogin(Turn turn) =>
         Describe(turn) is { } status ? new { VovadazTreasureStatus = status } : null;
 
-    /// <summary>Null before quick play opens.</summary>
+    /// <summary>Null until quick play is unlocked.</summary>
     public static TreasureStatus? Describe(Turn turn)
     {
         if (!Inventory.HasUnlocked(turn, QuickPlay.Unlock) || turn.Trial?.Name == TrialWithout)
@@ -22,7 +22,7 @@ internal static class TreasureDigs
             state.Biscuits, digs.Biscuits, state.Digs, chest.Digs, IsReady(turn), state.Chest, chest.Assets);
     }
 
-    /// <summary>While a chest waits, the next dig has to wait, too.</summary>
+    /// <summary>Biscuits collected while a chest waits count for the next dig only after it was opened.</summary>
     [Listener]
     public static void Eat(Turn turn, ItemReceived received)
     {
@@ -35,8 +35,8 @@ internal static class TreasureDigs
         state.Biscuits = Math.Min(state.Biscuits, digs.Biscuits - 1);
     }
 
-    /// <summary>Opens the chest. The next one lies elsewhere.</summary>
-    /// <exception cref="RefusedException">It is not dug out.</exception>
+    /// <summary>Opens the chest and places the next one elsewhere.</summary>
+    /// <exception cref="RefusedException">The chest is not dug out yet.</exception>
     [Call("game/vovadaz/dig")]
     public static DigAnswer Dig(Turn turn)
     {

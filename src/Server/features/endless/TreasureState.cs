@@ -3,12 +3,12 @@ namespace Marrowick.Server;
 [Saved("treasure")]
 internal sealed class TreasureState
 {
-    /// <summary>Since the last dig.</summary>
+    /// <summary>Biscuits since the last dig.</summary>
     public int Biscuits { get; set; }
 
-    /// <summary>For the chest that is being dug out.</summary>
+    /// <summary>Number of digs for the current chest.</summary>
     public int Digs { get; set; }
 
-    /// <summary>Its number, from 1.</summary>
+    /// <summary>Number of the current chest, from 1.</summary>
     public int Chest { get; set; } = 1;
 }

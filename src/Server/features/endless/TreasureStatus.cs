@@ -2,12 +2,12 @@ using System.Text.Json;
 
 namespace Marrowick.Server;
 
-/// <summary>How far the player is with the chest on the beach.</summary>
-/// <param name="Location">Another number is another place. The game chooses it.</param>
+/// <summary>Progress with the current chest on the beach.</summary>
+/// <param name="Location">Identifies the place; the game maps the number to a position.</param>
 internal sealed record TreasureStatus(
     int Biscuits, int BiscuitsTarget, int Dig, int DigTarget, bool IsReadyToClaim, int Location,
     JsonElement[] ChestAssets)
 {
-    /// <summary>The game reads it and makes nothing of it.</summary>
+    /// <summary>Required by the game, but unused.</summary>
     public string Meters => "";
 }

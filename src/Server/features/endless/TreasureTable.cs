@@ -4,8 +4,8 @@ namespace Marrowick.Server;
 
 internal sealed record TreasureTable(TreasureTable.Beach TreasureDigs)
 {
-    /// <param name="Biscuits">What a dig costs.</param>
-    /// <param name="Chests">They take turns.</param>
+    /// <param name="Biscuits">Cost of a dig.</param>
+    /// <param name="Chests">Used in rotation.</param>
     internal sealed record Beach(int Biscuits, Chest[] Chests)
     {
         /// <param name="number">From 1.</param>

@@ -6,7 +6,7 @@ internal static class Energy
     [AddsTo(AnswerPart.Player)]
     public static object Describe(Turn turn) => new { Energy = Read(turn), NipEnergy = Read(turn, EnergyKind.Event) };
 
-    /// <summary>With what has come back by now.</summary>
+    /// <summary>Balance, including what has been regenerated since the last update.</summary>
     public static EnergyBalance Read(Turn turn, EnergyKind kind = EnergyKind.Standard)
     {
         var state = turn.State<EnergyState>();
@@ -20,7 +20,7 @@ internal static class Energy
         return balance;
     }
 
-    /// <exception cref="RefusedException">There is too little.</exception>
+    /// <exception cref="RefusedException">The player has too little energy.</exception>
     public static void Use(Turn turn, int amount, EnergyKind kind = EnergyKind.Standard)
     {
         var balance = Read(turn, kind);
@@ -38,7 +38,7 @@ internal static class Energy
             state.Balance = balance;
     }
 
-    /// <summary>So much more comes back by itself from now on, of each kind.</summary>
+    /// <summary>Raises the limit of regeneration for all kinds.</summary>
     public static void RaiseCap(Turn turn, int amount)
     {
         foreach (var kind in Enum.GetValues<EnergyKind>())
@@ -48,7 +48,7 @@ internal static class Energy
         }
     }
 
-    /// <summary>It may go above what comes back by itself.</summary>
+    /// <summary>Adds energy, also beyond the limit of regeneration.</summary>
     [Grants("energy")]
     public static IEnumerable<ItemQuantity>? Add(Turn turn, ItemQuantity item)
     {

@@ -2,10 +2,10 @@ namespace Marrowick.Server;
 
 internal static class EnergyCalls
 {
-    /// <summary>Another name of the standard energy.</summary>
+    /// <summary>The game's second id for standard energy.</summary>
     private const int VenueEventEnergy = 2;
 
-    /// <summary>What a refill costs in this session.</summary>
+    /// <summary>Price of a refill in this session.</summary>
     [AddsTo(AnswerPart.Login)]
     public static LoginTerms Describe(Turn turn)
     {
@@ -15,7 +15,7 @@ internal static class EnergyCalls
             : new LoginTerms(isFree);
     }
 
-    /// <summary>A player who has all his energy pays nothing.</summary>
+    /// <summary>Free if the player's energy is already full.</summary>
     [Call("game/player/energy/refill")]
     public static RefillAnswer Refill(Turn turn, RefillRequest request)
     {
@@ -43,7 +43,7 @@ internal static class EnergyCalls
             : FindPromo(turn) ?? turn.Rules.Get<CostTable>().Find(rules.EnergyRefillCostId);
     }
 
-    /// <summary>Null on most days.</summary>
+    /// <summary>Reduced price of the day; null on most days.</summary>
     private static ItemQuantity[]? FindPromo(Turn turn)
     {
         var promo = turn.Rules.Get<EnergyTable>().EnergyRefillPromo;

@@ -1,10 +1,10 @@
 namespace Marrowick.Server;
 
-/// <summary>The numbers are those by which the game names them.</summary>
+/// <summary>Kinds of energy. The numbers are the game's ids.</summary>
 internal enum EnergyKind
 {
     Standard,
 
-    /// <summary>For the levels of events that are chosen in town or at the van.</summary>
+    /// <summary>For events whose levels are chosen in town or at the van.</summary>
     Event,
 }

@@ -3,12 +3,12 @@ namespace Marrowick.Server;
 [Saved("energy")]
 internal sealed class EnergyState
 {
-    /// <summary>None before the player has needed any.</summary>
+    /// <summary>Null until energy is used for the first time.</summary>
     public EnergyBalance? Balance { get; set; }
 
-    /// <summary>That for events; none before the player has needed any.</summary>
+    /// <summary>Energy for events; null until it is used for the first time.</summary>
     public EnergyBalance? EventBalance { get; set; }
 
-    /// <summary>The first refill costs nothing.</summary>
+    /// <summary>Whether the free first refill was used.</summary>
     public bool HasHadFreeRefill { get; set; }
 }

@@ -6,6 +6,6 @@ internal sealed record EnergyTable(EnergyTable.Numbers Constants, EnergyTable.Pr
         double EnergyRegenerationRatePerMin, int EnergyRefillCostId, double EventEnergyRegenerationRatePerMin,
         int EventEnergyRefillCostId);
 
-    /// <summary>On this day of the week a refill has another price.</summary>
+    /// <summary>Special price of refills on one weekday.</summary>
     internal sealed record Promo(string Weekday, int CostId);
 }

@@ -1,20 +1,20 @@
 namespace Marrowick.Server;
 
 /// <summary>
-/// Each season tells an episode: a chapter of a few levels, whose goals pay a currency of its own. It is cleared for the
-/// next one, and what the player has earned waits for him.
+/// Each season has an episode: a chapter of a few levels, whose goals pay a currency of its own. The chapter is reset
+/// for the next one; earned rewards are kept.
 /// </summary>
 internal static class Episodes
 {
-    /// <summary>Stands for the currency of the episode that runs.</summary>
+    /// <summary>Placeholder for the currency of the current episode.</summary>
     public const int AnyCurrency = 27;
 
     private const string Type = "episode";
 
-    // Features that open on the way through the story.
+    // Ids in the table of feature unlocks.
     private const int Levels = 34;
 
-    /// <summary>This season's, and older ones that have something left for the player.</summary>
+    /// <summary>The current episode, and older ones with unclaimed rewards.</summary>
     [AddsTo(AnswerPart.Overrides)]
     public static object Describe(Turn turn)
     {
@@ -36,7 +36,7 @@ internal static class Episodes
             Begin(turn);
     }
 
-    /// <summary>A star in one level opens the next.</summary>
+    /// <summary>A star in one level unlocks the next.</summary>
     [Listener]
     public static void GoOn(Turn turn, LevelFinished finished)
     {
@@ -62,12 +62,12 @@ internal static class Episodes
         turn.State<LevelState>().Progress.RemoveAll(progress => IsEpisodeLevel(turn, progress.Level));
     }
 
-    /// <summary>What <see cref="AnyCurrency"/> stands for; null while no episode is open to the player.</summary>
+    /// <summary>Currency that <see cref="AnyCurrency"/> stands for; null while episodes are locked.</summary>
     public static int? FindCurrency(Turn turn) => turn.State<EpisodeState>().Running is null
         ? null
         : FindRow(turn, Calendar.RunAround(RunKind.Episode, turn.Now)).CurrencyId;
 
-    /// <summary>Of the currency that runs, there is twice as much while a totem sees to that.</summary>
+    /// <summary>Replaces <see cref="AnyCurrency"/>, and doubles the amount while a matching totem is active.</summary>
     public static ItemQuantity[] Exchange(Turn turn, ItemQuantity item) => FindCurrency(turn) is { } currency
         ? [item with { RefId = currency, Quantity = item.Quantity * (Totems.IsActive(turn, Totems.EpisodeCurrency) ? 2 : 1) }]
         : [];
@@ -90,7 +90,9 @@ internal static class Episodes
     private static EpisodeTable.Row FindRow(Turn turn, Run run) =>
         turn.Rules.Get<EpisodeTable>().RowOf(Calendar.SeasonOf(run.Start));
 
-    /// <summary>The levels of the chapter that has its time now. Restaurants that are sold have theirs for ever.</summary>
+    /// <summary>
+    /// Levels of the current chapter; null if there is none. Chapters of purchased restaurants do not count.
+    /// </summary>
     private static LevelPath[]? FindChapter(Turn turn)
     {
         var chapters =
@@ -102,7 +104,7 @@ internal static class Episodes
         return chapters.FirstOrDefault();
     }
 
-    /// <summary>Not those of restaurants that are sold.</summary>
+    /// <summary>False for purchased restaurants.</summary>
     public static bool IsEpisodeLevel(Turn turn, LevelPath level)
     {
         var table = turn.Rules.Get<LevelTable>();

@@ -2,14 +2,14 @@ using System.Text.Json.Serialization;
 
 namespace Marrowick.Server;
 
-/// <summary>A run of an event and how the player does in it, as the game knows them.</summary>
-/// <param name="Id">That of the run.</param>
-/// <param name="TemplateId">That of the event.</param>
-/// <param name="StartDate">Unix milliseconds, as the end.</param>
-/// <param name="EventLevels">Only for an event whose levels come in units.</param>
-/// <param name="StageGroupId">The run of the first stage.</param>
-/// <param name="IsCollected">The player has had his prize.</param>
-/// <param name="LeaderboardStreak">In so many runs before this one he has done well.</param>
+/// <summary>Run of an event with the player's progress, as sent to the game.</summary>
+/// <param name="Id">Id of the run.</param>
+/// <param name="TemplateId">Id of the event.</param>
+/// <param name="StartDate">Unix milliseconds, like the end.</param>
+/// <param name="EventLevels">Only for events whose levels are grouped into units.</param>
+/// <param name="StageGroupId">Id of the first stage's run.</param>
+/// <param name="IsCollected">Whether the player has collected the prize.</param>
+/// <param name="LeaderboardStreak">Number of consecutive earlier runs in which the player did well.</param>
 internal sealed record EventAnswer(
     int Id,
     int TemplateId,
@@ -26,7 +26,7 @@ internal sealed record EventAnswer(
     Prizes.TierAnswer[] RewardTiers,
     int LeaderboardStreak)
 {
-    /// <summary>For an event that can be played so many times a day.</summary>
+    /// <summary>Only for events with a daily limit of plays.</summary>
     [JsonIgnore]
     public PlaysAnswer? Plays { get; init; }
 
@@ -39,10 +39,10 @@ internal sealed record EventAnswer(
 
     public ItemQuantity[]? RefreshCosts => Plays?.RefreshCosts;
 
-    /// <param name="Id">The game takes a level without an entry for locked.</param>
-    /// <param name="FirstCompletionRewardsByStar">One for each goal.</param>
-    /// <param name="RewardsClaimed">In the same order.</param>
-    /// <param name="UnlockTimeForMilestoneLevel">Unix milliseconds; null when it does not wait for a time.</param>
+    /// <param name="Id">Levels without an entry are locked in the game.</param>
+    /// <param name="FirstCompletionRewardsByStar">One reward for each goal.</param>
+    /// <param name="RewardsClaimed">One entry for each goal.</param>
+    /// <param name="UnlockTimeForMilestoneLevel">Unix milliseconds; null without a waiting time.</param>
     internal sealed record Level(
         LevelPath Id,
         int BaseScore,

@@ -6,14 +6,14 @@ internal static class EventCalls
     public static ListAnswer Show(Turn turn)
     {
         EventAnswer[] events = [.. Events.FindAll(turn).Select(run => Describe(turn, run))];
-        // Once more the game has heard that the prize was paid, and then the run is over for good.
+        // This answer reports the collected prizes a last time, and then their records are no longer needed.
         turn.State<EventState>().Runs.RemoveAll(record => record.IsCollected);
         return new ListAnswer(events);
     }
 
     /// <summary>
-    /// The first level with a goal left, also one that opens in a while; else the one in which the player has the worst
-    /// place.
+    /// Returns the first level with an open goal, even if it opens later; otherwise the one in which the player has the
+    /// worst rank.
     /// </summary>
     [Call("game/event/level/suggested")]
     public static SuggestionAnswer Suggest(Turn turn, RunRequest request)
@@ -25,7 +25,7 @@ internal static class EventCalls
             ?? open.MaxBy(level => Leaderboards.FindRank(turn, run.Contest, $"{level}")));
     }
 
-    /// <summary>Pays the goals that were met. Whoever asks again gets nothing.</summary>
+    /// <summary>Pays completed goals. Repeated calls return nothing.</summary>
     [Call("game/event/level/claim")]
     public static ClaimAnswer ClaimLevel(Turn turn, LevelRequest request)
     {
@@ -36,7 +36,7 @@ internal static class EventCalls
         return new ClaimAnswer(turn.Granted);
     }
 
-    /// <summary>Pays for the place on the leaderboard, and what is left to collect. Only after the end, and once.</summary>
+    /// <summary>Pays for the rank, and all uncollected goals. Only after the end, and once.</summary>
     [Call("game/event/claim")]
     public static ClaimAnswer Claim(Turn turn, RunRequest request)
     {
@@ -89,7 +89,7 @@ internal static class EventCalls
             entry?.OpensAt is > 0 and var time ? time : null);
     }
 
-    /// <param name="EventId">That of the run.</param>
+    /// <param name="EventId">Id of the run.</param>
     internal sealed record RunRequest(int EventId);
 
     internal sealed record LevelRequest(int EventId, LevelPath LevelId);

@@ -2,7 +2,7 @@ using Marrowick.Protocol;
 
 namespace Marrowick.Server;
 
-/// <summary>For the levels of an event.</summary>
+/// <summary>Rules of an event's levels.</summary>
 internal sealed class EventMode(Turn turn, EventRun run, LevelPath level) : LevelMode(turn, level)
 {
     public override EnergyKind Energy => run.Row.HasOwnEnergy ? EnergyKind.Event : EnergyKind.Standard;
@@ -24,7 +24,7 @@ internal sealed class EventMode(Turn turn, EventRun run, LevelPath level) : Leve
 
     public override void CountAttempt() => run.Join().Open(Level).Attempts++;
 
-    /// <summary>A guest who wears what the level offers brings points along.</summary>
+    /// <summary>Adds points for guests who wear the outfit that the level offers.</summary>
     public override Party[] Prepare(Party[] parties)
     {
         foreach (var outfit in Outfits)
@@ -53,13 +53,13 @@ internal sealed class EventMode(Turn turn, EventRun run, LevelPath level) : Leve
         };
     }
 
-    /// <summary>Points and stars are paid at once; what else the goals pay waits to be collected.</summary>
+    /// <summary>Pays points and stars immediately; other rewards of goals wait to be collected.</summary>
     public override IEnumerable<ItemQuantity> Keep(LevelResult result, WinCondition[] newGoals)
     {
         var (entry, score) = (run.Join().Open(Level), AddBonus(result.ProjectPoints));
         entry.Stars = [.. entry.Stars.Concat(newGoals.Select(goal => goal.Star)).Order()];
         Milestones.Prepare(Turn, run, Level);
-        // What comes after the end is paid, but counts no longer.
+        // Shifts that end after the event are paid, but not scored.
         if (run.IsOn)
         {
             entry.BaseScore = Math.Max(entry.BaseScore, result.ProjectPoints);

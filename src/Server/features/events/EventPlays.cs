@@ -1,14 +1,14 @@
 namespace Marrowick.Server;
 
-/// <summary>An event may be played a few times a day only. What was won beside these plays is kept over night.</summary>
+/// <summary>Daily limit of plays for an event. Additional plays that were won are kept overnight.</summary>
 internal static class EventPlays
 {
     public const string Type = "cookingPlay";
 
-    /// <summary>For the first time on a day, and for the next.</summary>
+    /// <summary>Cost ids of the day's first refresh and all further ones.</summary>
     private static readonly int[] s_RefreshCostIds = [7021, 7022];
 
-    /// <summary>With plays left it costs nothing and changes nothing: midnight may have brought them.</summary>
+    /// <summary>Free and without effect while there are plays left, since midnight may have renewed them.</summary>
     [Call("game/event/refresh/plays")]
     public static RefreshAnswer Refresh(Turn turn, EventCalls.RunRequest request)
     {
@@ -55,11 +55,11 @@ internal static class EventPlays
     private static int PlaysOf(Turn turn) => turn.Rules.Get<EventTable>().EventTemplates
         .Where(row => row.Terms.PlaysPerDay > 0).Max(row => CountPerDay(turn, row.Terms));
 
-    /// <summary>The secret menu has one more.</summary>
+    /// <summary>Includes the bonus from the secret menu.</summary>
     private static int CountPerDay(Turn turn, EventTable.Terms terms) =>
         terms.PlaysPerDay + (turn.State<EpisodeState>().Running is { HasPass: true } ? 1 : 0);
 
-    /// <summary>Each day begins with so many at least.</summary>
+    /// <summary>Raises the plays to the daily number when a new day has begun.</summary>
     private static PlayState Renew(Turn turn, int perDay)
     {
         var (state, today) = (turn.State<PlayState>(), Calendar.DayOf(turn.Now));
@@ -68,12 +68,12 @@ internal static class EventPlays
         return state;
     }
 
-    /// <param name="Costs">What it has cost now.</param>
-    /// <param name="RefreshCosts">What it will cost the next time.</param>
+    /// <param name="Costs">Price paid now.</param>
+    /// <param name="RefreshCosts">Price of the next refresh.</param>
     internal sealed record RefreshAnswer(
         int NumPlaysRemaining, ItemQuantity[] Costs, ItemQuantity[] RefreshCosts, bool EventExpired)
     {
-        /// <summary>Plays can be bought up to the end.</summary>
+        /// <summary>Always false: plays can be bought until the end.</summary>
         public bool InsufficientTimeLeft => false;
     }
 }

@@ -1,11 +1,11 @@
 namespace Marrowick.Server;
 
-/// <summary>How a player does in one run of an event.</summary>
+/// <summary>A player's progress in one run of an event.</summary>
 internal sealed class EventRecord
 {
     public int RunId { get; init; }
 
-    /// <summary>He has had his prize.</summary>
+    /// <summary>Whether the player has collected the prize.</summary>
     public bool IsCollected { get; set; }
 
     public List<Entry> Levels { get; set; } = [];
@@ -23,19 +23,19 @@ internal sealed class EventRecord
     {
         public LevelPath Level { get; init; } = new(0, 0, 0);
 
-        /// <summary>The best without bonuses; −1 before the first shift that was played to its end.</summary>
+        /// <summary>Best score without bonuses; −1 before the first completed shift.</summary>
         public int BaseScore { get; set; } = -1;
 
         public int Score { get; set; } = -1;
 
         public int Attempts { get; set; }
 
-        /// <summary>The numbers of the goals that were met, and of those that were paid.</summary>
+        /// <summary>Numbers of completed goals, and of paid ones.</summary>
         public int[] Stars { get; set; } = [];
 
         public int[] Claimed { get; set; } = [];
 
-        /// <summary>Unix milliseconds; 0 for a level that does not wait for a time.</summary>
+        /// <summary>Unix milliseconds; 0 without a waiting time.</summary>
         public long OpensAt { get; set; }
     }
 }

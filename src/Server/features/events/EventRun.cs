@@ -1,6 +1,6 @@
 namespace Marrowick.Server;
 
-/// <summary>A run of an event, as it is for the player whose turn it is.</summary>
+/// <summary>Run of an event from the point of view of the current player.</summary>
 internal sealed class EventRun(Turn turn, EventTable.Row row, Run run)
 {
     private const int LastOfPodium = 3;
@@ -11,25 +11,25 @@ internal sealed class EventRun(Turn turn, EventTable.Row row, Run run)
 
     public Run Run => run;
 
-    /// <summary>From 1.</summary>
+    /// <summary>Number of the stage, from 1.</summary>
     public int StageOrder => Array.IndexOf(row.Terms.Kinds, run.Kind) + 1;
 
-    /// <summary>Its leaderboards: one for each level, and one for all together.</summary>
+    /// <summary>Leaderboards: one for each level, and one for the total.</summary>
     public Contest Contest => new(
         run,
         Levels.ToDictionary(level => $"{level}", level => FindDeck(level)?.Par ?? 0),
         row.Terms.Tiers,
         Stage?.GrandPrizeId ?? row.Terms.GrandPrizeId);
 
-    /// <summary>Null before he has played in it.</summary>
+    /// <summary>Null before the player has played in it.</summary>
     public EventRecord? Record => turn.State<EventState>().Find(run.Id);
 
-    /// <summary>Who has none has nothing to collect.</summary>
+    /// <summary>Whether the player has any score. Without one there is nothing to collect.</summary>
     public bool HasScore => Record?.Levels.Exists(level => level.Score > 0) == true;
 
     public bool IsOn => run.IsOnAt(turn.Now);
 
-    /// <summary>What the player began a little late is still allowed, though no board counts it.</summary>
+    /// <summary>Allows shifts that began slightly too late, though leaderboards ignore them.</summary>
     public bool IsOnOrJustOver => IsOn || run.IsOnAt(turn.Now - Calendar.Grace);
 
     public bool IsOpen => Inventory.HasUnlocked(turn, row.Terms.Feature);
@@ -40,22 +40,24 @@ internal sealed class EventRun(Turn turn, EventTable.Row row, Run run)
             level => new LevelPath(chapter.VenueId, chapter.ChapterId, level.Id))
         : [.. (row.Terms.Units ?? []).SelectMany(unit => unit.FillerLevels.Append(unit.MilestoneLevel))];
 
-    /// <summary>Runs of such an event in which the player was among the first three.</summary>
+    /// <summary>
+    /// Name in <see cref="Tallies"/> for runs of this event that the player finished among the first three.
+    /// </summary>
     public static string PodiumDeed(int templateId) => $"podium {templateId}";
 
     private EventTable.Stage? Stage => row.Terms.Stages?[StageOrder - 1];
 
-    /// <summary>Null when the game no longer has the level.</summary>
+    /// <summary>Null when the level no longer exists.</summary>
     public DeckRules? FindDeck(LevelPath level) => Stage?.Deck ?? LevelTable.FindLevel(level)?.Deck;
 
     public EventRecord.Entry? Find(LevelPath level) => Record?.Levels.Find(entry => entry.Level == level);
 
     public bool IsPassed(LevelPath level) => Find(level) is { Stars.Length: > 0 };
 
-    /// <summary>The player has got there, and its time has come.</summary>
+    /// <summary>Returns whether the player has reached the level and its waiting time is over.</summary>
     public bool IsLevelOpen(LevelPath level) => IsLevelReached(level) && (Find(level)?.OpensAt ?? 0) <= turn.Now;
 
-    /// <summary>The one before it is passed. It may still open later.</summary>
+    /// <summary>Returns whether the previous level was passed. The level may still have a waiting time.</summary>
     public bool IsLevelReached(LevelPath level)
     {
         var index = Array.IndexOf(Levels, level);
@@ -65,7 +67,7 @@ internal sealed class EventRun(Turn turn, EventTable.Row row, Run run)
             && (before is null || turn.State<LevelState>().IsPassed(before));
     }
 
-    /// <summary>From now on he takes part in it.</summary>
+    /// <summary>Creates the player's record for this run.</summary>
     public EventRecord Join()
     {
         if (Record is { } known)
@@ -78,7 +80,7 @@ internal sealed class EventRun(Turn turn, EventTable.Row row, Run run)
         return record;
     }
 
-    /// <summary>All that he has won and not been paid: for his place, and for goals. Nothing is left of it then.</summary>
+    /// <summary>Returns all unpaid prizes, for the rank and for goals, and marks them as paid.</summary>
     public ItemQuantity[] TakePrizes()
     {
         if (Record is not { IsCollected: false } record)
@@ -94,7 +96,7 @@ internal sealed class EventRun(Turn turn, EventTable.Row row, Run run)
         ];
     }
 
-    /// <summary>The rewards of goals that he has met and not been paid for. They count as paid from now on.</summary>
+    /// <summary>Returns the unpaid rewards of the level's completed goals, and marks them as paid.</summary>
     public ItemQuantity[] TakeRewards(LevelPath level)
     {
         if (Find(level) is not { } entry)

@@ -1,17 +1,14 @@
 namespace Marrowick.Server;
 
-/// <summary>
-/// Events that have levels. Each run begins anew: it keeps what the player has reached in it, and none of its levels
-/// counts for the story.
-/// </summary>
+/// <summary>Events that have levels. Progress begins anew in each run, and does not count for the story.</summary>
 internal static class Events
 {
-    /// <summary>What was won in a run waits for so long to be collected. Then it comes by letter.</summary>
+    /// <summary>Time after the end in which prizes can be collected. Afterwards they are sent by letter.</summary>
     public const long TimeToCollect = 7 * Calendar.MillisecondsPerDay;
 
     private const long MillisecondsPerHour = 60 * 60 * 1000;
 
-    /// <summary>Null for a run of something else, and for an id that no run can have.</summary>
+    /// <summary>Returns null if the run belongs to something else or the id is invalid.</summary>
     public static EventRun? Find(Turn turn, int runId)
     {
         if (!Calendar.IsRun(runId))
@@ -24,8 +21,7 @@ internal static class Events
     }
 
     /// <summary>
-    /// What the game is to know of: what runs and what comes soon, in the order in which it begins, and what has ended and left
-    /// something for the player.
+    /// Events to show in the game: current and upcoming ones by start, and ended ones with uncollected prizes.
     /// </summary>
     public static EventRun[] FindAll(Turn turn)
     {
@@ -34,7 +30,7 @@ internal static class Events
             from kind in row.Terms.Kinds
             let next = Calendar.NextRun(kind, turn.Now)
             from run in new[] { Calendar.FindRun(kind, turn.Now), next }.OfType<Run>()
-            // Later stages are told of together with the first.
+            // Later stages are announced together with the first.
             let first = Calendar.RunAround(row.Terms.Kinds[0], run.Start)
             where first.Start - turn.Now <= row.Terms.HoursBefore * MillisecondsPerHour
             orderby run.Start
@@ -43,7 +39,9 @@ internal static class Events
         return [.. present.Concat(ended.Where(run => run is { IsOn: false, HasScore: true })).Where(found => found.IsOpen)];
     }
 
-    /// <summary>The run in which the level was played at that moment. Null if it is closed to the player.</summary>
+    /// <summary>
+    /// Returns the run to which the level belonged at that time, or null if it is closed to the player.
+    /// </summary>
     public static EventRun? FindAt(Turn turn, LevelPath level, long moment) => (
         from row in turn.Rules.Get<EventTable>().EventTemplates
         from kind in row.Terms.Kinds
@@ -52,11 +50,11 @@ internal static class Events
         where found.IsOpen && found.Levels.Contains(level)
         select found).FirstOrDefault();
 
-    /// <summary>And open to the player.</summary>
+    /// <summary>Returns whether the event is running and open to the player.</summary>
     public static bool IsOn(Turn turn, int templateId) =>
         Array.Exists(FindAll(turn), run => run.IsOn && run.Row.Id == templateId);
 
-    /// <summary>In one level, in a run that is not yet forgotten.</summary>
+    /// <summary>Best score in a single level, in any run that is still saved.</summary>
     public static int FindBestScore(Turn turn, int templateId) => turn.State<EventState>().Runs
         .Where(record => Find(turn, record.RunId)?.Row.Id == templateId)
         .SelectMany(record => record.Levels)
@@ -78,7 +76,7 @@ internal static class Events
             question.Contest = run.Contest;
     }
 
-    /// <summary>What was not collected in time.</summary>
+    /// <summary>Sends uncollected prizes by letter.</summary>
     [Settles(RunKind.MapEvent, Delay = TimeToCollect)]
     [Settles(RunKind.VenueEvent, Delay = TimeToCollect)]
     [Settles(RunKind.FirstCookingStage, Delay = TimeToCollect)]

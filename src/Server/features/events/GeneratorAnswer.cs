@@ -1,5 +1,5 @@
 namespace Marrowick.Server;
 
-/// <summary>How far a look is that makes points of an event.</summary>
-/// <param name="ActiveStart">Unix milliseconds, as all times; 0 before it was started.</param>
+/// <summary>State of a building that produces points for an event.</summary>
+/// <param name="ActiveStart">Start in Unix milliseconds, like all times here; 0 before the first start.</param>
 internal sealed record GeneratorAnswer(long ActiveStart, long ActiveEnd, long LastUpdate, double Balance);

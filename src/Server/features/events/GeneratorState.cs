@@ -3,19 +3,19 @@ namespace Marrowick.Server;
 [Saved("generators")]
 internal sealed class GeneratorState
 {
-    /// <summary>By the ids of places.</summary>
+    /// <summary>Generators by the id of their place.</summary>
     public Dictionary<int, Generator> Places { get; set; } = [];
 
     internal sealed class Generator
     {
-        /// <summary>Unix milliseconds, as all times. 0 before it was started.</summary>
+        /// <summary>Unix milliseconds, like all times here; 0 before the first start.</summary>
         public long Start { get; set; }
 
         public long End { get; set; }
 
         public long UpdatedAt { get; set; }
 
-        /// <summary>What waits to be collected; has a fraction between two points.</summary>
+        /// <summary>Points to collect; has a fraction.</summary>
         public double Balance { get; set; }
     }
 }

@@ -1,14 +1,14 @@
 namespace Marrowick.Server;
 
-/// <summary>The plays of the event that has so many a day.</summary>
+/// <summary>Remaining plays of the event with a daily limit.</summary>
 [Saved("eventPlays")]
 internal sealed class PlayState
 {
     public int Remaining { get; set; }
 
-    /// <summary>Counted as in <see cref="Calendar"/>.</summary>
+    /// <summary>Day in the <see cref="Calendar"/>.</summary>
     public long Day { get; set; }
 
-    /// <summary>How often the player has bought new ones on that day.</summary>
+    /// <summary>Number of refreshes bought on that day.</summary>
     public int Refreshes { get; set; }
 }

@@ -1,6 +1,6 @@
 namespace Marrowick.Server;
 
-/// <summary>How often an event can still be played today.</summary>
-/// <param name="ExpireAt">Unix milliseconds: then there are new ones.</param>
-/// <param name="RefreshCosts">What those of the day cost once more.</param>
+/// <summary>Remaining plays of an event today.</summary>
+/// <param name="ExpireAt">Unix milliseconds at which the plays are renewed.</param>
+/// <param name="RefreshCosts">Price of renewing today's plays.</param>
 internal sealed record PlaysAnswer(int PerDay, int Remaining, long ExpireAt, ItemQuantity[] RefreshCosts);

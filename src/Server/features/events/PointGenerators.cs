@@ -1,14 +1,14 @@
 namespace Marrowick.Server;
 
 /// <summary>
-/// What the player has built in town may make points of an event for him, for some time and a price. They are his, but
-/// count for no leaderboard.
+/// Buildings that produce points for an event, for a limited time and a price. These points do not count for
+/// leaderboards.
 /// </summary>
 internal static class PointGenerators
 {
     private const int MillisecondsPerMinute = 60_000;
 
-    /// <summary>While the event does not run, nothing changes.</summary>
+    /// <summary>Changes nothing while the event is not running.</summary>
     [Call("game/player/map/generator/activate")]
     public static GeneratorChange Activate(Turn turn, MapCalls.ItemRequest request)
     {
@@ -23,7 +23,7 @@ internal static class PointGenerators
         return Answer(generator, rules.ActivationCost);
     }
 
-    /// <summary>Whole points. The rest goes on growing.</summary>
+    /// <summary>Collects whole points; the fraction stays.</summary>
     [Call("game/player/map/generator/collect")]
     public static GeneratorChange Collect(Turn turn, MapCalls.ItemRequest request)
     {
@@ -34,7 +34,7 @@ internal static class PointGenerators
         return Answer(generator, []) with { Rewards = turn.Granted };
     }
 
-    /// <summary>What was not collected before the end.</summary>
+    /// <summary>Sends uncollected points by letter.</summary>
     [Settles(RunKind.MapEvent)]
     public static void End(Turn turn, Run run)
     {
@@ -48,7 +48,7 @@ internal static class PointGenerators
         }
     }
 
-    /// <summary>Null for a place that makes none, or has never been started.</summary>
+    /// <summary>Null for places without a generator, or one that was never started.</summary>
     public static GeneratorAnswer? Describe(Turn turn, MapTable.Group group) =>
         turn.State<GeneratorState>().Places.GetValueOrDefault(group.Id) is { } generator ? Describe(generator) : null;
 
@@ -67,7 +67,7 @@ internal static class PointGenerators
             : throw new RefusedException($"look {request.MapItemId} makes no points");
     }
 
-    /// <summary>Each place has one at most.</summary>
+    /// <summary>Each place has at most one.</summary>
     private static MapTable.Generator? FindRules(MapTable.Group group) =>
         Array.Find(group.Items, item => item.EventPointGenerator is not null)?.EventPointGenerator;
 
@@ -78,7 +78,7 @@ internal static class PointGenerators
     private static EventTable.Row RowOf(Turn turn, MapTable.Generator rules) =>
         turn.Rules.Get<EventTable>().EventTemplates.First(row => row.Id == rules.EventTemplateId);
 
-    /// <summary>Adds what was made since the last time.</summary>
+    /// <summary>Adds the points produced since the last update.</summary>
     private static GeneratorState.Generator Update(
         Turn turn, MapTable.Group group, MapTable.Generator rules, long? until = null)
     {

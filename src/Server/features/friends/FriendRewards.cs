@@ -1,9 +1,11 @@
 namespace Marrowick.Server;
 
-/// <summary>What friends earn each other. Each reward is paid once: whoever asks again gets nothing.</summary>
+/// <summary>Rewards for inviting friends. Each is paid once; repeated calls return nothing.</summary>
 internal static class FriendRewards
 {
-    /// <param name="request">Its index is that of the friend; the one behind the last is for having invited all.</param>
+    /// <param name="request">
+    /// Its index is that of the friend; the number of friends stands for the reward for having invited all.
+    /// </param>
     [Call("game/referral/invitor/rewards/install")]
     public static RewardsAnswer CollectForComing(Turn turn, IndexRequest request)
     {
@@ -47,7 +49,7 @@ internal static class FriendRewards
     public static void PayForAll(Turn turn)
     {
         var state = turn.State<FriendState>();
-        // A gift card comes in its place.
+        // A gift card replaces this reward.
         if (!state.IsLastRewardPaid && !state.HasGiftCard)
             turn.Grant(Rewards.ById(turn.Rules.Get<FriendTable>().Friends.All));
         state.IsLastRewardPaid = true;

@@ -1,39 +1,39 @@
 namespace Marrowick.Server;
 
-/// <summary>Whom the player has invited, and who has invited him.</summary>
+/// <summary>Friends that the player has invited, and the one who has invited the player.</summary>
 [Saved("friends")]
 internal sealed class FriendState
 {
-    /// <summary>Stands in the links that the player gives to his friends, so it is no secret. Empty before the first.</summary>
+    /// <summary>Public code in the player's invitation links. Empty before the first link.</summary>
     public string Code { get; set; } = "";
 
-    /// <summary>In the order in which they came.</summary>
+    /// <summary>Friends in the order of their arrival.</summary>
     public List<Friendship> Invited { get; set; } = [];
 
-    /// <summary>For having invited as many as count.</summary>
+    /// <summary>Whether the reward for having invited all friends was paid.</summary>
     public bool IsLastRewardPaid { get; set; }
 
     public bool HasGiftCard { get; set; }
 
-    /// <summary>Null for whoever came by himself.</summary>
+    /// <summary>Null if the player was not invited.</summary>
     public Friendship? Inviter { get; set; }
 
-    /// <summary>Each of the two keeps what he gets for it.</summary>
+    /// <summary>An invitation, from the point of view of one of the two. Both store their own.</summary>
     internal sealed class Friendship
     {
-        /// <summary>The other one.</summary>
+        /// <summary>Id of the other player.</summary>
         public string PlayerId { get; set; } = "";
 
-        /// <summary>So long the stars of the new one count. Unix milliseconds.</summary>
+        /// <summary>Unix milliseconds until which the invited player's stars count.</summary>
         public long Until { get; init; }
 
-        /// <summary>Those of the new one.</summary>
+        /// <summary>Stars of the invited player.</summary>
         public int Stars { get; set; }
 
-        /// <summary>For the new one's coming.</summary>
+        /// <summary>Whether the reward for the invited player's arrival was paid.</summary>
         public bool IsWelcomePaid { get; set; }
 
-        /// <summary>For his stars.</summary>
+        /// <summary>Whether the reward for the invited player's stars was paid.</summary>
         public bool IsMilestonePaid { get; set; }
     }
 }

@@ -1,6 +1,6 @@
 namespace Marrowick.Server;
 
-/// <summary>Friends for whoever has nobody to invite.</summary>
+/// <summary>The trial "friends": creates friends for the player.</summary>
 internal static class FriendTrial
 {
     [Listener]

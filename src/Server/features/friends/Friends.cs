@@ -1,8 +1,8 @@
 namespace Marrowick.Server;
 
 /// <summary>
-/// Players invite friends by a link with their code. Both get something when the friend comes, and again when he has
-/// earned his first stars.
+/// Players invite friends by a link with their code. Both get a reward when the friend joins, and another when the
+/// friend has earned enough stars.
 /// </summary>
 internal static class Friends
 {
@@ -12,11 +12,11 @@ internal static class Friends
     public static InviterAnswer Show(Turn turn) =>
         new(Inventory.HasUnlocked(turn, Unlock) ? InviterAnswer.Describe(turn) : null);
 
-    /// <summary>The player has taken a link. Nobody knows whom he gives it to.</summary>
+    /// <summary>Called when the player copies the link.</summary>
     [Call("game/referral/metrics/invite/sent")]
     public static InviterAnswer CountLink(Turn turn) => Show(turn);
 
-    /// <summary>The player has come by somebody's link.</summary>
+    /// <summary>Records that the player has followed an invitation link.</summary>
     [Call("game/referral/link")]
     public static LinkAnswer Link(Turn turn, LinkRequest request)
     {
@@ -29,7 +29,7 @@ internal static class Friends
         }
         var (rules, own, his) =
             (turn.Rules.Get<FriendTable>().Friends, turn.State<FriendState>(), turn.StateOf<FriendState>(inviter));
-        // The answer to an earlier call may have been lost.
+        // Repeated call: the earlier answer may have been lost.
         if (own.Inviter?.PlayerId == inviter)
             return new LinkAnswer(true, InviteeData.Describe(turn));
         var stars = CountStars(turn);
@@ -42,21 +42,21 @@ internal static class Friends
         return new LinkAnswer(true, InviteeData.Describe(turn));
     }
 
-    /// <summary>Only about the player himself.</summary>
+    /// <summary>Always describes the current player.</summary>
     [Call("game/referral/invitee")]
     public static InviteeAnswer ShowInvitation(Turn turn, InviteeRequest request) =>
         new(request.InviteeId == turn.PlayerId ? InviteeData.Describe(turn) : null);
 
-    /// <summary>Whether all stars for which both get something were earned in time.</summary>
+    /// <summary>Returns whether the invited player has earned enough stars in time.</summary>
     public static bool HasReachedMilestone(Turn turn, FriendState.Friendship friendship) =>
         friendship.Stars >= turn.Rules.Get<FriendTable>().Friends.Stars;
 
-    /// <summary>A reward that was reached waits for as long as it takes.</summary>
+    /// <summary>Reached rewards never expire.</summary>
     public static long FindEnd(Turn turn, FriendState.Friendship friendship) => HasReachedMilestone(turn, friendship)
         ? Math.Max(friendship.Until, turn.Now + Calendar.MillisecondsPerDay)
         : friendship.Until;
 
-    /// <summary>What the player shares. It stays his.</summary>
+    /// <summary>Returns the player's permanent code, and creates it if needed.</summary>
     public static string FindCode(Turn turn)
     {
         var (state, owners) = (turn.State<FriendState>(), turn.SharedState<InvitationCodeState>().Owners);
@@ -82,7 +82,7 @@ internal static class Friends
             his.Stars = own.Stars;
     }
 
-    /// <summary>The others keep what they have earned with him, but not who he was.</summary>
+    /// <summary>Removes the deleted player's id. The friends keep their rewards.</summary>
     [Listener]
     public static void Forget(Turn turn, PlayerDeleted player)
     {

@@ -3,6 +3,6 @@ namespace Marrowick.Server;
 [Saved("invitationCodes")]
 internal sealed class InvitationCodeState
 {
-    /// <summary>The players who invite with them.</summary>
+    /// <summary>Player ids by code.</summary>
     public Dictionary<string, string> Owners { get; set; } = [];
 }

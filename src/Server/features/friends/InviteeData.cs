@@ -1,6 +1,6 @@
 namespace Marrowick.Server;
 
-/// <summary>What an invitation brings to whoever has followed it, as the game reads it.</summary>
+/// <summary>Rewards for the invited player, as sent to the game.</summary>
 /// <param name="ExpiresAt">Unix milliseconds.</param>
 internal sealed record InviteeData(
     RewardAnswer InstallRewardForClient,
@@ -11,7 +11,7 @@ internal sealed record InviteeData(
     bool MilestoneRewardClaimed,
     long ExpiresAt)
 {
-    /// <summary>Null for whoever came by himself.</summary>
+    /// <summary>Null if the player was not invited.</summary>
     public static InviteeData? Describe(Turn turn)
     {
         if (turn.State<FriendState>().Inviter is not { } inviter)
@@ -27,7 +27,7 @@ internal sealed record InviteeData(
             Friends.FindEnd(turn, inviter));
     }
 
-    /// <summary>Somebody else, as far as friends may know him.</summary>
+    /// <summary>Public data of another player.</summary>
     internal sealed record Player(string Id, string DisplayName, int MementoId)
     {
         public static Player Describe(Turn turn, string id)

@@ -2,7 +2,7 @@ using System.Text.Json.Serialization;
 
 namespace Marrowick.Server;
 
-/// <param name="Data">Null before the player can invite anybody.</param>
+/// <param name="Data">Null before the player can invite friends.</param>
 internal sealed record InviterAnswer(InviterAnswer.Standing? Data)
 {
     public static Standing Describe(Turn turn)
@@ -20,8 +20,8 @@ internal sealed record InviterAnswer(InviterAnswer.Standing? Data)
             GiftCards.DescribeForFriends(turn));
     }
 
-    /// <summary>How far the player is with inviting, as the game reads it.</summary>
-    /// <param name="Cap">So many friends count.</param>
+    /// <summary>Progress with invitations, as sent to the game.</summary>
+    /// <param name="Cap">Maximum number of friends.</param>
     internal sealed record Standing(
         int Cap,
         RewardAnswer[] InstallRewards,
@@ -35,7 +35,7 @@ internal sealed record InviterAnswer(InviterAnswer.Standing? Data)
     {
         public int ConfigId => 1;
 
-        /// <summary>It never ends.</summary>
+        /// <summary>Never expires.</summary>
         public long ExpiresAt => 0;
 
         public long CanCollectAt => 0;

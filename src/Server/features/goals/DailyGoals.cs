@@ -1,20 +1,20 @@
 namespace Marrowick.Server;
 
-/// <summary>Three small things to do each day, and something for all of them together.</summary>
+/// <summary>Three small tasks a day, with a reward for each and one for all.</summary>
 internal static class DailyGoals
 {
     public const string Standard = "standard";
     public const string Kitchen = "cooking";
 
-    // Features that open on the way through the story.
+    // Ids in the table of feature unlocks.
     private const int Feature = 14;
     private const int DrawnGoals = 15;
     private const int KitchenFeature = 28;
 
     private const string TrialName = "goal";
 
-    /// <summary>Sets the goals of today, if that has not happened yet.</summary>
-    /// <returns>Null while they are closed to the player.</returns>
+    /// <summary>Returns today's goals, and creates them if needed.</summary>
+    /// <returns>Null while the feature is locked.</returns>
     public static GoalState.GoalSet? Open(Turn turn, string sort = Standard)
     {
         if (!Inventory.HasUnlocked(turn, sort == Kitchen ? KitchenFeature : Feature))
@@ -28,7 +28,7 @@ internal static class DailyGoals
         return set;
     }
 
-    /// <param name="count">How much of what has happened counts for the goal.</param>
+    /// <param name="count">Returns by how much the player's action advances the goal.</param>
     public static void Count(Turn turn, Func<GoalTable.Wish, int> count)
     {
         var state = turn.State<GoalState>();
@@ -41,7 +41,7 @@ internal static class DailyGoals
         }
     }
 
-    /// <summary>What the next swap costs.</summary>
+    /// <summary>Price of the next swap.</summary>
     public static ItemQuantity[] FindSwapCost(Turn turn, GoalState.GoalSet set)
     {
         var costs = turn.Rules.Get<GoalTable>().DailyGoals.SwapCostIds;
@@ -50,7 +50,7 @@ internal static class DailyGoals
 
     public static bool CanSwap(Turn turn, GoalState.GoalSet set) => FindOtherTypes(turn, set).Length > 0;
 
-    /// <summary>Another goal takes the place of the present one, and begins anew.</summary>
+    /// <summary>Replaces the current goal with another one.</summary>
     public static void Swap(Turn turn, GoalState.GoalSet set)
     {
         set.Swapped.Add(set.CurrentIndex + 1);
@@ -65,7 +65,7 @@ internal static class DailyGoals
             : MakeGoal(table.DailyGoals.RewardIds, new GoalOffers(turn).Make(type), set.CurrentIndex);
     }
 
-    /// <summary>What the player has earned and not collected comes by letter.</summary>
+    /// <summary>Sends uncollected rewards by letter.</summary>
     [Settles(RunKind.DailyGoals)]
     public static void Settle(Turn turn, Run run)
     {
@@ -85,7 +85,7 @@ internal static class DailyGoals
         }
     }
 
-    /// <summary>Some of those that are finished pay better; those of kitchens do not count for it.</summary>
+    /// <summary>Counts completed sets, as every few sets pay more. Those of kitchens do not count.</summary>
     public static void CountAsFinished(Turn turn, GoalState.GoalSet set)
     {
         if (set.Sort == Standard)
@@ -139,7 +139,7 @@ internal static class DailyGoals
         return drawn;
     }
 
-    /// <summary>Those that the set does not have and that can be done.</summary>
+    /// <summary>Types that the set does not contain and that are possible now.</summary>
     private static string[] FindOtherTypes(Turn turn, GoalState.GoalSet set)
     {
         var types = set.Sort == Kitchen ? new KitchenGoals(turn).FindTypes() : new GoalOffers(turn).FindTypes();

@@ -1,6 +1,6 @@
 namespace Marrowick.Server;
 
-/// <summary>A goal as the game knows it.</summary>
+/// <summary>Goal as sent to the game.</summary>
 internal sealed record GoalAnswer(
     string Type, string VenueType, int RefId, int Number, int Progress, int Target, RewardAnswer? Reward, bool Claimed)
 {

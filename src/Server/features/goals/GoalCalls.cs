@@ -1,9 +1,9 @@
 namespace Marrowick.Server;
 
-/// <summary>How the player sees, swaps and collects the goals of the day.</summary>
+/// <summary>Calls to view, swap and collect daily goals.</summary>
 internal static class GoalCalls
 {
-    /// <summary>Stands for the whole set where a goal's number is asked for.</summary>
+    /// <summary>Goal number that stands for the whole set.</summary>
     private const int WholeSet = 0;
 
     [Call("game/daily/goals/all")]
@@ -31,7 +31,7 @@ internal static class GoalCalls
         return new SwapAnswer(GoalSetAnswer.Read(turn, set), DailyGoals.FindSwapCost(turn, set), cost);
     }
 
-    /// <summary>Whoever asks again for what he has had gets how things stand, and no reward.</summary>
+    /// <summary>Repeated calls return the current state without a reward.</summary>
     [Call("game/daily/goals/collect")]
     public static CollectAnswer Collect(Turn turn, CollectRequest request)
     {
@@ -66,7 +66,7 @@ internal static class GoalCalls
         return new CheatAnswer(GoalSetAnswer.Read(turn, set), DailyGoals.FindSwapCost(turn, set));
     }
 
-    /// <summary>All that can be set, for the developers' list.</summary>
+    /// <summary>All possible goals, for developers.</summary>
     [Call("cheats/daily/goals")]
     public static ListAnswer List(Turn turn)
     {
@@ -77,7 +77,7 @@ internal static class GoalCalls
             new ListedGoal(index + 1, entry.Target.Key, entry.Sort, 0, entry.Target.Value))]);
     }
 
-    /// <summary>The present goal of its sort becomes this one.</summary>
+    /// <summary>Replaces the current goal. For developers.</summary>
     [Call("cheats/daily/goals/set")]
     public static void Set(Turn turn, SetRequest request)
     {
@@ -89,7 +89,7 @@ internal static class GoalCalls
         DailyGoals.Replace(turn, set, listed.Type);
     }
 
-    /// <summary>Whatever the call was, it may have brought the player further.</summary>
+    /// <summary>Adds changed goals to any answer, since every call can advance them.</summary>
     [AddsTo(AnswerPart.Every)]
     public static object? DescribeNews(Turn turn)
     {
@@ -132,10 +132,10 @@ internal static class GoalCalls
         turn.Grant(Rewards.ById(set.RewardId));
     }
 
-    /// <summary>The game asks for what it had at midnight, and the letter is there already.</summary>
+    /// <summary>After midnight, the game may ask for rewards of yesterday that were already sent by letter.</summary>
     private static bool WasSent(Turn turn, int number) => turn.State<GoalState>().SentByLetter.Contains(number);
 
-    /// <summary>After midnight these are the goals of the new day: what was earned in the old ones came by letter.</summary>
+    /// <summary>Today's goals. After midnight, rewards of the old ones were sent by letter.</summary>
     private static GoalState.GoalSet Find(Turn turn, string sort) =>
         (sort is DailyGoals.Standard or DailyGoals.Kitchen ? DailyGoals.Open(turn, sort) : null)
         ?? throw new RefusedException($"there are no {sort} goals");
@@ -163,6 +163,6 @@ internal static class GoalCalls
 
     internal sealed record ListAnswer(ListedGoal[] Configs);
 
-    /// <param name="Goal">How much it wants.</param>
+    /// <param name="Goal">Required amount.</param>
     internal sealed record ListedGoal(int Id, string Type, string VenueType, int RefId, int Goal);
 }

@@ -1,11 +1,11 @@
 namespace Marrowick.Server;
 
-/// <summary>What the player does, for the goal that he is working on.</summary>
+/// <summary>Counts the player's actions for the current goal.</summary>
 internal static class GoalDeeds
 {
     private const int StarCurrency = 7;
 
-    /// <summary>Won or lost.</summary>
+    /// <summary>Counts won and lost shifts.</summary>
     [Listener]
     public static void Count(Turn turn, LevelFinished shift)
     {
@@ -20,7 +20,7 @@ internal static class GoalDeeds
             "playEventLevel" => turn.Rules.Get<LevelTable>().IsOfEvent(level) ? 1 : 0,
             "serveCharacter" => CountOf(deeds.GuestsServed, goal),
             "serveMaxHappinessCustomers" => deeds.GuestsDelighted.Values.Sum(),
-            // A recipe of a kitchen is also served within others.
+            // In kitchens, recipes are also served as parts of others.
             "serveSupply" when isKitchen && goal.RefId != 0 => deeds.SuppliesServed
                 .Where(dish => table.Contains(dish.Key, goal.RefId)).Sum(dish => dish.Value),
             "serveSupply" => CountOf(deeds.SuppliesServed, goal),

@@ -1,6 +1,6 @@
 namespace Marrowick.Server;
 
-/// <summary>Finds goals that the player can reach today, where the story has brought him.</summary>
+/// <summary>Finds goals that the player can reach today.</summary>
 internal sealed class GoalOffers
 {
     private const int StarsPerGoal = 2;
@@ -10,8 +10,10 @@ internal sealed class GoalOffers
     private readonly LevelPath m_Level;
     private readonly ChapterRules m_Chapter;
 
-    /// <param name="played">The level in which the player will work on them; none: the one that is dealt to him, or the
-    /// furthest of the story.</param>
+    /// <param name="played">
+    /// Level in which the player will work on them. Null for the current level of quick play, or the furthest one of
+    /// the story.
+    /// </param>
     public GoalOffers(Turn turn, LevelPath? played = null)
     {
         m_Turn = turn;
@@ -24,26 +26,26 @@ internal sealed class GoalOffers
         m_Chapter = levels.FindChapter(m_Level)!.At(turn.Now);
     }
 
-    /// <summary>The types of all that can be set now.</summary>
+    /// <summary>Types of all goals that are possible now.</summary>
     public string[] FindTypes() => [.. m_Rules.Targets.Keys.Where(type => Find(type) is not null)];
 
-    /// <summary>Whether the level can bring the player further with it.</summary>
+    /// <summary>Returns whether the level can advance the goal.</summary>
     public bool IsServed(GoalTable.Wish wish) =>
         wish.Type is not ("serveSupply" or "serveCharacter" or "earnCoinsInVenue")
         || Find(wish.Type)?.Any(other => other.RefId == wish.RefId) == true;
 
-    /// <summary>Draws what it is about. Null when that type would ask for something that cannot be done.</summary>
+    /// <summary>Draws the goal's subject. Returns null when no goal of that type is possible.</summary>
     public GoalTable.Wish? Draw(string type) => Find(type) is { Length: > 0 } wishes
         ? Chance.Pick(m_Turn, wishes, static _ => 1)
         : null;
 
-    /// <summary>Also for types that are never drawn: about anything of its sort.</summary>
+    /// <summary>Also supports types that are never drawn: they accept any subject.</summary>
     public GoalTable.Wish Make(string type) => Draw(type) ?? new GoalTable.Wish(
         type,
         m_Rules.Targets.GetValueOrDefault(type, 1),
         type.StartsWith("use", StringComparison.Ordinal) ? m_Turn.Rules.Get<BoostTable>().Boosts[0].Id : 0);
 
-    /// <returns>Null for none.</returns>
+    /// <returns>Null if the type is not possible.</returns>
     private GoalTable.Wish[]? Find(string type)
     {
         var target = m_Rules.Targets.GetValueOrDefault(type);
@@ -79,7 +81,7 @@ internal sealed class GoalOffers
                 card => card.Contains(guest.CardOf.Letter)))
         .Select(static guest => guest.Id);
 
-    /// <summary>What the furthest shift for coins has brought, in full tens.</summary>
+    /// <summary>Wages of the furthest shift, rounded down to tens.</summary>
     private int FindLastWages()
     {
         var levels = m_Turn.Rules.Get<LevelTable>();

@@ -1,6 +1,6 @@
 namespace Marrowick.Server;
 
-/// <summary>The goals of a day as the game knows them.</summary>
+/// <summary>Daily goals as sent to the game.</summary>
 /// <param name="Expires">Unix milliseconds.</param>
 internal sealed record GoalSetAnswer(
     string VenueType,
@@ -15,7 +15,7 @@ internal sealed record GoalSetAnswer(
 {
     public static GoalSetAnswer Read(Turn turn, GoalState.GoalSet set)
     {
-        // It says all that there is to say.
+        // This answer contains the whole set, so no news is left.
         turn.State<GoalState>().News.ExceptWith(set.Goals);
         return new GoalSetAnswer(
             set.Sort,

@@ -5,40 +5,42 @@ namespace Marrowick.Server;
 [Saved("goals")]
 internal sealed class GoalState
 {
-    /// <summary>Each sort has one at most.</summary>
+    /// <summary>At most one set of each sort.</summary>
     public List<GoalSet> Sets { get; set; } = [];
 
-    /// <summary>How many the player has finished since his first day.</summary>
+    /// <summary>Number of sets completed since the first day.</summary>
     public int SetsFinished { get; set; }
 
-    /// <summary>The numbers of the goals whose rewards came by letter when the last set was over; 0 for the whole set.</summary>
+    /// <summary>
+    /// Numbers of the goals whose rewards were sent by letter when the last set ended; 0 for the whole set.
+    /// </summary>
     public List<int> SentByLetter { get; set; } = [];
 
-    /// <summary>What has changed in this turn, and the game has to hear.</summary>
+    /// <summary>Goals that changed in this turn and have to be sent to the game.</summary>
     [JsonIgnore]
     public HashSet<Goal> News { get; } = [];
 
     public GoalSet? Find(string sort) => Sets.Find(set => set.Sort == sort);
 
-    /// <summary>The goals of one day. They are worked on one after the other.</summary>
+    /// <summary>Goals of one day. Only one is active at a time.</summary>
     internal sealed class GoalSet
     {
-        /// <summary>"standard", or "cooking".</summary>
+        /// <summary>"standard" or "cooking".</summary>
         public string Sort { get; init; } = "";
 
         public Run Run { get; init; }
 
         public List<Goal> Goals { get; set; } = [];
 
-        /// <summary>Those before it are collected.</summary>
+        /// <summary>Index of the active goal. Earlier ones are collected.</summary>
         public int CurrentIndex { get; set; }
 
-        /// <summary>For all of them together.</summary>
+        /// <summary>Reward for the whole set.</summary>
         public int RewardId { get; init; }
 
         public bool IsClaimed { get; set; }
 
-        /// <summary>The numbers of the goals that the player has swapped, in that order.</summary>
+        /// <summary>Numbers of swapped goals, in order.</summary>
         public List<int> Swapped { get; set; } = [];
 
         [JsonIgnore]
@@ -47,7 +49,7 @@ internal sealed class GoalState
 
     internal sealed class Goal
     {
-        /// <summary>From 1.</summary>
+        /// <summary>Number of the goal in its set, from 1.</summary>
         public int Number { get; init; }
 
         public GoalTable.Wish Wish { get; init; } = new("", 0);

@@ -1,8 +1,7 @@
 namespace Marrowick.Server;
 
 /// <summary>
-/// The goals of a day in the kitchen: to serve the day's special, to earn more than last time, and something that is
-/// drawn.
+/// Daily goals for kitchens: serve the day's special, earn more than last time, and one that is drawn.
 /// </summary>
 internal sealed class KitchenGoals(Turn turn)
 {
@@ -20,7 +19,7 @@ internal sealed class KitchenGoals(Turn turn)
         Make(Chance.Pick(turn, FindTypes(), static _ => 1)),
     ];
 
-    /// <summary>The types that can be drawn now.</summary>
+    /// <summary>Types that can be drawn now.</summary>
     public string[] FindTypes() => [.. m_Rules.Targets.Keys.Where(type => type switch
     {
         UnlockSupply => KitchenStore.HasRecipe(turn, m_Level),
@@ -31,6 +30,6 @@ internal sealed class KitchenGoals(Turn turn)
 
     public GoalTable.Wish Make(string type) => new(type, m_Rules.Targets.GetValueOrDefault(type, 1));
 
-    /// <summary>Half as much again as in the last shift, in full tens.</summary>
+    /// <summary>One and a half times the last takings, rounded down to tens.</summary>
     private int FindTakings() => Math.Max(turn.State<CookingState>().Takings * 3 / 20 * 10, LeastTakings);
 }

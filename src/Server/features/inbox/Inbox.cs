@@ -6,7 +6,7 @@ internal static class Inbox
     public static void Send(Turn turn, Letter letter) =>
         turn.State<InboxState>().Letters.Add(new InboxState.Entry(turn.NewId(), turn.Now, letter));
 
-    /// <summary>Sends what the player has earned, but not collected in time.</summary>
+    /// <summary>Sends earned items that were not collected in time.</summary>
     public static void SendLeftBehind(Turn turn, params IEnumerable<ItemQuantity> items)
     {
         var gift = ItemQuantity.Join(items);

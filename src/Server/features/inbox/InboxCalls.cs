@@ -1,6 +1,6 @@
 namespace Marrowick.Server;
 
-/// <summary>How the player reads his letters.</summary>
+/// <summary>Calls to read and delete letters.</summary>
 internal static class InboxCalls
 {
     [Call("game/inbox")]
@@ -9,7 +9,7 @@ internal static class InboxCalls
     [AddsTo(AnswerPart.Login)]
     public static object DescribeAll(Turn turn) => Show(turn);
 
-    /// <summary>A letter with a gift stays.</summary>
+    /// <summary>Marks letters as read. Those with an uncollected gift are kept.</summary>
     [Call("game/inbox/update")]
     public static InboxAnswer Update(Turn turn, UpdateRequest request)
     {
@@ -20,7 +20,7 @@ internal static class InboxCalls
         return Show(turn);
     }
 
-    /// <summary>Pays once: then the letter is gone, and whoever asks again gets the others.</summary>
+    /// <summary>Pays once and removes the letter. Repeated calls return the remaining letters.</summary>
     [Call("game/inbox/collect")]
     public static CollectAnswer Collect(Turn turn, CollectRequest request)
     {

@@ -3,12 +3,12 @@ namespace Marrowick.Server;
 [Saved("inbox")]
 internal sealed class InboxState
 {
-    /// <summary>The newest is the last.</summary>
+    /// <summary>Letters from oldest to newest.</summary>
     public List<Entry> Letters { get; set; } = [];
 
     public bool IsWelcomed { get; set; }
 
-    /// <summary>The last one that Nell has written about.</summary>
+    /// <summary>Last season for which Nell's letter was sent.</summary>
     public long Season { get; set; }
 
     /// <summary>Unix milliseconds: see <see cref="MailboxClip"/>.</summary>

@@ -1,16 +1,16 @@
 namespace Marrowick.Server;
 
-/// <summary>What somebody writes to the player.</summary>
-/// <param name="Subject">The id of a text, as the body.</param>
-/// <param name="Items">A gift, which the player takes out of it.</param>
+/// <summary>Letter in the player's mailbox.</summary>
+/// <param name="Subject">Id of a text, like the body.</param>
+/// <param name="Items">Gift that the player can collect.</param>
 internal sealed record Letter(string Subject, string Body, params ItemQuantity[] Items)
 {
-    /// <summary>Who writes, as stamps and texts know him.</summary>
+    /// <summary>Character id that stamps and texts use.</summary>
     public string Sender { get; init; } = "otis";
 
-    /// <summary>Something in the game that the letter leads to.</summary>
+    /// <summary>Link to a screen of the game.</summary>
     public string DeepLink { get; init; } = "";
 
-    /// <summary>The id of the text on the button that leads there.</summary>
+    /// <summary>Id of the text on the link's button.</summary>
     public string DeepLinkAction { get; init; } = "";
 }

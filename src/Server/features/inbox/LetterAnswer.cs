@@ -1,7 +1,7 @@
 namespace Marrowick.Server;
 
-/// <summary>A letter as the game knows it. Times are Unix milliseconds.</summary>
-/// <param name="IsLocalized">False: subject, body and button are ids of texts.</param>
+/// <summary>Letter as sent to the game. Times are Unix milliseconds.</summary>
+/// <param name="IsLocalized">False if subject, body and button are ids of texts.</param>
 internal sealed record LetterAnswer(
     string Id,
     long Sent,
@@ -15,12 +15,12 @@ internal sealed record LetterAnswer(
     bool IsRead,
     bool IsLocalized = false)
 {
-    /// <summary>From now: a gift does not spoil.</summary>
+    /// <summary>Days until a gift expires, always counted from the current time: gifts never really expire.</summary>
     public const int DaysOfGift = 30;
 
     private const int DaysOfPlainLetter = 14;
 
-    /// <summary>All that there are. Plain ones go after a while.</summary>
+    /// <summary>All current letters. Those without a gift expire.</summary>
     public static LetterAnswer[] ReadAll(Turn turn)
     {
         var letters = turn.State<InboxState>().Letters;

@@ -1,13 +1,13 @@
 namespace Marrowick.Server;
 
-/// <summary>A letter that comes again and again: it brings a clip, which pays a little.</summary>
+/// <summary>Recurring letter that offers a clip for a small reward.</summary>
 internal static class MailboxClip
 {
     public const string Placement = "mailbox_Ad";
 
     private const long MillisecondsPerHour = 60 * 60 * 1000;
 
-    /// <summary>In the table of feature unlocks. The game knows the letter by it.</summary>
+    /// <summary>Id in the table of feature unlocks, and of the letter in the game.</summary>
     private const int Feature = 36;
 
     [Listener]

@@ -1,14 +1,14 @@
 namespace Marrowick.Server;
 
-/// <summary>What people in town write to the player.</summary>
+/// <summary>Letters from the characters.</summary>
 internal static class TownLetters
 {
-    /// <summary>In the table of feature unlocks.</summary>
+    /// <summary>Id in the table of feature unlocks.</summary>
     private const int Episodes = 34;
 
     private const int WelcomeCoins = 100;
 
-    /// <summary>Also to those who were here before there was a mailbox.</summary>
+    /// <summary>Also sends letters that older saves have missed.</summary>
     [Listener]
     public static void Write(Turn turn, PlayerLoggedIn login)
     {

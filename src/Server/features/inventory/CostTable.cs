@@ -1,6 +1,6 @@
 namespace Marrowick.Server;
 
-/// <summary>Prices that the configuration names.</summary>
+/// <summary>Prices by id.</summary>
 internal sealed record CostTable(CostTable.Row[] Costs)
 {
     public ItemQuantity[] Find(int id) => Costs.First(cost => cost.Id == id).Components;

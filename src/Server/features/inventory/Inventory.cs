@@ -1,12 +1,12 @@
 namespace Marrowick.Server;
 
-/// <summary>What the player owns and pays with: money, and all that is simply counted.</summary>
+/// <summary>Counted items: currencies and everything else without a feature of its own.</summary>
 internal static class Inventory
 {
     [AddsTo(AnswerPart.Player)]
     public static object Describe(Turn turn) => new { Inventory = turn.State<InventoryState>().Items };
 
-    /// <summary>Developers try out boosts from the first level on.</summary>
+    /// <summary>Gives developers boosts to try out from the first level on.</summary>
     [Listener]
     public static void Fill(Turn turn, PlayerCreated created)
     {
@@ -30,19 +30,19 @@ internal static class Inventory
         turn.Tell(new ItemsPaid(lines));
     }
 
-    /// <param name="costs">One line for each sort.</param>
+    /// <param name="costs">Joined: one entry for each type and id.</param>
     public static bool CanPay(Turn turn, ItemQuantity[] costs) => Array.TrueForAll(
         costs, line => line.Quantity >= 0 && Count(turn.State<InventoryState>(), line) >= line.Quantity);
 
-    /// <summary>For a payment that did not happen, as far as the game knows. Nobody hears of it.</summary>
+    /// <summary>Refunds a payment of which the game never heard. No listener is called.</summary>
     public static void Return(Turn turn, ItemQuantity[] costs)
     {
         var state = turn.State<InventoryState>();
         state.Items = ItemQuantity.Join([.. state.Items, .. costs]);
     }
 
-    /// <summary>All that the player has of it.</summary>
-    /// <returns>How much that was.</returns>
+    /// <summary>Removes all of this item.</summary>
+    /// <returns>The removed quantity.</returns>
     public static int TakeAll(Turn turn, string type, int id)
     {
         var count = Count(turn, type, id);
@@ -61,7 +61,7 @@ internal static class Inventory
         return null;
     }
 
-    /// <summary>A feature is open or not: it is not counted.</summary>
+    /// <summary>Unlocks a feature; further unlocks of it change nothing.</summary>
     [Grants("featureUnlock")]
     public static IEnumerable<ItemQuantity>? Unlock(Turn turn, ItemQuantity item) =>
         HasUnlocked(turn, item.RefId) ? [] : Add(turn, item with { Quantity = 1 });
@@ -69,7 +69,7 @@ internal static class Inventory
     public static int Count(Turn turn, string type, int id) =>
         (int)Count(turn.State<InventoryState>(), new ItemQuantity(type, id, 0));
 
-    /// <param name="feature">Its id in the table of feature unlocks.</param>
+    /// <param name="feature">Id in the table of feature unlocks.</param>
     public static bool HasUnlocked(Turn turn, int feature) =>
         Count(turn, "featureUnlock", feature) > 0;
 

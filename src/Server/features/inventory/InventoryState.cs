@@ -3,6 +3,6 @@ namespace Marrowick.Server;
 [Saved("inventory")]
 internal sealed class InventoryState
 {
-    /// <summary>One line for each sort.</summary>
+    /// <summary>Joined: one entry for each type and id.</summary>
     public ItemQuantity[] Items { get; set; } = [];
 }

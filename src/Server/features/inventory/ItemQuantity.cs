@@ -1,15 +1,15 @@
 namespace Marrowick.Server;
 
-/// <summary>So many of something.</summary>
-/// <param name="Type">"currency", "featureUnlock" …; says what the id belongs to.</param>
-/// <param name="Data">What else the type needs, as JSON.</param>
+/// <summary>Quantity of an item.</summary>
+/// <param name="Type">Type that the id belongs to: "currency", "featureUnlock" …</param>
+/// <param name="Data">Additional data of the type as JSON.</param>
 internal sealed record ItemQuantity(string Type, int RefId, int Quantity, string? Data = null)
 {
     public static ItemQuantity Coins(int quantity) => new("currency", 1, quantity);
 
     public static ItemQuantity Gems(int quantity) => new("currency", 2, quantity);
 
-    /// <summary>One line for each sort, with at most as many as can be counted.</summary>
+    /// <summary>Adds up quantities of the same type and id. Limits sums to the maximum integer.</summary>
     public static ItemQuantity[] Join(IEnumerable<ItemQuantity> lines) =>
     [
         .. lines.GroupBy(
@@ -20,7 +20,7 @@ internal sealed record ItemQuantity(string Type, int RefId, int Quantity, string
             }),
     ];
 
-    /// <summary>The first lines less the others.</summary>
+    /// <summary>Subtracts the second list from the first.</summary>
     public static ItemQuantity[] Without(ItemQuantity[] lines, ItemQuantity[] others) =>
     [
         .. Join([.. lines, .. others.Select(line => line with { Quantity = -line.Quantity })])

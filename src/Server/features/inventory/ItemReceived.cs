@@ -1,4 +1,4 @@
 namespace Marrowick.Server;
 
-/// <summary>News: the player has been given this.</summary>
+/// <summary>News: the player has received an item.</summary>
 internal sealed record ItemReceived(ItemQuantity Item);

@@ -1,4 +1,4 @@
 namespace Marrowick.Server;
 
-/// <summary>News: the player has paid this.</summary>
+/// <summary>News: the player has paid costs.</summary>
 internal sealed record ItemsPaid(ItemQuantity[] Costs);

@@ -1,9 +1,9 @@
 namespace Marrowick.Server;
 
-/// <summary>Gives the player what his progress in the story has earned him, however it was reached.</summary>
+/// <summary>Unlocks features and gives rewards for progress in the story.</summary>
 internal static class Ladder
 {
-    /// <summary>Steps may have been added since the player was here.</summary>
+    /// <summary>Also applies steps that were added since the last login.</summary>
     [Listener]
     public static void Climb(Turn turn, PlayerLoggedIn login) => Climb(turn);
 
@@ -23,14 +23,14 @@ internal static class Ladder
         }
     }
 
-    /// <summary>Whether the player has come as far as this level, which may not exist yet.</summary>
+    /// <summary>Returns whether the player has reached the level. It need not exist yet.</summary>
     public static bool HasOpened(Turn turn, LevelPath level) =>
         (level with { LevelId = level.LevelId - 1 }).CompareTo(FindReached(turn)) <= 0;
 
-    /// <summary>Whether the player has come further than this level, which may not exist yet.</summary>
+    /// <summary>Returns whether the player has passed the level. It need not exist yet.</summary>
     public static bool HasPassed(Turn turn, LevelPath level) => level.CompareTo(FindReached(turn)) <= 0;
 
-    /// <summary>The furthest level of the story that the player has passed.</summary>
+    /// <summary>Furthest story level that the player has passed.</summary>
     private static LevelPath? FindReached(Turn turn)
     {
         var levels = turn.State<LevelState>();

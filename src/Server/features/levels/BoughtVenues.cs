@@ -1,6 +1,6 @@
 namespace Marrowick.Server;
 
-/// <summary>Restaurants beside the story, which open when the player buys them.</summary>
+/// <summary>Restaurants outside the story, which players can buy.</summary>
 internal static class BoughtVenues
 {
     private const string Type = "restaurantRowVenueUnlock";
@@ -13,13 +13,16 @@ internal static class BoughtVenues
         return null;
     }
 
-    /// <summary>The game has no other way to hear of its levels before the next login.</summary>
+    /// <summary>
+    /// Tells the game about the levels of a restaurant that was just bought; otherwise it would learn of them only at
+    /// the next login.
+    /// </summary>
     [AddsTo(AnswerPart.Every)]
     public static object? DescribeNews(Turn turn) => Array.Exists(turn.Granted, item => item.Type == Type)
         ? new { Venues = turn.Describe(AnswerPart.Player)["venues"] }
         : null;
 
-    /// <summary>Once, and to those who have come far enough in the story.</summary>
+    /// <summary>Only once, and after enough progress in the story.</summary>
     [Offers(Type)]
     public static bool IsOffered(Turn turn, ItemQuantity venue)
     {
@@ -30,7 +33,7 @@ internal static class BoughtVenues
                 || levels.IsPassed(before));
     }
 
-    /// <summary>With which he can buy them now.</summary>
+    /// <summary>Packages that sell restaurants to the player now.</summary>
     public static PackageAnswer[] DescribePackages(Turn turn) =>
     [
         .. turn.Rules.Get<PackageTable>().Packages
@@ -39,7 +42,7 @@ internal static class BoughtVenues
             .Select(package => Packages.Describe(turn, package)),
     ];
 
-    /// <summary>Whoever begins after the whole story has them all.</summary>
+    /// <summary>Players prepared to the end of the story own them all.</summary>
     [Listener]
     public static void Prepare(Turn turn, PlayerPrepared player)
     {

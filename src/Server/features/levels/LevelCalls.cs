@@ -44,13 +44,13 @@ internal static class LevelCalls
             Tutorials.ListNew(turn));
     }
 
-    /// <summary>Pays once, however often the game reports the shift.</summary>
+    /// <summary>Pays once, even if the report is repeated.</summary>
     [Call("game/venue/level/finish")]
     public static EndAnswer Finish(Turn turn, ReportRequest request)
     {
         var play = LevelPlay.Find(turn, request.LevelInstanceId);
         var before = Standing.Read(turn, play);
-        // Who asks again may not have heard of a venue that has opened.
+        // Repeated call: the earlier answer, perhaps with a newly opened venue, may have been lost.
         if (play.State == LevelPlay.Stage.Settled)
             return DescribeEnd(turn, play, before with { Venues = 0 }, null);
 
@@ -68,7 +68,7 @@ internal static class LevelCalls
         return DescribeEnd(turn, play, before, result);
     }
 
-    /// <summary>Earns nothing. What was bought and used in the shift is paid all the same.</summary>
+    /// <summary>Pays nothing, but charges for what was bought and used in the shift.</summary>
     [Call("game/venue/level/quit")]
     public static EndAnswer Quit(Turn turn, ReportRequest request)
     {
@@ -82,14 +82,15 @@ internal static class LevelCalls
         return DescribeEnd(turn, play, before, null);
     }
 
-    /// <param name="result">Null for a shift that earns nothing now.</param>
+    /// <param name="result">Null for a shift that pays nothing now.</param>
     private static EndAnswer DescribeEnd(Turn turn, LevelPlay play, Standing before, LevelResult? result)
     {
         var now = Standing.Read(turn, play);
         var mode = ModeQuestion.Ask(turn, play);
         var score = result?.PointsFor(mode.ScoreType) ?? 0;
         var venue = VenueProgress.Of(turn, play.Level.VenueId);
-        // A game that asks again within a session has not heard what it got; a login tells it with all the rest.
+        // A repeated call in the same session means that the answer was lost; after a new login the game knows
+        // everything.
         var isUnheard = play.SettledIn == turn.SessionId;
         return mode.Complete(new EndAnswer(
             play.Level,
@@ -113,7 +114,7 @@ internal static class LevelCalls
         });
     }
 
-    /// <summary>What a shift may change.</summary>
+    /// <summary>Progress before the shift, to find what has changed.</summary>
     private sealed record Standing(LevelStanding Level, int Venues)
     {
         public static Standing Read(Turn turn, LevelPlay play) => new(
@@ -121,12 +122,12 @@ internal static class LevelCalls
             turn.State<LevelState>().Progress.DistinctBy(level => level.Level.VenueId).Count());
     }
 
-    /// <param name="EventId">The run of an event to which the level belongs; 0 for none.</param>
+    /// <param name="EventId">Run of the event that the level belongs to; 0 for none.</param>
     /// <param name="InfiniteMode">See <see cref="ModeQuestion"/>.</param>
     internal sealed record LevelRequest(LevelPath Level, int EventId = 0, bool InfiniteMode = false);
 
-    /// <param name="ConsumeBoosts">What the player would like to take along.</param>
-    /// <param name="EventId">The run of an event to which the level belongs; 0 for none.</param>
+    /// <param name="ConsumeBoosts">Boosts that the player has chosen.</param>
+    /// <param name="EventId">Run of the event that the level belongs to; 0 for none.</param>
     /// <param name="InfiniteMode">See <see cref="ModeQuestion"/>.</param>
     internal sealed record StartRequest(
         LevelPath Level, int[]? ConsumeBoosts = null, int EventId = 0, bool InfiniteMode = false);

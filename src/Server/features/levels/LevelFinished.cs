@@ -1,15 +1,15 @@
 namespace Marrowick.Server;
 
-/// <summary>News: a shift was played to its end, won or lost. What is granted now is told with its rewards.</summary>
+/// <summary>News: a shift was completed, won or lost. Items granted by listeners are added to its rewards.</summary>
 internal sealed record LevelFinished(LevelPath Level, LevelResult Result)
 {
-    /// <summary>The numbers of the goals that were never met before.</summary>
+    /// <summary>Numbers of goals that were met for the first time.</summary>
     public int[] NewGoals { get; init; } = [];
 
-    /// <summary>What the shift was about; null for the level's own goals.</summary>
+    /// <summary>Goals of the shift; null for the level's own.</summary>
     public WinCondition[]? Goals { get; init; }
 
-    /// <summary>Whether it has met its first goal.</summary>
+    /// <summary>Returns whether the first goal was met.</summary>
     public bool IsWon(Rules rules) =>
         (Goals ?? rules.Get<LevelTable>().FindLevel(Level)?.WinConditions) is [var first, ..]
         && Result.PointsFor(first.Type) >= first.Target;

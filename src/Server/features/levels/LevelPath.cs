@@ -4,8 +4,8 @@ namespace Marrowick.Server;
 
 internal sealed record LevelPath(int VenueId, int ChapterId, int LevelId) : IComparable<LevelPath>
 {
-    /// <param name="text">"1-2-5"</param>
-    /// <exception cref="FormatException">It is no path.</exception>
+    /// <param name="text">Such as "1-2-5".</param>
+    /// <exception cref="FormatException">The text is not a level.</exception>
     public static LevelPath Parse(string text)
     {
         var ids = text.Split('-');
@@ -16,7 +16,7 @@ internal sealed record LevelPath(int VenueId, int ChapterId, int LevelId) : ICom
         static int Read(string id) => int.Parse(id, NumberStyles.None, CultureInfo.InvariantCulture);
     }
 
-    /// <summary>The order of the story.</summary>
+    /// <summary>Sorts by the order of the story.</summary>
     public int CompareTo(LevelPath? other) => other is null
         ? 1
         : (VenueId, ChapterId, LevelId).CompareTo((other.VenueId, other.ChapterId, other.LevelId));

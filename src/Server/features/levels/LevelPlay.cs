@@ -1,13 +1,13 @@
 namespace Marrowick.Server;
 
-/// <summary>One shift, from its start to its report.</summary>
+/// <summary>A shift from its start to its report.</summary>
 internal sealed class LevelPlay
 {
     public enum Stage
     {
         Open,
 
-        /// <summary>Counted as quit, because another one was started. A late report of its end still counts.</summary>
+        /// <summary>Abandoned because another one was started. A late report still counts.</summary>
         Left,
 
         Settled,
@@ -22,52 +22,54 @@ internal sealed class LevelPlay
 
     public Stage State { get; set; }
 
-    /// <summary>Who comes, in this order. Forgotten once the shift is settled.</summary>
+    /// <summary>Parties in order of arrival. Cleared once the shift is settled.</summary>
     public Party[] Parties { get; set; } = [];
 
-    /// <summary>What it took beside the energy: the boosts that went along.</summary>
+    /// <summary>Costs of the start besides energy, such as boosts.</summary>
     public ItemQuantity[] StartCosts { get; init; } = [];
 
-    /// <summary>The id of the call that started it.</summary>
+    /// <summary>Id of the call that started it.</summary>
     public string StartedBy { get; init; } = "";
 
-    /// <summary>See <see cref="Turn.RunId"/>. Between two runs the date may have been turned back.</summary>
+    /// <summary>
+    /// See <see cref="Turn.RunId"/>. The system clock may have been set back between two runs of the server.
+    /// </summary>
     public string StartedIn { get; init; } = "";
 
-    /// <summary>Of the kind of energy that it takes: what the player had when he started it.</summary>
+    /// <summary>Balance of the shift's kind of energy before the start.</summary>
     public EnergyBalance? EnergyBefore { get; init; }
 
-    /// <summary>The run of an event to which it belongs, even if that has ended meanwhile; 0 for none.</summary>
+    /// <summary>Run of the event that it belongs to, even if that has ended; 0 for none.</summary>
     public int EventId { get; init; }
 
-    /// <summary>It was dealt to the player after the story.</summary>
+    /// <summary>Whether it belongs to quick play.</summary>
     public bool IsInfinite { get; init; }
 
     /// <inheritdoc cref="TryOutMode"/>
     public bool IsTryOut { get; init; }
 
-    /// <summary>The boosts that he took along, by their ids.</summary>
+    /// <summary>Ids of the active boosts.</summary>
     public int[] Boosts { get; init; } = [];
 
-    /// <summary>What he had improved when he started it: levels by the ids of stations.</summary>
+    /// <summary>Levels of stations at the start, by id.</summary>
     public Dictionary<int, int> StationLevels { get; init; } = [];
 
-    /// <summary>How often he has paid to go on.</summary>
+    /// <summary>Number of paid continuations.</summary>
     public int Continues { get; set; }
 
-    /// <summary>The newest of them, until the game is known to have heard of it.</summary>
+    /// <summary>Last continuation, until the game has confirmed it.</summary>
     public PaidContinue? LastContinue { get; set; }
 
-    /// <summary>The session in which it was paid.</summary>
+    /// <summary>Id of the session in which it was settled.</summary>
     public string SettledIn { get; set; } = "";
 
-    /// <summary>What was paid.</summary>
+    /// <summary>Items that were paid for the shift.</summary>
     public ItemQuantity[] Rewards { get; set; } = [];
 
-    /// <summary>What was used up and bought in it, apart from continues.</summary>
+    /// <summary>Boosts used and bought in the shift, without continuations.</summary>
     public ItemQuantity[] Costs { get; set; } = [];
 
-    /// <exception cref="RefusedException">There is none of that id.</exception>
+    /// <exception cref="RefusedException">There is no shift with this id.</exception>
     public static LevelPlay Find(Turn turn, string id) =>
         turn.State<LevelState>().Plays.Find(play => play.Id == id)
         ?? throw new RefusedException("nobody knows this shift");

@@ -3,19 +3,19 @@ namespace Marrowick.Server;
 [Saved("levels")]
 internal sealed class LevelState
 {
-    /// <summary>So many shifts are remembered, should their report come late or twice.</summary>
+    /// <summary>Number of shifts that are kept for late or repeated reports.</summary>
     private const int PlaysKept = 20;
 
-    /// <summary>The open levels.</summary>
+    /// <summary>Unlocked levels.</summary>
     public List<LevelProgress> Progress { get; set; } = [];
 
-    /// <summary>The last one is the newest.</summary>
+    /// <summary>Shifts from oldest to newest.</summary>
     public List<LevelPlay> Plays { get; set; } = [];
 
-    /// <summary>How many shifts were played to their end.</summary>
+    /// <summary>Number of completed shifts.</summary>
     public int Finished { get; set; }
 
-    /// <summary>None while the level is locked.</summary>
+    /// <summary>Returns null while the level is locked.</summary>
     public LevelProgress? Find(LevelPath level) => Progress.Find(progress => progress.Level == level);
 
     public bool IsPassed(LevelPath level) => Find(level) is { Stars.Length: > 0 };

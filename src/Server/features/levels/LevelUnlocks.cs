@@ -1,12 +1,12 @@
 namespace Marrowick.Server;
 
 /// <summary>
-/// One star of a level opens the next one. After the last level of a chapter the next chapter opens, and after the last
-/// one of a venue the next venue of the story.
+/// One star unlocks the next level. The last level of a chapter unlocks the next chapter, and the last one of a venue
+/// the next venue of the story.
 /// </summary>
 internal static class LevelUnlocks
 {
-    /// <summary>Levels may have been added since the player was here.</summary>
+    /// <summary>Also unlocks levels that were added since the last login.</summary>
     [Listener]
     public static void Open(Turn turn, PlayerLoggedIn login) => Open(turn);
 

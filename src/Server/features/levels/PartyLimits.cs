@@ -1,18 +1,18 @@
 namespace Marrowick.Server;
 
 /// <summary>
-/// The most that a party can bring in a shift: at the best table of the chapter, delighted, with all that the player had
-/// improved when he began.
+/// Upper limits for what a party can bring: at the best table of the chapter, at full happiness, with the player's
+/// upgrades at the start of the shift.
 /// </summary>
 internal sealed class PartyLimits
 {
-    /// <summary>What rounding and the least bonuses may add to the loot of one party.</summary>
+    /// <summary>Tolerance for rounding and minimum bonuses in one party's loot.</summary>
     private const int Rounding = 6;
 
-    /// <summary>A rare gift is worth so many common ones.</summary>
+    /// <summary>Value of a rare gift in common ones.</summary>
     private const int RareGift = 3;
 
-    /// <summary>Somebody who eats until he is full is served at most so often.</summary>
+    /// <summary>Maximum number of dishes for a hungry guest.</summary>
     private const int Helpings = 8;
 
     private readonly int m_VenueId;
@@ -20,7 +20,7 @@ internal sealed class PartyLimits
     private readonly StationLevel[] m_Stations;
     private readonly int m_Seat;
 
-    /// <summary>For what somebody wants besides, because of where he sits.</summary>
+    /// <summary>Additional supply that a guest may order because of the seat.</summary>
     private readonly int m_Insertion;
 
     private readonly int m_DearestDish;
@@ -35,7 +35,7 @@ internal sealed class PartyLimits
         var chapter = rules.Get<LevelTable>().FindChapter(play.Level);
         m_VenueId = play.Level.VenueId;
         m_Guests = table.Characters;
-        // Without its chapter, the best of all counts.
+        // Without a known chapter, everything counts.
         SupplyIds = chapter is not null ? WithSwaps(chapter.SupplyIds, chapter.SupplySwaps) : Array.ConvertAll(table.Supplies, supply => supply.Id);
         StationIds = chapter is not null ? WithSwaps(chapter.StationIds, chapter.StationSwaps) : Array.ConvertAll(table.Stations, station => station.Id);
         var stations = table.Stations.Where(station => StationIds.Contains(station.Id)).ToArray();
@@ -57,7 +57,7 @@ internal sealed class PartyLimits
 
         var bonus = 1 + rules.Get<LootBonusTable>().Constants.Find(play.Boosts.Length);
         var goal = rules.Get<LevelTable>().FindLevel(play.Level)?.Goal;
-        // In brisko mode the guests of a kitchen pay more.
+        // In brisko mode, kitchen guests pay more.
         var brisko = Kitchens.Has(rules, play.Level)
             ? rules.Get<LootBonusTable>().Constants.CookingFrenzyBoostSupplyPayoutMultiplier
             : 1;
@@ -97,7 +97,7 @@ internal sealed class PartyLimits
         return (int)(hearts * m_HeartFactor) + Rounding;
     }
 
-    /// <summary>How many dishes can be brought to it.</summary>
+    /// <summary>Number of supplies that the party can receive.</summary>
     public int SuppliesOf(Party party) =>
         party.Orders.Sum(order => order.SupplyValues.Length)
         + (m_Insertion > 0 ? party.Members.Length : 0)

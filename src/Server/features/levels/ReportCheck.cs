@@ -1,18 +1,18 @@
 namespace Marrowick.Server;
 
 /// <summary>
-/// Holds a report against the parties that were sent. What is too much is cut, never refused: an honest player must not
-/// lose a shift by a mistake of the game.
+/// Checks a report against the parties that were sent. Excess values are reduced, and never refused: an honest player
+/// must not lose a shift through a bug in the game.
 /// </summary>
 internal sealed class ReportCheck
 {
-    /// <summary>By so many seconds clocks may differ.</summary>
+    /// <summary>Tolerance for differences between clocks, in seconds.</summary>
     private const double Grace = 2;
 
-    /// <summary>So many times faster than planned guests come at most. Brisko mode makes them hurry.</summary>
+    /// <summary>Maximum speed-up of arrivals; brisko mode makes guests come faster.</summary>
     private const double FastestPace = 2;
 
-    /// <summary>Of brisko mode, in seconds.</summary>
+    /// <summary>Minimum duration of brisko mode in seconds.</summary>
     private const double ShortestBriskoMode = 8;
 
     private readonly LevelPlay m_Play;
@@ -20,10 +20,10 @@ internal sealed class ReportCheck
     private readonly LevelRules? m_Level;
     private readonly PartyLimits m_Limits;
 
-    /// <summary>So many parties came after the end of the list. They are some of those in it.</summary>
+    /// <summary>Number of parties that came after the end of the list. They repeat earlier ones.</summary>
     private readonly int m_Extra;
 
-    /// <summary>Brought along by a tutorial. They count as some of those in the list, too.</summary>
+    /// <summary>Number of parties added by a tutorial. They count as repetitions too.</summary>
     private readonly int m_Guided;
 
     private readonly List<string> m_Corrections = [];
@@ -40,16 +40,16 @@ internal sealed class ReportCheck
             : 0);
     }
 
-    /// <param name="now">By the clock that the shift was started by; none when that no longer runs.</param>
+    /// <param name="now">Time on the clock that timed the start; null if the server was restarted since.</param>
     public LevelResult Run(long? now)
     {
         var passed = (now - m_Play.StartedAt) / 1000.0 + Grace ?? m_Report.PlayTime;
         var played = CutPlayTime(passed);
-        // Those who come in addition are counted from the first again.
+        // Additional parties repeat the list from its beginning.
         var appeared = m_Extra > m_Guided
             ? m_Play.Parties.Length
             : (int)Cut("parties", Math.Min(m_Report.Appeared, int.MaxValue) + 1L, CountArrivals(passed));
-        // A timed shift ends with its time, or when everybody has come and gone.
+        // A timed shift ends when its time is over or all guests have left.
         if (m_Level is { IsTimed: true } && played < m_Level.EndConditionTarget - Grace
             && appeared < m_Play.Parties.Length)
             return new LevelResult(0, 0, 0, [], [.. m_Corrections, "ended too early"]);
@@ -70,7 +70,7 @@ internal sealed class ReportCheck
                 Delighted = (int)Cut(
                     "delighted", m_Report.CustomersServedAtMaxHappiness, Most(served, party => party.Members.Length)),
             },
-            // The last, when all has been looked at.
+            // Must come last: the members above add corrections.
             Corrections = [.. m_Corrections],
         };
     }
@@ -98,11 +98,11 @@ internal sealed class ReportCheck
         };
     }
 
-    /// <summary>By their ids.</summary>
+    /// <summary>Number of guests by character id.</summary>
     private static Dictionary<int, int> CountGuests(Party[] parties) =>
         parties.SelectMany(party => party.Members).CountBy(guest => guest.CharacterId).ToDictionary();
 
-    /// <summary>Only of guests who came, and together no more than all of them can leave.</summary>
+    /// <summary>Limits hearts to guests who came, and to the total that all of them can leave.</summary>
     private Dictionary<int, int> CountHearts(Party[] came)
     {
         var hearts = new Dictionary<int, int>();
@@ -118,7 +118,7 @@ internal sealed class ReportCheck
         return hearts;
     }
 
-    /// <summary>As many as there can have been actions for.</summary>
+    /// <summary>Limits the chains to the number of possible actions.</summary>
     private int[] TakeChains(long actions)
     {
         var chains = new List<int>();
@@ -132,7 +132,7 @@ internal sealed class ReportCheck
         return [.. chains];
     }
 
-    /// <summary>What these parties can bring together, and with them those who came in addition.</summary>
+    /// <summary>Maximum for these parties and the additional ones.</summary>
     private long Most(Party[] parties, Func<Party, int> count) =>
         parties.Sum(party => (long)count(party)) + m_Extra * (long)m_Play.Parties.Select(count).DefaultIfEmpty().Max();
 
@@ -144,7 +144,7 @@ internal sealed class ReportCheck
         return possible;
     }
 
-    /// <summary>How many parties can have come in this time.</summary>
+    /// <summary>Maximum number of parties that can arrive in this time.</summary>
     private int CountArrivals(double seconds)
     {
         var count = 0;
@@ -161,8 +161,8 @@ internal sealed class ReportCheck
             : delay;
     }
 
-    /// <summary>Each of them once.</summary>
-    /// <param name="repeats">So many indexes may have come again.</param>
+    /// <summary>Parties at valid indexes, without duplicates.</summary>
+    /// <param name="repeats">Number of duplicate indexes that are allowed.</param>
     private Party[] PartiesAt(int[] indexes, string what, int repeats)
     {
         var known = indexes.Where(index => index >= 0 && index < m_Play.Parties.Length).ToArray();
@@ -181,7 +181,7 @@ internal sealed class ReportCheck
         return possible;
     }
 
-    /// <summary>Only what the chapter has, and no more than so many in all.</summary>
+    /// <summary>Removes ids that the chapter does not have, and limits the total.</summary>
     private Dictionary<int, int> CutCounts(string what, Dictionary<int, long> counts, int[] ids, long most)
     {
         var possible = new Dictionary<int, int>();

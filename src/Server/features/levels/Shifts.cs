@@ -1,10 +1,10 @@
 namespace Marrowick.Server;
 
-/// <summary>What starts and ends of shifts do to a player.</summary>
+/// <summary>Starts and settles shifts.</summary>
 internal static class Shifts
 {
-    /// <param name="boosts">The ids of those that the player would like to take along.</param>
-    /// <param name="eventId">See <see cref="ModeQuestion"/>, like the last one.</param>
+    /// <param name="boosts">Ids of the boosts that the player has chosen.</param>
+    /// <param name="eventId">See <see cref="ModeQuestion"/>, also for the last parameter.</param>
     public static LevelPlay Start(
         Turn turn, LevelPath path, int[]? boosts = null, int eventId = 0, bool isInfinite = false)
     {
@@ -45,7 +45,7 @@ internal static class Shifts
         return play;
     }
 
-    /// <summary>The game does not know of the shift that its last call started, so it costs nothing.</summary>
+    /// <summary>Refunds the start: the game has not received the answer.</summary>
     [Listener]
     public static void TakeBack(Turn turn, AnswerLost lost)
     {
@@ -67,7 +67,7 @@ internal static class Shifts
             question.IsBusy |= play.StartedAt >= question.LoggedInAt;
     }
 
-    /// <summary>The player has given up.</summary>
+    /// <summary>Settles a shift that the player has given up.</summary>
     public static void Quit(Turn turn, LevelPlay play)
     {
         Leave(turn, play);
@@ -76,8 +76,8 @@ internal static class Shifts
         Settle(turn, play);
     }
 
-    /// <summary>Pays what the shift has brought.</summary>
-    /// <returns>That, with all that its way of playing counts by.</returns>
+    /// <summary>Pays for the shift.</summary>
+    /// <returns>The result, including what the level's mode adds.</returns>
     public static LevelResult Finish(Turn turn, LevelPlay play, LevelResult result)
     {
         Leave(turn, play);
@@ -125,7 +125,7 @@ internal static class Shifts
         return QuestItems.HandOut(turn, path, parties);
     }
 
-    /// <summary>An attempt counts once, however it ends.</summary>
+    /// <summary>Counts an attempt once, however it ends.</summary>
     private static void Leave(Turn turn, LevelPlay play)
     {
         if (play.State == LevelPlay.Stage.Open)

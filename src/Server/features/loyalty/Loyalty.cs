@@ -1,9 +1,12 @@
 namespace Marrowick.Server;
 
-/// <summary>Guests have a card in each venue. With every stamp they are happier there, and leave more hearts.</summary>
+/// <summary>
+/// Loyalty cards of guests, one for each venue. Every stamp makes the guest happier there and raises the hearts they
+/// leave.
+/// </summary>
 internal static class Loyalty
 {
-    /// <summary>The feature.</summary>
+    /// <summary>Id in the table of feature unlocks.</summary>
     private const int Cards = 19;
 
     private const int FirstLevel = 1;
@@ -17,7 +20,7 @@ internal static class Loyalty
         }),
     };
 
-    /// <summary>All that can be known of the cards, with who comes to which chapter.</summary>
+    /// <summary>All cards and stamps, with the guests of each chapter.</summary>
     [Call("game/character")]
     public static CardsAnswer Show(Turn turn)
     {
@@ -66,13 +69,13 @@ internal static class Loyalty
         levels[characterId] = level;
     }
 
-    /// <summary>The guest as he is in a venue that he has a stamp of.</summary>
+    /// <summary>Returns the guest with the effects of the stamps in this venue.</summary>
     public static GuestRules Apply(Turn turn, int venueId, GuestRules guest) =>
         turn.Rules.Get<LoyaltyTable>().Find(guest.Id, venueId, LevelOf(turn, venueId, guest.Id)) is { } level
             ? guest with { InitialMood = level.InitialHappiness, MaxHeartsDropped = level.HeartsDropped }
             : guest;
 
-    /// <summary>Who has a card in that venue's store. Nobody before there are any.</summary>
+    /// <summary>Guests who have a card in the venue. Empty while the feature is locked.</summary>
     public static PlayerUpgrade[] FindGuests(Turn turn, int venueId) => Inventory.HasUnlocked(turn, Cards)
         ?
         [
@@ -88,7 +91,7 @@ internal static class Loyalty
             .Select(entry => new PlayerUpgrade(entry.Key, entry.Value)),
     ];
 
-    /// <summary>The stamps that the player can buy there, the cheapest first.</summary>
+    /// <summary>Stamps that the player can buy there, the cheapest first.</summary>
     public static (int CharacterId, int Level, int Hearts)[] Advise(Turn turn, int venueId, bool isAllOpen) =>
     [
         .. from guest in FindGuests(turn, venueId)
@@ -98,7 +101,7 @@ internal static class Loyalty
         select (guest.Id, next.Number, next.HeartsDropped - HeartsOf(turn, venueId, guest.Id)),
     ];
 
-    /// <summary>The most that the guest leaves there now.</summary>
+    /// <summary>Maximum number of hearts that the guest leaves there now.</summary>
     private static int HeartsOf(Turn turn, int venueId, int characterId) =>
         Apply(turn, venueId, turn.Rules.Get<PartyTable>().Characters.First(guest => guest.Id == characterId))
             .MaxHeartsDropped;
@@ -106,7 +109,7 @@ internal static class Loyalty
     private static LoyaltyTable.Level? FindNext(Turn turn, int venueId, int characterId) =>
         turn.Rules.Get<LoyaltyTable>().Find(characterId, venueId, LevelOf(turn, venueId, characterId) + 1);
 
-    /// <summary>All but the price.</summary>
+    /// <summary>Checks all conditions except the price.</summary>
     private static bool CanRaise(Turn turn, int characterId, LoyaltyTable.Level next, bool isAllOpen)
     {
         var guest = Characters.RecordOf(turn, characterId);
@@ -124,7 +127,7 @@ internal static class Loyalty
     internal sealed record CardsAnswer(
         CardLevel[] CharacterVenueUpgrades, Dictionary<string, int[]> ChapterCharacterIds);
 
-    /// <param name="Id">Of the guest.</param>
+    /// <param name="Id">Id of the guest.</param>
     internal sealed record CardLevel(
         int Id,
         int VenueId,
@@ -140,7 +143,7 @@ internal static class Loyalty
 
     internal sealed record UpgradeAnswer(ItemQuantity[] Costs, NextLevel? NextLevel)
     {
-        /// <summary>Stamps do not count for the rewards of the venue.</summary>
+        /// <summary>Always false: stamps do not count for the venue's rewards.</summary>
         public bool MilestoneProgress => false;
     }
 }

@@ -3,6 +3,6 @@ namespace Marrowick.Server;
 [Saved("loyalty")]
 internal sealed class LoyaltyState
 {
-    /// <summary>By venue, the levels that guests have there, by their ids. Nobody else is beyond the first.</summary>
+    /// <summary>Levels above 1, by venue id and character id.</summary>
     public Dictionary<int, Dictionary<int, int>> Venues { get; set; } = [];
 }

@@ -2,7 +2,7 @@ using System.Text.Json.Serialization;
 
 namespace Marrowick.Server;
 
-/// <summary>How loyal guests can become to each venue, and what that brings.</summary>
+/// <summary>Levels of loyalty cards and their effects.</summary>
 internal sealed record LoyaltyTable(LoyaltyTable.Row[] Characters)
 {
     public Level? Find(int characterId, int venueId, int level) => Characters
@@ -12,12 +12,12 @@ internal sealed record LoyaltyTable(LoyaltyTable.Row[] Characters)
 
     internal sealed record Row(int Id)
     {
-        /// <summary>Of all venues. Everybody begins with level 1, which is not among them.</summary>
+        /// <summary>Levels for all venues. Level 1 is the start and not listed.</summary>
         public Level[] VenueLevels { get; init; } = [];
     }
 
-    /// <param name="CharacterLevelRequired">The level that the guest himself must have.</param>
-    /// <param name="HeartsToUnlock">So many he must have left in the venue before he has a card there.</param>
+    /// <param name="CharacterLevelRequired">Required level of the guest.</param>
+    /// <param name="HeartsToUnlock">Hearts that the guest must have left in the venue to get a card.</param>
     internal sealed record Level(
         int VenueId,
         [property: JsonPropertyName("level")] int Number,

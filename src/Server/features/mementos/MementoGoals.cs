@@ -1,14 +1,14 @@
 namespace Marrowick.Server;
 
 /// <summary>
-/// How much there is of what a memento asks for. What the player has is read from his belongings; what he does is counted
-/// in <see cref="Tallies"/>.
+/// Progress towards mementos. It is read from the player's state where possible; actions are counted in
+/// <see cref="Tallies"/>.
 /// </summary>
 internal static class MementoGoals
 {
     private const string Matched = "matched colours", Quick = "quick services", Brisko = "brisko modes";
 
-    /// <summary>Won or lost.</summary>
+    /// <summary>Counts won and lost shifts.</summary>
     [Listener]
     public static void Add(Turn turn, LevelFinished shift)
     {

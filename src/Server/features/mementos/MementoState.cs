@@ -3,9 +3,9 @@ namespace Marrowick.Server;
 [Saved("mementos")]
 internal sealed class MementoState
 {
-    /// <summary>When each was earned, in Unix milliseconds, by its id. It stays earned.</summary>
+    /// <summary>Time of earning in Unix milliseconds, by memento id. Mementos are never lost.</summary>
     public Dictionary<int, long> Earned { get; set; } = [];
 
-    /// <summary>The progress that the game has heard of, by their ids.</summary>
+    /// <summary>Progress last sent to the game, by memento id.</summary>
     public Dictionary<int, int> Told { get; set; } = [];
 }

@@ -1,6 +1,6 @@
 namespace Marrowick.Server;
 
-/// <summary>Dates for the mementos of a trial, counted from now.</summary>
+/// <summary>The trial "mementos": sets dates relative to now.</summary>
 internal static class MementoTrial
 {
     private const int Coming = 3901, RunningOut = 3902;

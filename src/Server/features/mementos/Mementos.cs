@@ -1,6 +1,6 @@
 namespace Marrowick.Server;
 
-/// <summary>How far the player is with each memento.</summary>
+/// <summary>The player's progress with all mementos.</summary>
 internal static class Mementos
 {
     private const string OfGrade = "anyMementoOfGrade";
@@ -10,7 +10,7 @@ internal static class Mementos
     public static object Describe(Turn turn) =>
         new { Mementos = turn.Rules.Get<MementoTable>().Mementos.Select(memento => Read(turn, memento)).ToArray() };
 
-    /// <summary>Whatever the call was, it may have brought some further.</summary>
+    /// <summary>Adds changed mementos to any answer, since every call can advance them.</summary>
     [AddsTo(AnswerPart.Every)]
     public static object? DescribeNews(Turn turn)
     {
@@ -29,7 +29,7 @@ internal static class Mementos
                 .Where(memento => memento.Id == requirement.RefId)
                 .All(memento => IsEarned(turn, memento)));
 
-    /// <summary>How many of a grade the player has earned.</summary>
+    /// <summary>Number of earned mementos of this grade.</summary>
     public static int CountOfGrade(Turn turn, int grade) => turn.Rules.Get<MementoTable>().Mementos.Count(
         memento => memento.Grade == grade && IsEarned(turn, memento));
 
@@ -55,6 +55,6 @@ internal static class Mementos
             memento.Id, progress, memento.Target, state.Earned.TryGetValue(memento.Id, out var earned) ? earned : null);
     }
 
-    /// <param name="Earned">Unix milliseconds; null until then.</param>
+    /// <param name="Earned">Unix milliseconds; null if not earned yet.</param>
     internal sealed record MementoAnswer(int Id, int Progress, int Target, long? Earned);
 }

@@ -1,6 +1,6 @@
 namespace Marrowick.Server;
 
-/// <summary>What the game tells about its use. The server takes it and keeps nothing.</summary>
+/// <summary>Accepts the game's usage statistics and discards them.</summary>
 internal static class Metrics
 {
     [Call("game/player/metrics/event")]

@@ -3,19 +3,19 @@ using System.Globalization;
 namespace Marrowick.Server;
 
 /// <summary>
-/// The leaderboard of a week's mini-games. Each game counts by how near the best score is to its last target, so that all
-/// count alike.
+/// Weekly leaderboard of the mini-games. Each best score counts in proportion to the game's last target, so that all
+/// games have equal weight.
 /// </summary>
 internal static class MiniGameBoard
 {
-    /// <summary>For the last target of a game.</summary>
+    /// <summary>Points for reaching the last target of a game.</summary>
     private const int Points = 100;
 
     private const int MostPoints = 2 * Points;
 
     private const int AveragePoints = 80;
 
-    /// <summary>Then prizes that nobody has taken come by letter.</summary>
+    /// <summary>Milliseconds after which unclaimed prizes are sent by letter.</summary>
     private const long TimeToClaim = 7 * Calendar.MillisecondsPerDay;
 
     [Call("game/minigame/leaderboard")]
@@ -38,7 +38,7 @@ internal static class MiniGameBoard
         return new(BoardCalls.DescribeSteps(turn, contest), Streaks.Count(turn, contest.Run), request.Tag);
     }
 
-    /// <summary>Whoever asks again gets nothing more.</summary>
+    /// <summary>Pays once. Repeated calls return nothing.</summary>
     [Call("game/minigame/lb/claim-reward")]
     public static ClaimAnswer Claim(Turn turn, TagRequest request)
     {
@@ -50,7 +50,7 @@ internal static class MiniGameBoard
         return new(turn.Granted, request.Tag);
     }
 
-    /// <param name="score">The player's best.</param>
+    /// <param name="score">The player's best score.</param>
     public static void Report(Turn turn, MiniGameWeek.Opening opening, int score)
     {
         var week = Calendar.RunAround(RunKind.MiniGames, opening.Run.Start);
@@ -64,7 +64,7 @@ internal static class MiniGameBoard
             weeks.Add(week.Id);
     }
 
-    /// <summary>This week's, and those from which the player has still something to take.</summary>
+    /// <summary>The current week, and earlier ones with unclaimed prizes.</summary>
     public static string[] FindTags(Turn turn)
     {
         var now = Calendar.RunAround(RunKind.MiniGames, turn.Now).Id;
@@ -107,7 +107,7 @@ internal static class MiniGameBoard
             ? week
             : throw new RefusedException("there is no such leaderboard");
 
-    /// <param name="Tag">Names the week.</param>
+    /// <param name="Tag">Identifies the week.</param>
     internal sealed record TagRequest(string Tag);
 
     internal sealed record BoardAnswer(BoardRow[] Leaderboard, TierAnswer[] Tiers, string Tag);

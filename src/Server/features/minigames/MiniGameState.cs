@@ -3,16 +3,16 @@ namespace Marrowick.Server;
 [Saved("minigames")]
 internal sealed class MiniGameState
 {
-    /// <summary>By their openings. What the player has not played is not there.</summary>
+    /// <summary>Progress by id of the opening. Contains only games that were played.</summary>
     public Dictionary<int, Progress> Openings { get; set; } = [];
 
-    /// <summary>The one of which he is in the middle.</summary>
+    /// <summary>Current play; null for none.</summary>
     public Play? Open { get; set; }
 
-    /// <summary>Ids of those in which he has a score, and has not had what his place wins.</summary>
+    /// <summary>Ids of weeks in which the player has a score and an unclaimed prize.</summary>
     public List<int> Weeks { get; set; } = [];
 
-    /// <summary>For the next premium pass, in percent.</summary>
+    /// <summary>Discount on the next premium pass in percent.</summary>
     public int PassDiscount { get; set; }
 
     internal sealed class Progress
@@ -21,25 +21,25 @@ internal sealed class MiniGameState
 
         public int BestScore { get; set; }
 
-        /// <summary>The prize for enough wins.</summary>
+        /// <summary>Whether the prize for enough wins was claimed.</summary>
         public bool IsClaimed { get; set; }
 
-        /// <summary>Paid for, and not begun.</summary>
+        /// <summary>Whether a play is paid for and not started yet.</summary>
         public bool IsPlayUnlocked { get; set; }
     }
 
     /// <param name="StartedAt">Unix milliseconds.</param>
-    /// <param name="Stage">How far it has come.</param>
+    /// <param name="Stage">State of the play.</param>
     internal sealed record Play(int InstanceId, long StartedAt, PlayStage Stage = PlayStage.Running, bool WasContinued = false);
 
     internal enum PlayStage
     {
         Running = 0,
 
-        /// <summary>It can be continued.</summary>
+        /// <summary>Lost, but can be continued.</summary>
         Lost = 1,
 
-        /// <summary>It is to go on.</summary>
+        /// <summary>Paid for, and about to continue.</summary>
         Continuing = 2,
     }
 }

@@ -2,25 +2,25 @@ using System.Text.Json.Nodes;
 
 namespace Marrowick.Server;
 
-/// <summary>The mini-games. They open in the order of their numbers.</summary>
-/// <param name="MiniGameTiers">What places win on the leaderboard of a week.</param>
+/// <summary>Mini-games in the order in which they open.</summary>
+/// <param name="MiniGameTiers">Rewards by rank on the weekly leaderboard.</param>
 internal sealed record MiniGameTable(MiniGameTable.Game[] MiniGames, BoardTable.Tier[] MiniGameTiers)
 {
-    /// <param name="Targets">Before the first win, after it, and later.</param>
-    /// <param name="Parameters">What the game's scene reads, under the names that it knows.</param>
+    /// <param name="Targets">Targets before the first win, after it, and so on.</param>
+    /// <param name="Parameters">Parameters of the game's scene, by its own names.</param>
     internal sealed record Game(
         int Id, string LocIdName, string LocIdDescription, int[] Targets, JsonObject Parameters)
     {
-        /// <summary>Parameters that change with the wins, such as "4,3,2".</summary>
+        /// <summary>Parameters that depend on the number of wins, such as "4,3,2".</summary>
         public Dictionary<string, string> ByWins { get; init; } = [];
 
-        /// <summary>What makes it harder in other ways.</summary>
+        /// <summary>Further parameters that raise the difficulty.</summary>
         public JsonObject[] Difficulty { get; init; } = [];
 
-        /// <summary>There is an opponent to beat.</summary>
+        /// <summary>Whether the player races an opponent.</summary>
         public bool IsRace { get; init; }
 
-        /// <summary>Seconds.</summary>
+        /// <summary>Duration in seconds.</summary>
         public int Length => (int)Parameters["gameplaytime"]!;
 
         public int TargetAfter(int wins) => Targets[Math.Min(wins, Targets.Length - 1)];

@@ -1,25 +1,27 @@
 namespace Marrowick.Server;
 
 /// <summary>
-/// Which mini-games there are, and when: each day opens one more, and all stay until the week is over. The next week
-/// begins with another one.
+/// Schedule of the mini-games: one more opens each day, and all stay open until the end of the week. Each week begins
+/// with a different one.
 /// </summary>
 internal static class MiniGameWeek
 {
-    /// <summary>Wins for the prize. Until then trying is free.</summary>
+    /// <summary>Number of wins for the prize. Plays are free until then.</summary>
     public const int WinsRequired = 3;
 
     public const int PlayCostId = 7050;
 
     private const int PrizeId = 7040, GreatPrizeId = 7041;
 
-    /// <summary>The one that opens on Saturday.</summary>
+    /// <summary>Index of the game that opens on Saturday.</summary>
     private const int DayOfGreatPrize = 5;
 
-    /// <summary>With this trial all of the week are open from its beginning, or, with "soon", from tomorrow on.</summary>
+    /// <summary>
+    /// Trial that opens all games of the week at its beginning; with the value "soon", from tomorrow on.
+    /// </summary>
     private const string Trial = "arcade", Soon = "soon";
 
-    /// <summary>All of the week around that moment, open or not.</summary>
+    /// <summary>All games of the week at that time, open or not.</summary>
     public static Opening[] Find(Turn turn, long moment)
     {
         var week = Calendar.RunAround(RunKind.MiniGames, moment);
@@ -43,7 +45,7 @@ internal static class MiniGameWeek
         : Array.Find(
             Find(turn, Calendar.StartOfDay(instanceId / Calendar.IdsPerDay)), opening => opening.Id == instanceId);
 
-    /// <param name="Run">From its own day to the end of the week.</param>
+    /// <param name="Run">From the day it opens to the end of the week.</param>
     internal sealed record Opening(Run Run, MiniGameTable.Game Game, int RewardId)
     {
         /// <summary>Unix milliseconds.</summary>
@@ -53,7 +55,7 @@ internal static class MiniGameWeek
 
         public bool IsOnAt(long moment) => moment >= OpensAt && moment < Run.End;
 
-        /// <summary>As the game reads it.</summary>
+        /// <summary>Data for the game.</summary>
         public object Describe() => new
         {
             MiniGameid = Game.Id,

@@ -1,21 +1,23 @@
 namespace Marrowick.Server;
 
 /// <summary>
-/// Small games that change each week. Every play is begun here and reported here, and a win counts only if there was
-/// time for it.
+/// Mini-games that change each week. Plays are started and reported here, and a win counts only if enough time has
+/// passed.
 /// </summary>
 internal static class MiniGames
 {
-    /// <summary>In the table of feature unlocks.</summary>
+    /// <summary>Id in the table of feature unlocks.</summary>
     private const int Feature = 38;
 
-    /// <summary>Milliseconds by which the game's clock may be ahead, and a play shorter than it says.</summary>
+    /// <summary>Milliseconds by which the game's clock may be ahead, or a play shorter than planned.</summary>
     private const int Tolerance = 3000;
 
-    /// <summary>No honest score is higher than so many times the last target, nor grows faster than to that.</summary>
+    /// <summary>
+    /// Maximum plausible score, as a multiple of the last target. It also limits the speed of scoring.
+    /// </summary>
     private const int MostTargets = 3;
 
-    /// <summary>What a clip pays, by which a lost play goes on.</summary>
+    /// <summary>Reward of a clip, used to continue a lost play.</summary>
     private static readonly ItemQuantity s_Ticket = new("levelContinue", 3, 1);
 
     [Call("game/minigame/get-data")]
@@ -23,7 +25,7 @@ internal static class MiniGames
         ? new([.. MiniGameWeek.Find(turn, turn.Now).Select(opening => opening.Describe())], Describe(turn), MiniGameBoard.FindTags(turn))
         : new([], Describe(turn), []);
 
-    /// <summary>A play that is paid for costs nothing again.</summary>
+    /// <summary>Free if a play is already paid for.</summary>
     [Call("game/minigame/purchase")]
     public static PurchaseAnswer Buy(Turn turn, PlayRequest request)
     {
@@ -54,7 +56,7 @@ internal static class MiniGames
         return Answer(turn, request.InstanceId);
     }
 
-    /// <summary>The best score is kept, also that of a loss.</summary>
+    /// <summary>Keeps the best score, even of a lost play.</summary>
     [Call("game/minigame/complete")]
     public static PlayAnswer Finish(Turn turn, FinishRequest request)
     {
@@ -75,11 +77,11 @@ internal static class MiniGames
         return Answer(turn, request.InstanceId);
     }
 
-    /// <summary>Whether the player has just lost, for the first time in this play.</summary>
+    /// <summary>Returns whether the player has just lost and not continued this play yet.</summary>
     public static bool CanGoOn(Turn turn) =>
         turn.State<MiniGameState>().Open is { Stage: MiniGameState.PlayStage.Lost, WasContinued: false };
 
-    /// <summary>Once in a play. Without a clip it unlocks nothing.</summary>
+    /// <summary>Allowed once per play. Without a clip nothing changes.</summary>
     [Call("game/minigame/continue")]
     public static PlayAnswer Continue(Turn turn, PlayRequest request)
     {
@@ -93,7 +95,7 @@ internal static class MiniGames
         return Answer(turn, request.InstanceId);
     }
 
-    /// <summary>Whoever asks again gets nothing more.</summary>
+    /// <summary>Pays once. Repeated calls return nothing.</summary>
     [Call("game/minigame/claim-reward")]
     public static ClaimAnswer Claim(Turn turn, PlayRequest request)
     {
@@ -107,7 +109,9 @@ internal static class MiniGames
         return new(turn.Granted, request.InstanceId, Describe(turn));
     }
 
-    /// <summary>A play that is still open may end in its own time.</summary>
+    /// <summary>
+    /// Deletes the week's progress and sends unclaimed prizes by letter. A running play is kept, so that it can end.
+    /// </summary>
     [Settles(RunKind.MiniGames)]
     public static void Close(Turn turn, Run week)
     {
@@ -181,8 +185,8 @@ internal static class MiniGames
 
     internal sealed record ClaimAnswer(ItemQuantity[] Rewards, int InstanceId, PlayerRecord PlayerData);
 
-    /// <summary>How the player is doing, by openings.</summary>
-    /// <param name="RewardClaimed">Not empty where he has had the prize.</param>
+    /// <summary>The player's progress by opening.</summary>
+    /// <param name="RewardClaimed">Not empty if the prize was claimed.</param>
     internal sealed record PlayerRecord(
         Dictionary<int, int> Wins,
         Dictionary<int, PlayerRecord.Best> CumulativeScores,

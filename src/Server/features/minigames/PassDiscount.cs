@@ -2,10 +2,10 @@ using System.Text.Json;
 
 namespace Marrowick.Server;
 
-/// <summary>The best players of a week get their next premium pass for less.</summary>
+/// <summary>Discount on the next premium pass for the best players of a week.</summary>
 internal static class PassDiscount
 {
-    /// <summary>In percent, from the first place on. The game knows them too.</summary>
+    /// <summary>Percent by rank, from first place on. The game has the same numbers.</summary>
     private static readonly int[] s_ByRank = [20, 15, 10];
 
     public static void Give(Turn turn, int rank)

@@ -3,12 +3,12 @@ namespace Marrowick.Server;
 [Saved("modals")]
 internal sealed class ModalState
 {
-    /// <summary>False in saves that are older than these windows.</summary>
+    /// <summary>False in saves from before these windows existed.</summary>
     public bool IsNewcomer { get; set; }
 
-    /// <summary>The ids of those that the player has answered or closed.</summary>
+    /// <summary>Ids of windows that the player has answered or closed.</summary>
     public List<int> Done { get; set; } = [];
 
-    /// <summary>What he has said, by the ids of the questions: the ids of his answers.</summary>
+    /// <summary>Ids of the chosen answers by question id.</summary>
     public Dictionary<int, int[]> Answers { get; set; } = [];
 }

@@ -3,14 +3,14 @@ using System.Text.Json.Serialization;
 
 namespace Marrowick.Server;
 
-/// <summary>Windows that the server asks the game to show: messages, quizzes and surveys.</summary>
+/// <summary>Windows that the server makes the game show: messages, quizzes and surveys.</summary>
 internal sealed record ModalTable(ModalTable.Row[] SystemModals)
 {
     internal sealed record Row(int Id, [property: JsonPropertyName("server")] Terms Terms)
     {
         public Question[] Questions { get; init; } = [];
 
-        /// <summary>Words, pictures and links, which are for the game alone.</summary>
+        /// <summary>Texts, pictures and links, passed on to the game.</summary>
         [JsonExtensionData]
         public IDictionary<string, JsonElement>? Looks { get; init; }
     }
@@ -19,10 +19,10 @@ internal sealed record ModalTable(ModalTable.Row[] SystemModals)
 
     internal sealed record Option(int Id, string LocIdText, bool Correct = false);
 
-    /// <param name="After">The level that has to be passed; none for those that a feature sends.</param>
-    /// <param name="ForReturning">For those who have played before there were such windows, and for nobody else.</param>
-    /// <param name="RewardId">For whoever answers all questions.</param>
-    /// <param name="Days">It ends so many days after the login that brings it; 0 for never.</param>
+    /// <param name="After">Level that has to be passed; null for windows that a feature sends.</param>
+    /// <param name="ForReturning">Only for players whose save is older than these windows.</param>
+    /// <param name="RewardId">Reward for answering all questions.</param>
+    /// <param name="Days">Days after the login until it expires; 0 for never.</param>
     internal sealed record Terms(
         LevelPath? After = null, bool ForReturning = false, int RewardId = 0, int Days = 0);
 }

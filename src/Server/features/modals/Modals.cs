@@ -3,13 +3,13 @@ using System.Text.Json.Serialization;
 
 namespace Marrowick.Server;
 
-/// <summary>Shows the player each window once, after the login at which it is due.</summary>
+/// <summary>Shows each window once, after the login at which it is due.</summary>
 internal static class Modals
 {
     [Listener]
     public static void Note(Turn turn, PlayerCreated created) => turn.State<ModalState>().IsNewcomer = true;
 
-    /// <summary>A prepared player has seen what his levels have brought.</summary>
+    /// <summary>Marks windows of passed levels as seen.</summary>
     [Listener]
     public static void Prepare(Turn turn, PlayerPrepared player)
     {
@@ -30,7 +30,7 @@ internal static class Modals
         }),
     };
 
-    /// <summary>A survey that was closed early is done too, but is not paid. Nothing is paid twice.</summary>
+    /// <summary>Pays once, and only for complete surveys. A survey that was closed early does not return.</summary>
     [Call("game/modal/complete")]
     public static CompleteAnswer Complete(Turn turn, CompleteRequest request)
     {
@@ -68,8 +68,8 @@ internal static class Modals
 
     internal sealed record CompleteRequest(int ModalId, Response[] Responses, bool Dismissed);
 
-    /// <param name="Id">Of the question.</param>
-    /// <param name="Answers">Their ids.</param>
+    /// <param name="Id">Id of the question.</param>
+    /// <param name="Answers">Ids of the chosen answers.</param>
     internal sealed record Response(int Id, int[] Answers, string Text = "");
 
     internal sealed record CompleteAnswer(ItemQuantity[] Rewards);

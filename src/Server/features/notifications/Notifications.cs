@@ -2,7 +2,7 @@ namespace Marrowick.Server;
 
 internal static class Notifications
 {
-    /// <summary>No message is ever sent, so no token is kept.</summary>
+    /// <summary>Ignored: the server sends no push messages.</summary>
     [Call("game/player/pushtoken/update")]
     public static void UpdateToken(Turn turn) { }
 }

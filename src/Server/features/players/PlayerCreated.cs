@@ -1,4 +1,4 @@
 namespace Marrowick.Server;
 
-/// <summary>News: this is the player's first login. Features give him what he begins with.</summary>
+/// <summary>News: first login of a player. Features give starting items.</summary>
 internal sealed record PlayerCreated;

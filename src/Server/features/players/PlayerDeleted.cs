@@ -1,7 +1,7 @@
 namespace Marrowick.Server;
 
 /// <summary>
-/// News: the player wants to be forgotten. His own states go by themselves; features remove him from what belongs to
-/// others.
+/// News: the player's account is deleted. The player's own state is deleted automatically; features remove the id from
+/// shared state.
 /// </summary>
 internal sealed record PlayerDeleted;

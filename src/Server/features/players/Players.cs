@@ -2,10 +2,10 @@ using System.Globalization;
 
 namespace Marrowick.Server;
 
-/// <summary>Who a player is.</summary>
+/// <summary>Creates and deletes players.</summary>
 internal static class Players
 {
-    /// <summary>A player whose id is not known, or no longer, begins anew.</summary>
+    /// <summary>Unknown and deleted ids start a new game.</summary>
     public static void Welcome(Turn turn)
     {
         var player = turn.State<PlayerState>();
@@ -19,7 +19,7 @@ internal static class Players
         turn.Tell(new PlayerLoggedIn());
     }
 
-    /// <summary>For ever.</summary>
+    /// <summary>Deletes the player permanently.</summary>
     [Call("game/player/delete")]
     public static void Delete(Turn turn)
     {
@@ -40,7 +40,7 @@ internal static class Players
     public static object Describe(Turn turn) =>
         new { Id = turn.PlayerId, Name = UserNames.Find(turn, turn.PlayerId), turn.State<PlayerState>().CreatedAt };
 
-    /// <summary>Stands for a name that a player has not chosen yet.</summary>
+    /// <summary>Returns a number that replaces a missing name.</summary>
     public static string NumberOf(string playerId)
     {
         var digits = playerId.Aggregate(7, (sum, letter) => (sum * 31 + letter) % 10_000);

@@ -1,12 +1,12 @@
 namespace Marrowick.Server;
 
 /// <summary>
-/// New players with a past, for tests and for trying things out. They have played by the same rules as all others, and
-/// levels that do not exist yet count as passed.
+/// New players with progress, for tests and development. They are created by the normal rules, and levels that do not
+/// exist yet count as passed.
 /// </summary>
 internal static class PreparedPlayers
 {
-    /// <summary>The last level that each has passed.</summary>
+    /// <summary>Last passed level by name.</summary>
     private static readonly Dictionary<string, LevelPath?> s_Names = new()
     {
         ["new"] = null,
@@ -16,9 +16,9 @@ internal static class PreparedPlayers
         ["all"] = new(3, 2, 5),
     };
 
-    /// <summary>The last level that the player has passed; none for a new one.</summary>
+    /// <summary>Last level that the player has passed; null for a new one.</summary>
     /// <param name="name">See <see cref="ServerOptions.Player"/>.</param>
-    /// <exception cref="ArgumentException">There is no such player.</exception>
+    /// <exception cref="ArgumentException">There is no such prepared player.</exception>
     public static LevelPath? FindLastLevel(string? name)
     {
         if (s_Names.TryGetValue(name ?? "new", out var last))
@@ -36,7 +36,7 @@ internal static class PreparedPlayers
         }
     }
 
-    /// <summary>Wins every level up to the last one, with all stars, and what it takes for them.</summary>
+    /// <summary>Wins every level up to the last one with all stars, and gives everything needed for that.</summary>
     public static void Prepare(Turn turn, LevelPath last)
     {
         var passed = WinLevels(turn, last, int.MaxValue);
@@ -44,12 +44,12 @@ internal static class PreparedPlayers
         turn.Tell(new PlayerPrepared(last, passed, IsNew: true));
     }
 
-    /// <summary>The same for a player who has played already: only what he lacks is added.</summary>
-    /// <param name="stars">How many he wins in each level.</param>
+    /// <summary>Advances an existing player: adds only what is missing.</summary>
+    /// <param name="stars">Number of stars to win in each level.</param>
     public static void Advance(Turn turn, LevelPath last, int stars) =>
         turn.Tell(new PlayerPrepared(last, WinLevels(turn, last, stars), IsNew: false));
 
-    /// <returns>Those that he had not passed.</returns>
+    /// <returns>Levels that were not passed before.</returns>
     private static LevelPath[] WinLevels(Turn turn, LevelPath last, int stars)
     {
         var (levels, state, ladder) = (turn.Rules.Get<LevelTable>(), turn.State<LevelState>(), turn.State<LadderState>());
@@ -62,7 +62,7 @@ internal static class PreparedPlayers
             var level = levels.FindLevel(path)!;
             var goals = level.WinConditions.Take(stars).ToArray();
             var points = goals[^1].Target;
-            // A level with another goal brings about as much as the one before.
+            // A level with another kind of goal earns about as many coins as the previous one.
             coins = level.Goal == "Coins" ? points : coins;
             if (state.Find(path)?.Stars.Length >= goals.Length)
                 continue;

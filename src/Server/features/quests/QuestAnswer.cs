@@ -2,9 +2,9 @@ using System.Text.Json.Nodes;
 
 namespace Marrowick.Server;
 
-/// <summary>A quest as the game knows it.</summary>
+/// <summary>Quest as sent to the game.</summary>
 /// <param name="TimeLimitEndDate">Unix milliseconds; 0 for none.</param>
-/// <param name="HasNewLtQuestChain">It is the first of a chain that waits to be begun.</param>
+/// <param name="HasNewLtQuestChain">Whether it is the first of a chain that has not begun.</param>
 internal sealed record QuestAnswer(
     int Id,
     string State,
@@ -33,7 +33,7 @@ internal sealed record QuestAnswer(
             open.Stage == QuestRecord.Stage.NotStarted && table.FindChain(quest)?.QuestChainIds[0] == id);
     }
 
-    /// <summary>All that the player has now, with where he is in the story. A chain keeps what is complete.</summary>
+    /// <summary>All current quests with the story's progress. Completed quests of a chain are included.</summary>
     public static JsonObject ReadAll(Turn turn)
     {
         var (record, table) = (turn.State<QuestRecord>(), turn.Rules.Get<QuestTable>());
@@ -58,6 +58,6 @@ internal sealed record QuestAnswer(
         });
     }
 
-    /// <summary>Where to play for it.</summary>
+    /// <summary>Suggested place to make progress.</summary>
     internal sealed record Hint(LevelPath? SuggestedLevel, int SuggestedRefId);
 }

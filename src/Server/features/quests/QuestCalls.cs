@@ -2,9 +2,7 @@ using System.Text.Json.Nodes;
 
 namespace Marrowick.Server;
 
-/// <summary>
-/// How the player begins and ends quests. Whoever asks again for what he has had gets how things stand, and no reward.
-/// </summary>
+/// <summary>Calls to start and finish quests. Repeated calls return the current state without a reward.</summary>
 internal static class QuestCalls
 {
     [Call("game/quest/current")]
@@ -59,7 +57,7 @@ internal static class QuestCalls
         return AnswerWithPlayer(turn, quest, [price]);
     }
 
-    /// <summary>Any link can name a quest, also one that is not for that.</summary>
+    /// <summary>Links may name any quest, so unsuitable ones are ignored.</summary>
     [Call("game/quest/link/complete")]
     public static JsonObject FollowLink(Turn turn, QuestRequest request)
     {
@@ -97,7 +95,7 @@ internal static class QuestCalls
             return Answer(turn, quest);
         Quests.Count(turn, other => other.Id == quest.Id ? request.AmountToAdvance : 0);
         var isDone = turn.State<QuestRecord>().Open[quest.Id].Stage == QuestRecord.Stage.ReadyToFinish;
-        // The story goes on in what he has built.
+        // The story continues at the place that the player has built.
         if (isDone && quest.Type == QuestGoals.BuildWithStars && turn.Rules.Get<MapTable>().Find(quest.Vars.Y) is { } place)
             Places.BuildByStory(turn, place);
         return Answer(turn, quest);
@@ -117,7 +115,7 @@ internal static class QuestCalls
         .Where(level => (level.VenueId, level.ChapterId) == (quest.VenueId, quest.ChapterId))
         .All(turn.State<LevelState>().IsPassed);
 
-    /// <param name="quest">None when the game has named one that the player does not have.</param>
+    /// <param name="quest">Null when the player does not have the requested quest.</param>
     private static JsonObject Answer(Turn turn, QuestTable.Quest? quest)
     {
         var answer = QuestAnswer.ReadAll(turn);
@@ -126,7 +124,7 @@ internal static class QuestCalls
         return answer;
     }
 
-    /// <summary>The game takes record and places from here as they are.</summary>
+    /// <summary>Adds the player's record and the places in town, which the game replaces with this answer.</summary>
     private static JsonObject AnswerWithPlayer(Turn turn, QuestTable.Quest? quest, ItemQuantity[] costs)
     {
         var answer = Answer(turn, quest);

@@ -1,6 +1,6 @@
 namespace Marrowick.Server;
 
-/// <summary>Chains of quests come again each season, for its last weeks. What was built for them stays.</summary>
+/// <summary>Seasonal chains of quests, active in the last weeks of each season. Places built for them stay.</summary>
 internal static class QuestChains
 {
     [AddsTo(AnswerPart.Overrides)]
@@ -16,7 +16,7 @@ internal static class QuestChains
 
     public static bool AreOn(Turn turn) => Calendar.FindRun(RunKind.QuestChain, turn.Now) is not null;
 
-    /// <summary>Whoever has such a quest loses it when its time is over.</summary>
+    /// <summary>Registers the player, so that the quests are removed at the end.</summary>
     public static void Join(Turn turn)
     {
         var record = turn.State<QuestRecord>();
@@ -25,7 +25,7 @@ internal static class QuestChains
             Runs.Join(turn, run);
     }
 
-    /// <summary>All can be done again.</summary>
+    /// <summary>Resets all chains, so that they can be repeated.</summary>
     [Settles(RunKind.QuestChain)]
     public static void End(Turn turn, Run run)
     {

@@ -1,9 +1,9 @@
 namespace Marrowick.Server;
 
-/// <summary>How far the player is with a chapter of the story. Only quests that pay count.</summary>
+/// <summary>Progress in a chapter of the story. Only quests with a reward count.</summary>
 internal static class QuestChapters
 {
-    /// <summary>That of the first quest that is still to do; at the end the last one.</summary>
+    /// <summary>Chapter of the first unfinished quest; after the story, the last one.</summary>
     public static QuestTable.Chapter FindPresent(Turn turn)
     {
         var table = turn.Rules.Get<QuestTable>();
@@ -20,7 +20,7 @@ internal static class QuestChapters
         return (quests.Count(quest => Quests.IsComplete(turn, quest.Id)), quests.Length);
     }
 
-    /// <returns>The ids of the rewards that are due now. They are given once.</returns>
+    /// <returns>Ids of the rewards that are due now. Each is given once.</returns>
     public static int[] Reach(Turn turn, QuestTable.Quest quest)
     {
         if (!quest.Server.IsOfStory)

@@ -1,9 +1,9 @@
 namespace Marrowick.Server;
 
-/// <summary>What the player does, for quests that count it.</summary>
+/// <summary>Counts the player's actions for quests.</summary>
 internal static class QuestDeeds
 {
-    /// <summary>Won or lost.</summary>
+    /// <summary>Counts won and lost shifts.</summary>
     [Listener]
     public static void Count(Turn turn, LevelFinished shift) =>
         Quests.Count(turn, quest => QuestGoals.CountIn(turn, shift, quest));
@@ -30,7 +30,7 @@ internal static class QuestDeeds
             ? filled.Pearls
             : 0);
 
-    /// <summary>Whatever the call was, it may have brought some quest further.</summary>
+    /// <summary>Adds changed quests to any answer, since every call can advance them.</summary>
     [AddsTo(AnswerPart.Every)]
     public static object? DescribeNews(Turn turn)
     {

@@ -1,8 +1,8 @@
 namespace Marrowick.Server;
 
 /// <summary>
-/// How much each type of quest wants, and how much of it there is. Some are read from what the player has, so that
-/// earlier play counts; the others count what he does while the quest is started. An id of 0 means any.
+/// Target and progress by type of quest. Some are read from the player's state, so that earlier play counts; others
+/// count actions while the quest is started. Ids of 0 mean any.
 /// </summary>
 internal static class QuestGoals
 {
@@ -32,7 +32,7 @@ internal static class QuestGoals
         _ => quest.Vars.N,
     };
 
-    /// <summary>What has to be spent for it; null when that is not what it wants.</summary>
+    /// <summary>Item that the quest wants to be spent; null for other types.</summary>
     public static ItemQuantity? FindPrice(QuestTable.Quest quest) => quest.Type switch
     {
         BuildWithStars or OpenVenueWithStars => new ItemQuantity("currency", StarCurrency, quest.Vars.X),
@@ -40,7 +40,7 @@ internal static class QuestGoals
         _ => null,
     };
 
-    /// <summary>Null when it counts deeds.</summary>
+    /// <summary>Progress read from the player's state; null for types that count actions.</summary>
     public static int? ReadStanding(Turn turn, QuestTable.Quest quest)
     {
         var goal = quest.Vars;
@@ -63,7 +63,7 @@ internal static class QuestGoals
         };
     }
 
-    /// <summary>What a shift adds to a quest that counts deeds.</summary>
+    /// <summary>Progress that a shift adds to a quest that counts actions.</summary>
     public static int CountIn(Turn turn, LevelFinished shift, QuestTable.Quest quest)
     {
         var (goal, deeds) = (quest.Vars, shift.Result.Deeds);
@@ -89,7 +89,7 @@ internal static class QuestGoals
             (venue == 0 || venue == shift.Level.VenueId) && (chapter == 0 || chapter == shift.Level.ChapterId);
     }
 
-    /// <summary>Where the player best goes on with it: the furthest open level in which it can count.</summary>
+    /// <summary>Furthest unlocked level in which the quest can progress.</summary>
     public static LevelPath? SuggestLevel(Turn turn, QuestTable.Quest quest)
     {
         var (goal, levels, guests) = (quest.Vars, turn.Rules.Get<LevelTable>(), turn.Rules.Get<PartyTable>().Characters);
@@ -125,7 +125,7 @@ internal static class QuestGoals
     private static int CountOf(IReadOnlyDictionary<int, int> counts, int id) =>
         id == 0 ? counts.Values.Sum() : counts.GetValueOrDefault(id);
 
-    /// <param name="itemId">0 for any that was not there from the start.</param>
+    /// <param name="itemId">0 for any look except the initial one.</param>
     private static bool IsBuilt(Turn turn, int groupId, int itemId) =>
         turn.Rules.Get<MapTable>().Find(groupId) is { } group
         && Places.Find(turn, group) is { IsBuilding: false } place

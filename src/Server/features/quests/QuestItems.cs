@@ -1,14 +1,16 @@
 namespace Marrowick.Server;
 
-/// <summary>What guests of an episode leave for a quest. The player does not keep it: it only counts.</summary>
+/// <summary>
+/// Items that guests of an episode leave for a quest. They only count for the quest, and are not kept.
+/// </summary>
 internal static class QuestItems
 {
     private const string Type = "questItem";
 
-    /// <summary>One of so many parties carries something.</summary>
+    /// <summary>Number of parties for each item.</summary>
     private const int PartiesPerItem = 3;
 
-    /// <summary>Only while the player gathers it.</summary>
+    /// <summary>Adds items to the parties while a matching quest is started.</summary>
     public static Party[] HandOut(Turn turn, LevelPath level, Party[] parties)
     {
         if (!Episodes.IsEpisodeLevel(turn, level) || Quests.FindStarted(turn, QuestGoals.GatherItems) is not { } quest)

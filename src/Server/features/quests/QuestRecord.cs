@@ -5,7 +5,7 @@ namespace Marrowick.Server;
 [Saved("quests")]
 internal sealed class QuestRecord
 {
-    /// <summary>The game calls them by these names.</summary>
+    /// <summary>Stages of a quest; the game uses the same names.</summary>
     public enum Stage
     {
         Unknown,
@@ -17,16 +17,16 @@ internal sealed class QuestRecord
 
     public List<int> Completed { get; set; } = [];
 
-    /// <summary>Those that the player knows of and has not finished, by their ids.</summary>
+    /// <summary>Unfinished quests by id.</summary>
     public Dictionary<int, Quest> Open { get; set; } = [];
 
-    /// <summary>Rewards on the way through a chapter that he has had: "1-2:4021".</summary>
+    /// <summary>Chapter rewards that were given, such as "1-2:4021".</summary>
     public List<string> ChapterRewards { get; set; } = [];
 
-    /// <summary>Unix milliseconds by the ids of chains that have a time limit and have begun.</summary>
+    /// <summary>End in Unix milliseconds, by id of a started chain with a time limit.</summary>
     public Dictionary<int, long> ChainEnds { get; set; } = [];
 
-    /// <summary>What has changed in this turn, and the game has to hear.</summary>
+    /// <summary>Ids of quests that changed in this turn and have to be sent to the game.</summary>
     [JsonIgnore]
     public SortedSet<int> News { get; } = [];
 

@@ -3,11 +3,11 @@ using System.Text.Json.Serialization;
 
 namespace Marrowick.Server;
 
-/// <summary>What the player can be asked to do, and the chapters of the story.</summary>
+/// <summary>Quests, and chapters of the story.</summary>
 internal sealed record QuestTable(
     QuestTable.Quest[] Quests, QuestTable.Chain[] QuestLimitedTimeConfigs, QuestTable.Chapter[] QuestChapters)
 {
-    /// <summary>The line of the story, in its order.</summary>
+    /// <summary>Quests of the main story in order.</summary>
     public IEnumerable<Quest> Story => Quests.Where(quest => quest.Server.IsOfStory).OrderBy(quest => quest.Id);
 
     public Quest? Find(int id) => Array.Find(Quests, quest => quest.Id == id);
@@ -17,28 +17,28 @@ internal sealed record QuestTable(
     public Chapter ChapterOf(Quest quest) =>
         QuestChapters.First(chapter => (chapter.VenueId, chapter.ChapterId) == (quest.VenueId, quest.ChapterId));
 
-    /// <param name="Type">What is to be done: see <see cref="QuestGoals"/>.</param>
-    /// <param name="VenueId">With the chapter, where it stands in the story.</param>
+    /// <param name="Type">See <see cref="QuestGoals"/>.</param>
+    /// <param name="VenueId">Position in the story, together with the chapter.</param>
     internal sealed record Quest(int Id, string Type, Goal Vars, int VenueId, int ChapterId)
     {
         public int RewardId { get; init; }
 
-        /// <summary>Have to be complete before.</summary>
+        /// <summary>Ids of quests that have to be complete.</summary>
         public int[] Prerequisites { get; init; } = [];
 
-        /// <summary>Has to be passed before.</summary>
+        /// <summary>Level that has to be passed.</summary>
         public LevelPath? PrerequisiteLevelId { get; init; }
 
-        /// <summary>The event to which it belongs, or 0.</summary>
+        /// <summary>Id of its event; 0 for none.</summary>
         public int EventTemplateId { get; init; }
 
-        /// <summary>The chain to which it belongs, or 0.</summary>
+        /// <summary>Id of its chain; 0 for none.</summary>
         public int LimitedTimeId { get; init; }
 
         public QuestRules Server { get; init; } = new();
     }
 
-    /// <summary>What the letters in the name of the type stand for.</summary>
+    /// <summary>Parameters. Their names are the letters in the name of the type.</summary>
     internal sealed record Goal
     {
         public string A { get; init; } = "";
@@ -54,33 +54,33 @@ internal sealed record QuestTable(
         public int[] I { get; init; } = [];
     }
 
-    /// <summary>What the game need not know.</summary>
+    /// <summary>Members that are not sent to the game.</summary>
     internal sealed record QuestRules
     {
-        /// <summary>The next one of the story waits for it.</summary>
+        /// <summary>Whether it belongs to the main story, where each quest waits for the previous one.</summary>
         public bool IsOfStory { get; init; }
 
-        /// <summary>Nobody has to start it.</summary>
+        /// <summary>Whether it starts automatically.</summary>
         public bool BeginsStarted { get; init; }
 
-        /// <summary>In pearls; 0 when it cannot be skipped.</summary>
+        /// <summary>Price in pearls; 0 when it cannot be skipped.</summary>
         public int SkipCost { get; init; }
 
-        /// <summary>The place in town whose fog goes with it, or 0.</summary>
+        /// <summary>Id of the place in town whose fog it removes; 0 for none.</summary>
         public int Clears { get; init; }
     }
 
-    /// <summary>Quests that follow one another, within a time if there is one.</summary>
+    /// <summary>Consecutive quests, possibly with a time limit.</summary>
     internal sealed record Chain([property: JsonPropertyName("limitedTimeId")] int Id, int[] QuestChainIds)
     {
         public int TimeLimitInMinutes { get; init; }
 
-        /// <summary>Unix milliseconds, as the end.</summary>
+        /// <summary>Unix milliseconds, like the end.</summary>
         public long StartDate { get; init; }
 
         public long EndDate { get; init; }
 
-        /// <summary>Texts and pictures, which are for the game alone.</summary>
+        /// <summary>Texts and pictures, passed on to the game.</summary>
         [JsonExtensionData]
         public IDictionary<string, JsonElement>? Looks { get; init; }
     }
@@ -94,6 +94,6 @@ internal sealed record QuestTable(
         JsonElement Icon,
         ChapterReward[] QuestChapterRewards);
 
-    /// <param name="ChapterCompletionPercent">Of its quests that pay.</param>
+    /// <param name="ChapterCompletionPercent">Percentage of the chapter's quests with a reward.</param>
     internal sealed record ChapterReward(int RewardId, int ChapterCompletionPercent, int VenueId, int ChapterId);
 }

@@ -1,13 +1,13 @@
 namespace Marrowick.Server;
 
-/// <summary>Which quests the player has, and how far he is with them.</summary>
+/// <summary>The player's quests and their progress.</summary>
 internal static class Quests
 {
     private const int MillisecondsPerMinute = 60_000;
 
     public static bool IsComplete(Turn turn, int id) => turn.State<QuestRecord>().Completed.Contains(id);
 
-    /// <summary>Adds what is due, and looks how far the others are.</summary>
+    /// <summary>Adds quests that are due, and updates the others.</summary>
     public static void Offer(Turn turn)
     {
         var (record, table) = (turn.State<QuestRecord>(), turn.Rules.Get<QuestTable>());
@@ -33,14 +33,14 @@ internal static class Quests
         }
     }
 
-    /// <summary>The first of a type that the player works on.</summary>
+    /// <summary>First started quest of this type.</summary>
     public static QuestTable.Quest? FindStarted(Turn turn, string type) => turn.State<QuestRecord>().Open
         .Where(static open => open.Value.Stage == QuestRecord.Stage.Started)
         .Select(open => turn.Rules.Get<QuestTable>().Find(open.Key))
         .FirstOrDefault(quest => quest?.Type == type);
 
-    /// <summary>For a deed that some started quests count.</summary>
-    /// <param name="count">How much of it each wants to hear of.</param>
+    /// <summary>Counts an action for all started quests.</summary>
+    /// <param name="count">Returns the progress for each quest.</param>
     public static void Count(Turn turn, Func<QuestTable.Quest, int> count)
     {
         var table = turn.Rules.Get<QuestTable>();
@@ -51,7 +51,7 @@ internal static class Quests
         }
     }
 
-    /// <summary>Whatever it wanted, it has.</summary>
+    /// <summary>Completes the quest regardless of its target.</summary>
     public static void Fulfil(Turn turn, QuestTable.Quest quest) => SetProgress(turn, quest, QuestGoals.CountAll(quest));
 
     public static void Start(Turn turn, QuestTable.Quest quest)
@@ -64,8 +64,8 @@ internal static class Quests
         ReadStandings(turn);
     }
 
-    /// <summary>Pays what it promised, and for the way through its chapter.</summary>
-    /// <returns>The rewards that were given, by their ids.</returns>
+    /// <summary>Gives the quest's reward and due rewards of its chapter.</summary>
+    /// <returns>Ids of the rewards.</returns>
     public static int[] Finish(Turn turn, QuestTable.Quest quest)
     {
         var record = turn.State<QuestRecord>();
@@ -80,7 +80,7 @@ internal static class Quests
         return rewards;
     }
 
-    /// <summary>The next quest of a chain waits for the one before it.</summary>
+    /// <summary>Returns whether all earlier quests of the chain are complete.</summary>
     public static bool IsNext(Turn turn, QuestTable.Quest quest)
     {
         var before = turn.Rules.Get<QuestTable>().FindChain(quest)?.QuestChainIds.TakeWhile(id => id != quest.Id) ?? [];

@@ -1,8 +1,8 @@
 namespace Marrowick.Server;
 
 /// <summary>
-/// What a prepared player has done of the story: all up to the last level that he has passed. Only what that level has
-/// opened is still to build, and he has seen all scenes.
+/// Story of a prepared player: everything up to the last passed level is done, except building what that level has
+/// unlocked. All scenes count as seen.
 /// </summary>
 internal static class StoryPast
 {
@@ -40,7 +40,7 @@ internal static class StoryPast
         record.News.Clear();
     }
 
-    /// <summary>The level after which it can be done.</summary>
+    /// <summary>Level after which the quest can be completed.</summary>
     private static LevelPath OpeningOf(Turn turn, QuestTable.Quest quest) => quest.Type switch
     {
         QuestGoals.PassLevel => new LevelPath(quest.Vars.X, quest.Vars.Y, quest.Vars.Z),
@@ -68,7 +68,9 @@ internal static class StoryPast
         }
     }
 
-    /// <summary>Who has won few stars gets the rest for it.</summary>
+    /// <summary>
+    /// Pays the price, and gives what is missing first: a player prepared with few stars may lack some.
+    /// </summary>
     private static void PayAnyway(Turn turn, params ItemQuantity[] price)
     {
         Inventory.Return(turn, ItemQuantity.Without(price, turn.State<InventoryState>().Items));

@@ -3,7 +3,7 @@ namespace Marrowick.Server;
 [Saved("loot")]
 internal sealed class LootState
 {
-    /// <summary>How often the player has drawn from a table without getting what it promises him.</summary>
+    /// <summary>Unsuccessful draws since a guaranteed entry was last drawn.</summary>
     public List<Wait> Waits { get; set; } = [];
 
     internal sealed class Wait

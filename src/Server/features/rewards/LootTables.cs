@@ -1,11 +1,11 @@
 namespace Marrowick.Server;
 
-/// <summary>Tables of which one entry at a time is drawn. What the player cannot use is left out of them.</summary>
+/// <summary>Tables from which one entry is drawn at a time. Entries that the player cannot use are skipped.</summary>
 internal static class LootTables
 {
     public const string Type = "lootTable";
 
-    /// <summary>One after the other: what comes first may change what the next one can be.</summary>
+    /// <summary>Draws one at a time, since each result can change the next table.</summary>
     [Grants(Type)]
     public static IEnumerable<ItemQuantity> Draw(Turn turn, ItemQuantity tables)
     {
@@ -27,7 +27,7 @@ internal static class LootTables
     [Offers(Type)]
     public static bool IsOffered(Turn turn, ItemQuantity table) => FindEntries(turn, table.RefId).Length > 0;
 
-    /// <summary>What can be drawn now, with the chances that it has.</summary>
+    /// <summary>Entries that can be drawn now, with their current probabilities.</summary>
     public static RewardLine[] FindEntries(Turn turn, int id)
     {
         var table = turn.Rules.Get<RewardTable>().FindLootTable(id);
@@ -38,7 +38,7 @@ internal static class LootTables
         return Array.ConvertAll(entries, entry => entry with { PercentChance = entry.PercentChance / sum });
     }
 
-    /// <summary>The line of a reward that is drawn from a table, with what the table holds.</summary>
+    /// <summary>Adds the table's contents to a reward's line that is a draw.</summary>
     public static RewardLine Describe(Turn turn, RewardLine line)
     {
         var table = turn.Rules.Get<RewardTable>().FindLootTable(line.RefId);
@@ -46,7 +46,7 @@ internal static class LootTables
         return line with { Quality = table.Quality ?? line.Quality, NestedReward = nested };
     }
 
-    /// <summary>Null for an entry that is not promised.</summary>
+    /// <summary>Null for an entry without a guarantee.</summary>
     private static LootState.Wait? FindWait(List<LootState.Wait> waits, int table, RewardLine entry)
     {
         if (entry.MaxRollsGuarantee == 0)

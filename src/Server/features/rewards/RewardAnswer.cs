@@ -3,7 +3,7 @@ using System.Text.Json.Serialization;
 
 namespace Marrowick.Server;
 
-/// <summary>A reward or loot table as the game shows it, with the chances that the player has.</summary>
+/// <summary>Reward or loot table as sent to the game, with the player's current probabilities.</summary>
 internal sealed record RewardAnswer(int Id, RewardLine[] Contents, bool IsLootTable)
 {
     [JsonExtensionData]

@@ -2,8 +2,10 @@ using System.Text.Json.Serialization;
 
 namespace Marrowick.Server;
 
-/// <param name="PercentChance">A fraction: 1 is certain. Those of a loot table add up to 1.</param>
-/// <param name="MaxRollsGuarantee">With so many draws the player gets it at the latest; 0 for no such promise.</param>
+/// <param name="PercentChance">Fraction: 1 is certain. Those of a loot table add up to 1.</param>
+/// <param name="MaxRollsGuarantee">
+/// Number of draws after which the player gets it at the latest; 0 for no guarantee.
+/// </param>
 internal sealed record RewardLine(
     string Type,
     int RefId,
@@ -16,6 +18,6 @@ internal sealed record RewardLine(
     [JsonIgnore]
     public ItemQuantity Item => new(Type, RefId, Quantity, Data);
 
-    /// <summary>What it holds, if it is a reward or a loot table.</summary>
+    /// <summary>Contents, if it is a reward or a loot table.</summary>
     public RewardAnswer? NestedReward { get; init; }
 }

@@ -3,13 +3,13 @@ using System.Text.Json.Serialization;
 
 namespace Marrowick.Server;
 
-/// <summary>A reward, whose lines are given, or a loot table, of which one line is drawn.</summary>
-/// <param name="Quality">How good a loot table is.</param>
-/// <param name="StandIn">Drawn when the player can use nothing else of the table.</param>
+/// <summary>Reward, which gives all its lines, or loot table, which gives one at random.</summary>
+/// <param name="Quality">Quality of a loot table.</param>
+/// <param name="StandIn">Drawn when the player cannot use any other entry.</param>
 internal sealed record RewardRules(
     int Id, RewardLine[] Contents, string? Quality = null, RewardLine? StandIn = null)
 {
-    /// <summary>Names and pictures, which are for the game alone.</summary>
+    /// <summary>Names and pictures, passed on to the game.</summary>
     [JsonExtensionData]
     public IDictionary<string, JsonElement>? Looks { get; init; }
 }

@@ -1,9 +1,9 @@
 namespace Marrowick.Server;
 
-/// <summary>What rewards hold, and what is drawn from loot tables. The game is told of each when it needs it.</summary>
+/// <summary>Contents of rewards and loot tables. They are sent to the game only when needed.</summary>
 internal sealed record RewardTable(RewardRules[] Rewards, RewardRules[] LootTables)
 {
-    /// <summary>The lines of the reward, whatever chance they have.</summary>
+    /// <summary>All lines of the reward, regardless of their probabilities.</summary>
     public ItemQuantity[] ContentsOf(int id) =>
         Array.ConvertAll(Rewards.Single(reward => reward.Id == id).Contents, line => line.Item);
 

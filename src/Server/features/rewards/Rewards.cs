@@ -6,12 +6,12 @@ internal static class Rewards
 {
     public const string Type = "reward";
 
-    /// <summary>Passes over rewards that do not exist.</summary>
+    /// <summary>Skips unknown rewards.</summary>
     [Call("game/reward/detail")]
     public static DetailAnswer Describe(Turn turn, DetailRequest request) =>
         new([.. request.RewardIds.Distinct().Select(id => Describe(turn, id)).OfType<RewardAnswer>()]);
 
-    /// <summary>As the game shows it; null when there is no such reward.</summary>
+    /// <summary>Reward as sent to the game; null when it does not exist.</summary>
     public static RewardAnswer? Describe(Turn turn, int id) => turn.Rules.Get<RewardTable>().Find(id) is { } reward
         ? new RewardAnswer(id, Array.ConvertAll(reward.Contents, line => Unfold(turn, line)), false)
         {
@@ -21,7 +21,7 @@ internal static class Rewards
 
     public static ItemQuantity ById(int id) => new(Type, id, 1);
 
-    /// <summary>The player gets what is in it.</summary>
+    /// <summary>Gives the contents.</summary>
     [Grants(Type)]
     public static IEnumerable<ItemQuantity> Open(Turn turn, ItemQuantity reward)
     {
@@ -40,7 +40,7 @@ internal static class Rewards
     public static bool IsOffered(Turn turn, ItemQuantity reward) =>
         turn.Rules.Get<RewardTable>().ContentsOf(reward.RefId).All(turn.CanOffer);
 
-    /// <summary>What is in a package is called as that is, and looks like it.</summary>
+    /// <summary>Name and pictures of the package that contains the reward.</summary>
     private static Dictionary<string, JsonElement>? FindLooksOfPackage(Turn turn, int id) =>
         turn.Rules.Get<PackageTable>().Find(id)?.Looks?
             .Where(look => look.Key is "locIdName" or "locIdDescription" or "assets")

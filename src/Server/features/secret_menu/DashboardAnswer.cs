@@ -1,10 +1,10 @@
 namespace Marrowick.Server;
 
-/// <summary>How the player stands with the episode, and what is offered to him for it.</summary>
-/// <param name="Rewards">What he has got by this call.</param>
-/// <param name="AvailableSecretMenuPackage">Null when there is nothing to buy, as the next.</param>
-/// <param name="ShowModal">He is to see a preview.</param>
-/// <param name="ExpiredEpisodeWithUnviewedOutro">An episode that has something left for him.</param>
+/// <summary>State of the episode's secret menu, and its offers.</summary>
+/// <param name="Rewards">Rewards given by this call.</param>
+/// <param name="AvailableSecretMenuPackage">Null when there is nothing to buy, like the next one.</param>
+/// <param name="ShowModal">Whether to show the preview.</param>
+/// <param name="ExpiredEpisodeWithUnviewedOutro">Ended episode with unclaimed rewards.</param>
 internal sealed record DashboardAnswer(
     ItemQuantity[] Rewards,
     int Currency,
@@ -22,7 +22,7 @@ internal sealed record DashboardAnswer(
 {
     public int TotalCurrencyCollected => Currency;
 
-    /// <summary>After a reward that has changed it.</summary>
+    /// <summary>Set when a reward has changed it.</summary>
     public EnergyBalance? UpdatedStandardEnergy { get; init; }
 
     public EnergyBalance? UpdatedNipEnergy { get; init; }

@@ -2,11 +2,11 @@ namespace Marrowick.Server;
 
 internal static class DashboardCalls
 {
-    /// <summary>Before episodes open to the player, there is nothing in it.</summary>
+    /// <summary>Empty before episodes are unlocked.</summary>
     [Call("game/dashboard")]
     public static DashboardAnswer Show(Turn turn) => Answer(turn);
 
-    /// <summary>Whoever asks again for what he has had gets how things stand, and no reward.</summary>
+    /// <summary>Repeated calls return the current state without a reward.</summary>
     [Call("game/dashboard/meter/claim")]
     public static DashboardAnswer Claim(Turn turn, ClaimRequest request)
     {
@@ -21,7 +21,7 @@ internal static class DashboardCalls
         SecretMenu.Claim(turn, episode, node, Episodes.CountCurrency(turn));
         if (node.Threshold > 0)
             return Answer(turn);
-        // The first reward of the pass: more energy comes back by itself until the end.
+        // First reward of the pass: raises the energy limit until the end of the episode.
         Energy.RaiseCap(turn, menu.EnergyCap - episode.EnergyBonus);
         episode.EnergyBonus = menu.EnergyCap;
         return Answer(turn) with
@@ -29,13 +29,13 @@ internal static class DashboardCalls
             UpdatedStandardEnergy = Energy.Read(turn), UpdatedNipEnergy = Energy.Read(turn, EnergyKind.Event),
         };
 
-        // A repeating one is called by what it takes the next time.
+        // Repeating rewards are identified by their next threshold.
         bool IsMeant(SecretMenuTable.Node node) => node.Interval == 0
             ? node.Threshold == request.Threshold
             : request.Threshold > node.Threshold && (request.Threshold - node.Threshold) % node.Interval == 0;
     }
 
-    /// <summary>Sells what the player lacks for the next reward of the pass.</summary>
+    /// <summary>Sells the currency that is missing for the next reward of the pass.</summary>
     [Call("game/dashboard/meter/mtx")]
     public static MissingCurrencyAnswer BuyMissing(Turn turn)
     {
@@ -60,7 +60,7 @@ internal static class DashboardCalls
             episode.HasSeenPreview = true;
     }
 
-    /// <summary>Hands out all that an ended episode has left for the player.</summary>
+    /// <summary>Gives all unclaimed rewards of an ended episode.</summary>
     [Call("game/dashboard/meter/expired/collect")]
     public static LeftOverAnswer CollectLeftOver(Turn turn, LeftOverRequest request)
     {
@@ -122,7 +122,7 @@ internal static class DashboardCalls
         public ItemQuantity[] Rewards => [];
     }
 
-    /// <param name="Rewards">What was in the milestones.</param>
+    /// <param name="Rewards">Contents of the milestones.</param>
     internal sealed record LeftOverAnswer(
         ItemQuantity[] Rewards,
         MeterNode[] Milestones,

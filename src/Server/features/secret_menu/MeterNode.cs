@@ -2,7 +2,7 @@ using System.Text.Json.Serialization;
 
 namespace Marrowick.Server;
 
-/// <summary>A reward of the secret menu as the game shows it.</summary>
+/// <summary>Reward of the secret menu as sent to the game.</summary>
 internal sealed record MeterNode(
     int Threshold,
     RewardAnswer Reward,

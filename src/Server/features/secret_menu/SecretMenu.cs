@@ -1,8 +1,7 @@
 namespace Marrowick.Server;
 
 /// <summary>
-/// The rewards of an episode: one row for everybody, and two that open with passes. What the player has reached and not
-/// taken waits for him after the end.
+/// Rewards of an episode: one free row, and two that passes unlock. Unclaimed rewards are kept after the end.
 /// </summary>
 internal static class SecretMenu
 {
@@ -24,7 +23,7 @@ internal static class SecretMenu
         return null;
     }
 
-    /// <summary>The premium pass adds to the other.</summary>
+    /// <summary>The premium pass can also be bought after the other one.</summary>
     [Offers(Pass, PremiumPass)]
     public static bool IsOffered(Turn turn, ItemQuantity pass) =>
         turn.State<EpisodeState>().Running is { } episode
@@ -46,7 +45,7 @@ internal static class SecretMenu
         }),
     ];
 
-    /// <summary>Gives it once, and again for each further interval of a repeating one.</summary>
+    /// <summary>Gives the reward: once, or for each interval if it repeats.</summary>
     /// <exception cref="RefusedException">The player has not earned it.</exception>
     public static void Claim(Turn turn, EpisodeRecord episode, SecretMenuTable.Node node, int balance)
     {
@@ -55,7 +54,7 @@ internal static class SecretMenu
             return;
         if (!IsReady(turn, episode, node, balance))
             throw new RefusedException($"reward {node.Id} of the secret menu is not earned");
-        // What it is may change once it counts as taken.
+        // Determined first, because the reward may change once it counts as claimed.
         var reward = Rewards.ById(FindReward(turn, episode, node));
         episode.Claims[node.Id] = claims + 1;
         episode.LastClaimAt = turn.Now;
@@ -71,12 +70,12 @@ internal static class SecretMenu
             && (node.Interval > 0 ? balance >= node.ThresholdAfter(claims) : claims == 0 && balance >= node.Threshold);
     }
 
-    /// <summary>How many of the heroine's clothes that wait in it the player has.</summary>
+    /// <summary>Number of clothes in the menu that the player's character already owns.</summary>
     public static int CountClothes(Turn turn) => turn.Rules.Get<SecretMenuTable>().SecretMenu.AllNodes
         .SelectMany(node => turn.Rules.Get<RewardTable>().ContentsOf(node.RewardId))
         .Count(item => item.Type == "avatarItem" && Wardrobe.Owns(turn, item.RefId));
 
-    /// <summary>What can be owned once is replaced when the player has got it elsewhere.</summary>
+    /// <summary>Replaces the reward if the player already owns it.</summary>
     private static int FindReward(Turn turn, EpisodeRecord episode, SecretMenuTable.Node node) =>
         episode.Claims.ContainsKey(node.Id) || turn.CanOffer(Rewards.ById(node.RewardId))
             ? node.RewardId

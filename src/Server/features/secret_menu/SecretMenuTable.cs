@@ -1,12 +1,12 @@
 namespace Marrowick.Server;
 
-/// <summary>The rewards that wait along the way through an episode.</summary>
+/// <summary>Rewards of the secret menu.</summary>
 internal sealed record SecretMenuTable(SecretMenuTable.Menu SecretMenu)
 {
-    /// <param name="PassId">The package with which the second row of rewards opens.</param>
-    /// <param name="PremiumPassId">That of both, with the third row.</param>
-    /// <param name="ParticipationRewardId">For everybody who has earned something, at the end.</param>
-    /// <param name="SubstituteRewardId">For what the player has already.</param>
+    /// <param name="PassId">Id of the package that unlocks the second row.</param>
+    /// <param name="PremiumPassId">Id of the package that unlocks the second and third row.</param>
+    /// <param name="ParticipationRewardId">Given at the end to all players who have earned something.</param>
+    /// <param name="SubstituteRewardId">Replaces rewards that the player already owns.</param>
     internal sealed record Menu(
         int PassId,
         int PremiumPassId,
@@ -21,12 +21,12 @@ internal sealed record SecretMenuTable(SecretMenuTable.Menu SecretMenu)
         public IEnumerable<Node> AllNodes => [.. Free, .. Pass, .. Premium];
     }
 
-    /// <param name="Threshold">So much of the currency it takes.</param>
-    /// <param name="Interval">More for each time after that; 0 for a reward that there is only once.</param>
-    /// <param name="IsChased">Shown from afar.</param>
+    /// <param name="Threshold">Required amount of the currency.</param>
+    /// <param name="Interval">Additional amount for each repetition; 0 for a single reward.</param>
+    /// <param name="IsChased">Whether the game highlights it in advance.</param>
     internal sealed record Node(int Id, int Threshold, int RewardId, int Interval = 0, bool IsChased = false)
     {
-        /// <summary>What the next one takes.</summary>
+        /// <summary>Threshold of the next repetition.</summary>
         public int ThresholdAfter(int claims) => Threshold + Interval * (claims + 1);
     }
 }

@@ -9,8 +9,8 @@ using ProtoBuf;
 namespace Marrowick.Server;
 
 /// <summary>
-/// Translates the first call of a start between its binary forms and JSON. The binary forms name no session with which
-/// a signature could be checked; the answer is the same for all.
+/// Converts the first call of a session between its binary formats and JSON. The binary formats have no session, so
+/// their signature cannot be checked; the answer is the same for all players.
 /// </summary>
 internal static class BinaryGreeting
 {
@@ -32,7 +32,7 @@ internal static class BinaryGreeting
         return new ApiRequest(SessionCalls.GreetPath, call, Signature.Of(call, sessionId: "", salt), salt);
     }
 
-    /// <param name="json">The answer to the call.</param>
+    /// <param name="json">Answer to the call as JSON.</param>
     public static byte[] Write(string type, byte[] json)
     {
         var answer = JsonSerializer.Deserialize<Greeting>(json, JsonFormat.Options)!;
@@ -68,7 +68,7 @@ internal static class BinaryGreeting
         }
         catch (Exception)
         {
-            // The libraries have many errors for bytes that they cannot read.
+            // The libraries throw many types of exceptions for malformed data.
             throw new RefusedException("the body is malformed");
         }
     }

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Marrowick.Server;
 
-/// <summary>Moments as the game reads them where it wants no number.</summary>
+/// <summary>Date formats that the game reads.</summary>
 internal static class DateTexts
 {
     public static string Write(long milliseconds) => DateTimeOffset.FromUnixTimeMilliseconds(milliseconds)

@@ -2,7 +2,7 @@ using System.Text.Json.Nodes;
 
 namespace Marrowick.Server;
 
-/// <param name="ConflictingPlayer">The player has to choose between his town and this one.</param>
+/// <param name="ConflictingPlayer">Set when the player has to choose between two towns.</param>
 internal sealed record LoginAnswer(
     JsonObject Player,
     JsonObject? ConflictingPlayer,

@@ -2,18 +2,18 @@ using Marrowick.Protocol;
 
 namespace Marrowick.Server;
 
-/// <summary>How the game starts: what it needs from the server, and who its player is.</summary>
+/// <summary>First calls of a session: configuration and login.</summary>
 internal static class SessionCalls
 {
     public const string GreetPath = "game/init";
     public const string LoginPath = "game/player/login";
 
-    /// <summary>A week. The game would start anew when it has been left alone for longer.</summary>
+    /// <summary>One week. After a longer pause the game restarts.</summary>
     private const int InactivityTimeoutMinutes = 7 * 24 * 60;
 
     private static readonly string s_Version = typeof(SessionCalls).Assembly.GetName().Version!.ToString(3);
 
-    /// <summary>Each greeting tells the time anew.</summary>
+    /// <summary>Each answer contains the current time.</summary>
     [Call(GreetPath, NeedsSession = false)]
     [Call("game/timesync", NeedsSession = false)]
     public static object Greet(Turn turn, GreetRequest request)
@@ -34,8 +34,8 @@ internal static class SessionCalls
         };
     }
 
-    /// <summary>A player without an id is new.</summary>
-    /// <param name="turn">One without a player. What it changes is not saved.</param>
+    /// <summary>Logs in. A request without an id creates a new player.</summary>
+    /// <param name="turn">Turn without a player. Its changes are not saved.</param>
     public static Session Begin(Turn turn, ApiRequest request)
     {
         var login = (LoginRequest)request.Read(typeof(LoginRequest));

@@ -1,16 +1,16 @@
 namespace Marrowick.Server;
 
-/// <summary>Small packages that change at midnight, each of which is sold once a day.</summary>
+/// <summary>Small packages that change at midnight. Each is sold once a day.</summary>
 internal static class DailyDeals
 {
-    /// <summary>Their tile in the shop.</summary>
+    /// <summary>Name of their tile in the shop.</summary>
     public const string Tile = "dailyDeals";
 
-    // Features that open on the way through the story.
+    // Ids in the table of feature unlocks.
     private const int Deals = 7;
     private const int DealsInTurn = 13;
 
-    /// <summary>None before they open.</summary>
+    /// <summary>Empty while they are locked.</summary>
     public static PackageRules[] FindAt(Turn turn, long moment)
     {
         if (!Inventory.HasUnlocked(turn, Deals))
@@ -22,12 +22,14 @@ internal static class DailyDeals
         var changing = packages.Find(rules.InTurn[turns])!;
         if (rules.ForGuests.Contains(changing.Id))
             changing = FindGuest(turn, moment) ?? usual;
-        // What he has bought today he may have no more use for, but it stays until midnight.
+        // A package bought today stays visible until midnight, even if the player has no more use for it.
         var isUsual = !Packages.IsOpen(turn, changing) && !Packages.IsBought(turn, changing, moment);
         return [.. rules.Always.Select(id => packages.Find(id)!), isUsual ? usual : changing];
     }
 
-    /// <summary>Another guest each time. What was bought today stays, whoever the player meets meanwhile.</summary>
+    /// <summary>
+    /// Hearts for a guest who changes daily. A package bought today stays, even if the player meets new guests.
+    /// </summary>
     private static PackageRules? FindGuest(Turn turn, long moment)
     {
         var rules = turn.Rules.Get<StoreTable>().DailyDeals;

@@ -1,21 +1,21 @@
 namespace Marrowick.Server;
 
-/// <summary>The shop of the whole town.</summary>
+/// <summary>Shop of the town.</summary>
 internal static class GlobalStore
 {
     private const string Bank = "iapBank";
 
-    // Currencies.
+    // Ids of currencies.
     private const int Coins = 1;
     private const int Gems = 2;
 
-    /// <summary>Packages for those who lack coins.</summary>
+    /// <summary>Packages for players who lack coins.</summary>
     private static readonly int[] s_CoinPackages = [3101, 3102, 3103, 3104];
 
-    /// <summary>Those for whoever lacks gems. They are among the deals of each day.</summary>
+    /// <summary>Packages for players who lack pearls. They are always among the daily deals.</summary>
     private static readonly int[] s_GemPackages = [3301, 3302];
 
-    /// <summary>The package that opens by itself now and then.</summary>
+    /// <summary>Package that the game opens by itself from time to time.</summary>
     private const int MarketHamper = 3401;
 
     [Call("game/store/global")]
@@ -29,7 +29,7 @@ internal static class GlobalStore
         Collections = Marrowick.Server.Collections.DescribeAll(turn),
     };
 
-    /// <summary>For a player who cannot pay for something else.</summary>
+    /// <summary>Offers for a player who cannot afford something.</summary>
     [Call("game/store/more/offers")]
     public static TilesAnswer ShowMore(Turn turn, MoreRequest request)
     {
@@ -57,7 +57,7 @@ internal static class GlobalStore
             : null;
     }
 
-    /// <summary>Deals stay in the shop when they are bought.</summary>
+    /// <summary>Daily deals stay visible after purchase.</summary>
     private static IEnumerable<PackageRules> FindPackages(Turn turn, string tile) => tile == DailyDeals.Tile
         ? DailyDeals.FindAt(turn, turn.Now)
         : turn.Rules.Get<PackageTable>().Packages
@@ -67,7 +67,7 @@ internal static class GlobalStore
 
     internal sealed record TilesAnswer(StoreTile[] Tiles)
     {
-        /// <summary>None: the game goes on with those that it knows.</summary>
+        /// <summary>Null: the game keeps its present ones.</summary>
         public Collections.StatusAnswer[]? Collections { get; init; }
     }
 }

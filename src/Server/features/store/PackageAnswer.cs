@@ -3,9 +3,9 @@ using System.Text.Json.Serialization;
 
 namespace Marrowick.Server;
 
-/// <summary>A package as the game shows it.</summary>
+/// <summary>Package as sent to the game.</summary>
 /// <param name="StartDate">Unix milliseconds; 0 for none.</param>
-/// <param name="Loot">What a package can hold that is one draw from a table.</param>
+/// <param name="Loot">Possible contents, if the package is a draw from a loot table.</param>
 internal sealed record PackageAnswer(
     int Id,
     RewardAnswer Reward,

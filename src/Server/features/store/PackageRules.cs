@@ -3,12 +3,12 @@ using System.Text.Json.Serialization;
 
 namespace Marrowick.Server;
 
-/// <summary>Something that is sold. What is in it is the reward with its id.</summary>
-/// <param name="Cost">None when it is free.</param>
+/// <summary>Package for sale. Its contents are the reward with the same id.</summary>
+/// <param name="Cost">Empty if it is free.</param>
 internal sealed record PackageRules(
     int Id, ItemQuantity[] Cost, [property: JsonPropertyName("server")] PackageTerms Terms)
 {
-    /// <summary>Names and pictures, which are for the game alone.</summary>
+    /// <summary>Names and pictures, passed on to the game.</summary>
     [JsonExtensionData]
     public IDictionary<string, JsonElement>? Looks { get; init; }
 }

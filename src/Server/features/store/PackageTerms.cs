@@ -1,12 +1,12 @@
 namespace Marrowick.Server;
 
-/// <summary>When a package is sold, and how often to one player.</summary>
-/// <param name="Tile">The tile of the shop that it belongs to; null when another screen offers it.</param>
-/// <param name="Limit">How often he can buy it in each period; 0 for no limit.</param>
-/// <param name="Period">"day" or "week"; null when it is sold for ever.</param>
-/// <param name="Weekday">Sold on this day of the week only.</param>
-/// <param name="After">Sold to players who have passed this level, such as 1-4-5.</param>
-/// <param name="IsDoor">Not sold at all: it leads to where its contents are to be had.</param>
+/// <summary>Conditions for selling a package.</summary>
+/// <param name="Tile">Name of its tile in the shop; null when another screen offers it.</param>
+/// <param name="Limit">Maximum number of purchases in each period; 0 for no limit.</param>
+/// <param name="Period">"day" or "week"; null for a limit for all time.</param>
+/// <param name="Weekday">Weekday on which it is sold; null for every day.</param>
+/// <param name="After">Level that has to be passed, such as 1-4-5.</param>
+/// <param name="IsDoor">Whether it is only a link to the screen that sells its contents.</param>
 internal sealed record PackageTerms(
     string? Tile = null,
     int Limit = 0,
@@ -16,7 +16,7 @@ internal sealed record PackageTerms(
     string? After = null,
     bool IsDoor = false)
 {
-    /// <summary>The number of the period, and its two ends in Unix milliseconds: 0 for ever.</summary>
+    /// <summary>Index of the period with its start and end in Unix milliseconds; 0 for a limit for all time.</summary>
     public (long Number, long Start, long End) PeriodAt(long moment)
     {
         switch (Period)
@@ -34,7 +34,7 @@ internal sealed record PackageTerms(
 
     public bool IsSoldAt(long moment) => Weekday is null || Weekday == $"{Calendar.WeekdayOf(moment)}";
 
-    /// <summary>A lower price on one day of the week.</summary>
+    /// <summary>Reduced price on one weekday.</summary>
     internal sealed record Discount(string Weekday, ItemQuantity[] Cost, string LocIdSaleBanner)
     {
         public bool IsOnAt(long moment) => Weekday == $"{Calendar.WeekdayOf(moment)}";

@@ -1,6 +1,6 @@
 namespace Marrowick.Server;
 
-/// <summary>What is sold to a player, and for how much.</summary>
+/// <summary>Offers and sells packages.</summary>
 internal static class Packages
 {
     [Call("game/store/purchase")]
@@ -15,7 +15,7 @@ internal static class Packages
             : throw new RefusedException($"package {package.Id} is not on offer");
     }
 
-    /// <summary>Whether the player could buy it at that moment, apart from the price.</summary>
+    /// <summary>Returns whether the player can buy it at that time, ignoring the price.</summary>
     public static bool IsOffered(Turn turn, PackageRules package, long moment) =>
         package.Terms.IsSoldAt(moment)
         && (package.Terms.After is not { } level || Ladder.HasPassed(turn, LevelPath.Parse(level)))
@@ -23,10 +23,12 @@ internal static class Packages
         && !IsBought(turn, package, moment)
         && (package.Terms.Tile != DailyDeals.Tile || DailyDeals.FindAt(turn, moment).Contains(package));
 
-    /// <summary>Whether he can use all that is in it.</summary>
+    /// <summary>Returns whether the player can use all of its contents.</summary>
     public static bool IsOpen(Turn turn, PackageRules package) => turn.CanOffer(Rewards.ById(package.Id));
 
-    /// <summary>Whether he has had his share of it in the period of that moment, or in a later one.</summary>
+    /// <summary>
+    /// Returns whether the player has reached the limit for the period of that time, or for a later one.
+    /// </summary>
     public static bool IsBought(Turn turn, PackageRules package, long moment) =>
         package.Terms.Limit > 0
         && turn.State<StoreState>().Bought.GetValueOrDefault(package.Id) is { } bought
@@ -65,7 +67,7 @@ internal static class Packages
         return new PurchaseAnswer(costs, given);
     }
 
-    /// <summary>A clock that was turned back begins no new period.</summary>
+    /// <summary>Counts a purchase. A clock that was set back does not begin a new period.</summary>
     private static void Note(Turn turn, PackageRules package, long period)
     {
         var all = turn.State<StoreState>().Bought;
@@ -91,6 +93,6 @@ internal static class Packages
 
     internal sealed record PurchaseRequest(int StorePackageId);
 
-    /// <param name="Rewards">What was in it.</param>
+    /// <param name="Rewards">Contents of the package.</param>
     internal sealed record PurchaseAnswer(ItemQuantity[] Costs, ItemQuantity[] Rewards);
 }

@@ -1,6 +1,6 @@
 namespace Marrowick.Server;
 
-/// <summary>News: somebody asks what a package costs a player. Whoever gives him a discount replaces it.</summary>
+/// <summary>News: asks for the price of a package. Listeners can replace it with a reduced one.</summary>
 internal sealed class PriceQuestion(PackageRules package)
 {
     public PackageRules Package { get; set; } = package;

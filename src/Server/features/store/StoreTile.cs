@@ -1,10 +1,10 @@
 namespace Marrowick.Server;
 
-/// <summary>A part of the shop with its packages, as the game shows it.</summary>
-/// <param name="LocIdTile">The id of its title.</param>
+/// <summary>Section of the shop with its packages, as sent to the game.</summary>
+/// <param name="LocIdTile">Id of its title.</param>
 internal sealed record StoreTile(int Id, string Name, string LocIdTile, int Order, PackageAnswer[] Packages)
 {
-    /// <summary>With these packages, which another tile may have too.</summary>
+    /// <summary>Creates the tile. A package may be in several tiles.</summary>
     public static StoreTile Make(Turn turn, string name, IEnumerable<PackageRules> packages)
     {
         var tiles = turn.Rules.Get<StoreTable>().StoreTiles;

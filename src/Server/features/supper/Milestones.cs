@@ -1,14 +1,14 @@
 namespace Marrowick.Server;
 
 /// <summary>
-/// Some levels of a venue event are milestones: each opens some time after the levels before it are won, or at once for a
+/// Milestones of a venue event: levels that open some time after the levels before them are won, or immediately for a
 /// price.
 /// </summary>
 internal static class Milestones
 {
     private const long MillisecondsToWait = 2 * 60 * 1000;
 
-    /// <summary>Nothing is to be paid once its time has come.</summary>
+    /// <summary>Free once the waiting time is over.</summary>
     [Call("game/venue/milestonelevel/unlock")]
     public static UnlockAnswer Unlock(Turn turn, UnlockRequest request)
     {
@@ -25,7 +25,7 @@ internal static class Milestones
         return new UnlockAnswer(costs, level, entry.OpensAt);
     }
 
-    /// <summary>The last level before a milestone is won: its time runs from now on.</summary>
+    /// <summary>Starts the waiting time when the last level before a milestone is won.</summary>
     public static void Prepare(Turn turn, EventRun run, LevelPath won)
     {
         foreach (var unit in UnitsOf(run).Where(unit => unit.FillerLevels.Contains(won) && unit.FillerLevels.All(run.IsPassed)))
@@ -38,7 +38,7 @@ internal static class Milestones
 
     private static EventTable.Unit[] UnitsOf(EventRun run) => run.Row.Terms.Units ?? [];
 
-    /// <param name="EventId">That of the run.</param>
+    /// <param name="EventId">Id of the run.</param>
     internal sealed record UnlockRequest(int EventId, LevelPath GlobalLevelId);
 
     /// <param name="UnlockTimestamp">Unix milliseconds.</param>

@@ -3,6 +3,6 @@ namespace Marrowick.Server;
 [Saved("totems")]
 internal sealed class TotemState
 {
-    /// <summary>One for each type.</summary>
+    /// <summary>At most one of each type.</summary>
     public List<ActiveTotem> Active { get; set; } = [];
 }

@@ -1,6 +1,6 @@
 namespace Marrowick.Server;
 
-/// <summary>Boosts that last for a while, whatever the player does meanwhile.</summary>
+/// <summary>Boosts that last for a fixed time.</summary>
 internal static class Totems
 {
     public const string FreePlay = "freePlay";
@@ -9,13 +9,15 @@ internal static class Totems
 
     private const int MillisecondsPerMinute = 60_000;
 
-    /// <summary>The game may have seen it running when it began its call.</summary>
+    /// <summary>
+    /// Milliseconds after its end during which a totem still counts, because the call may have begun earlier.
+    /// </summary>
     private const int Grace = 5000;
 
     [AddsTo(AnswerPart.Player)]
     public static object Describe(Turn turn) => new { ActiveTotems = FindActive(turn) };
 
-    /// <summary>Many answers replace the game's list, so each brings it along.</summary>
+    /// <summary>Adds active totems to any answer, because many answers replace the game's list.</summary>
     [AddsTo(AnswerPart.Every)]
     public static object? DescribeNews(Turn turn) => FindActive(turn) is { Length: > 0 } active
         ? new { ActiveTotems = active }
@@ -24,7 +26,7 @@ internal static class Totems
     public static bool IsActive(Turn turn, string type) => turn.State<TotemState>().Active
         .Exists(totem => totem.Type == type && totem.Expires + Grace > turn.Now);
 
-    /// <summary>One that runs already goes on for longer.</summary>
+    /// <summary>Starts the totem, or extends a running one.</summary>
     [Grants("totem")]
     public static IEnumerable<ItemQuantity>? Start(Turn turn, ItemQuantity item)
     {
@@ -37,7 +39,7 @@ internal static class Totems
         return null;
     }
 
-    /// <summary>Those of a prepared player have run out.</summary>
+    /// <summary>Ends totems that were started while preparing the player.</summary>
     [Listener(After = [typeof(StoryPast)])]
     public static void End(Turn turn, PlayerPrepared prepared)
     {

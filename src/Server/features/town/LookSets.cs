@@ -1,12 +1,12 @@
 namespace Marrowick.Server;
 
-/// <summary>Looks that belong together. Whoever owns all of a set gets its reward.</summary>
+/// <summary>Sets of looks. Owning a whole set gives a reward.</summary>
 internal static class LookSets
 {
     [AddsTo(AnswerPart.Player)]
     public static object Describe(Turn turn) => new { ClaimedMapItemSets = turn.State<MapState>().ClaimedSets };
 
-    /// <summary>Whoever asks again gets how things stand.</summary>
+    /// <summary>Repeated calls return the current state.</summary>
     [Call("game/player/map/set/collect")]
     public static SetAnswer Collect(Turn turn, SetRequest request)
     {
@@ -23,7 +23,7 @@ internal static class LookSets
         return new SetAnswer(claimed, turn.Granted);
     }
 
-    /// <summary>How many looks of the set the player has.</summary>
+    /// <summary>Number of looks of the set that the player owns.</summary>
     public static int CountOwned(Turn turn, int setId)
     {
         var table = turn.Rules.Get<MapTable>();

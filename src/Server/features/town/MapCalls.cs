@@ -1,14 +1,14 @@
 namespace Marrowick.Server;
 
-/// <summary>How the player builds up the town.</summary>
+/// <summary>Calls to build and change places in town.</summary>
 internal static class MapCalls
 {
     private const int MillisecondsPerSecond = 1000;
 
-    /// <summary>The game's clock is an estimate.</summary>
+    /// <summary>Milliseconds by which the game's clock may be ahead.</summary>
     private const int Grace = 2 * MillisecondsPerSecond;
 
-    /// <summary>Lets a place have another look, and buys that first where it is not the player's.</summary>
+    /// <summary>Changes the look of a place. Buys it first if the player does not own it.</summary>
     [Call("game/player/map")]
     public static GroupAnswer Change(Turn turn, ItemRequest request)
     {
@@ -17,7 +17,7 @@ internal static class MapCalls
             ?? throw new RefusedException($"place {group.Id} has no look {request.MapItemId}");
         if (group.Server.IsBuiltByStory)
             throw new RefusedException($"place {group.Id} is built by the story");
-        // A double tap asks again for what is being built.
+        // A double tap repeats the request for what is already being built.
         if (Places.Find(turn, group) is { IsBuilding: true } unfinished && unfinished.Shown != item.Id)
             throw new RefusedException($"place {group.Id} is being built");
         if (item.IsDefault && !group.Server.IsOfTownHall)
@@ -45,7 +45,7 @@ internal static class MapCalls
         return Answer(turn, group, cost);
     }
 
-    /// <summary>Ends a construction for its price, or for nothing when the time has just run out.</summary>
+    /// <summary>Finishes construction for a price; free if the time has just run out.</summary>
     [Call("game/player/map/accelerate")]
     public static GroupAnswer Accelerate(Turn turn, GroupRequest request)
     {
@@ -57,7 +57,7 @@ internal static class MapCalls
         return EndBuild(turn, group, place, cost);
     }
 
-    /// <summary>The player has seen that it is ready.</summary>
+    /// <summary>Records that the player has seen the finished building.</summary>
     [Call("game/player/map/acknowledge")]
     public static GroupAnswer Acknowledge(Turn turn, GroupRequest request)
     {

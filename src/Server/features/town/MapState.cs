@@ -3,22 +3,22 @@ namespace Marrowick.Server;
 [Saved("map")]
 internal sealed class MapState
 {
-    /// <summary>Those that the player has changed, by their ids.</summary>
+    /// <summary>Places that the player has changed, by id.</summary>
     public Dictionary<int, Place> Places { get; set; } = [];
 
-    /// <summary>Sets whose reward was given.</summary>
+    /// <summary>Ids of sets whose reward was given.</summary>
     public List<int> ClaimedSets { get; set; } = [];
 
     public List<SpawnObject> SpawnObjects { get; set; } = [];
 
     public int LastSpawnId { get; set; }
 
-    /// <summary>Times are Unix milliseconds, 0 for none.</summary>
+    /// <summary>Times are Unix milliseconds; 0 for none.</summary>
     internal sealed class Place
     {
         public List<int> Owned { get; set; } = [];
 
-        /// <summary>The look that shows.</summary>
+        /// <summary>Id of the current look.</summary>
         public int Shown { get; set; }
 
         public long ChangedAt { get; set; }
@@ -32,8 +32,8 @@ internal sealed class MapState
         public void EndBuild() => (BuildStart, BuildEnd) = (0, 0);
     }
 
-    /// <param name="Id">No two ever share one.</param>
-    /// <param name="ConfigId">Its kind.</param>
-    /// <param name="Timestamp">It is there from then on.</param>
+    /// <param name="Id">Unique id.</param>
+    /// <param name="ConfigId">Id of its kind.</param>
+    /// <param name="Timestamp">Time at which it appears.</param>
     internal sealed record SpawnObject(int Id, int ConfigId, long Timestamp);
 }

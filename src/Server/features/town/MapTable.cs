@@ -1,6 +1,6 @@
 namespace Marrowick.Server;
 
-/// <summary>The places in town that can be built up, with their looks, and what washes up there.</summary>
+/// <summary>Places in town with their looks, and objects that wash up there.</summary>
 internal sealed record MapTable(
     MapTable.Group[] MapItemGroups,
     MapTable.Set[] MapItemSets,
@@ -11,10 +11,10 @@ internal sealed record MapTable(
 
     public bool IsPrize(Item item) => Array.Exists(MapPrestigeItems, prize => prize.MapState == item.Id);
 
-    /// <summary>A place. Ids of 0 ask for nothing.</summary>
+    /// <summary>Place in town. Ids of 0 mean no requirement.</summary>
     internal sealed record Group(int Id, Item[] Items)
     {
-        /// <summary>Has to be built before.</summary>
+        /// <summary>Place that has to be built before.</summary>
         public int PrerequisiteGroupId { get; init; }
 
         public int UnlockVenueId { get; init; }
@@ -31,7 +31,7 @@ internal sealed record MapTable(
 
         public int PrerequisiteEventTemplateId { get; init; }
 
-        /// <summary>On top of the price of the first look.</summary>
+        /// <summary>Added to the price of the first look.</summary>
         public ItemQuantity[] FirstTimeBuyCost { get; init; } = [];
 
         public int FirstTimeBuildSeconds { get; init; }
@@ -40,19 +40,19 @@ internal sealed record MapTable(
 
         public Rules Server { get; init; } = new();
 
-        /// <summary>What is there before anything is built.</summary>
+        /// <summary>Look before anything is built.</summary>
         public Item Default => Items.First(item => item.IsDefault);
 
         public Item? Find(int itemId) => Array.Find(Items, item => item.Id == itemId);
     }
 
-    /// <summary>Makes points of an event for some minutes, once it is started.</summary>
-    /// <param name="RegenerationCap">No more wait to be collected.</param>
+    /// <summary>Produces points of an event for some minutes after each start.</summary>
+    /// <param name="RegenerationCap">Maximum number of points that wait to be collected.</param>
     internal sealed record Generator(
         int EventTemplateId, int RegenerationPerMinute, int RegenerationCap, ItemQuantity[] ActivationCost,
         int ActivationDurationInMinutes);
 
-    /// <summary>What the game need not know.</summary>
+    /// <summary>Members that are not sent to the game.</summary>
     internal sealed record Rules
     {
         public bool IsBuiltByStory { get; init; }
@@ -62,14 +62,14 @@ internal sealed record MapTable(
 
     internal sealed record Item(int Id, string Name)
     {
-        /// <summary>Null for a look that makes no points.</summary>
+        /// <summary>Null for looks that produce no points.</summary>
         public Generator? EventPointGenerator { get; init; }
 
         public ItemQuantity[] Cost { get; init; } = [];
 
         public bool IsPlayerSelectable { get; init; } = true;
 
-        /// <summary>As the first look of its place.</summary>
+        /// <summary>Whether it is free as the first look of its place.</summary>
         public bool IsFirstTimeFree { get; init; } = true;
 
         public string[] Tags { get; init; } = [];
@@ -88,15 +88,15 @@ internal sealed record MapTable(
 
     internal sealed record Set(int Id, int[] Items, int RewardId);
 
-    /// <summary>A look that only an event gives.</summary>
-    /// <param name="MapState">The id of the look.</param>
-    /// <param name="BonusPercent">What its owner earns on top.</param>
+    /// <summary>Look that only an event gives.</summary>
+    /// <param name="MapState">Id of the look.</param>
+    /// <param name="BonusPercent">Bonus points for its owner.</param>
     internal sealed record Prize(int MapState, int BonusPercent);
 
-    /// <param name="SpawnCap">So many at once.</param>
+    /// <param name="SpawnCap">Maximum number at a time.</param>
     internal sealed record SpawnKind(
         int Id, int SpawnCap, int SpawnTimeInMinutes, int RewardId, SpawnRules Server);
 
-    /// <param name="After">The level from which on there are any.</param>
+    /// <param name="After">Level after which they appear.</param>
     internal sealed record SpawnRules(string After);
 }

@@ -1,4 +1,4 @@
 namespace Marrowick.Server;
 
-/// <summary>News: a place in town is no longer under construction.</summary>
+/// <summary>News: construction of a place in town has finished.</summary>
 internal sealed record PlaceBuilt(int GroupId);

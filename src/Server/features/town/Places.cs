@@ -1,13 +1,13 @@
 namespace Marrowick.Server;
 
-/// <summary>What the player has made of the places in town, and what he may do there.</summary>
+/// <summary>The player's places in town, and the rules for changing them.</summary>
 internal static class Places
 {
     public const string Type = "mapItem";
 
     private const int TownHallFeature = 17;
 
-    /// <summary>What the player gets for a look that he has already.</summary>
+    /// <summary>Pearls that the player gets for a look that they already own.</summary>
     private const int GemsInstead = 5;
 
     [AddsTo(AnswerPart.Login)]
@@ -18,7 +18,7 @@ internal static class Places
             .Select(group => Describe(turn, group)),
     };
 
-    /// <summary>The game takes looks from the places themselves, not from rewards.</summary>
+    /// <summary>Adds changed places to any answer: the game does not read looks from rewards.</summary>
     [AddsTo(AnswerPart.Every)]
     public static object? DescribeNews(Turn turn)
     {
@@ -33,7 +33,7 @@ internal static class Places
             };
     }
 
-    /// <summary>It shows at once where nothing was built so far.</summary>
+    /// <summary>Adds the look. It becomes visible immediately if nothing was built there.</summary>
     [Grants(Type)]
     public static IEnumerable<ItemQuantity>? Add(Turn turn, ItemQuantity item)
     {
@@ -57,7 +57,7 @@ internal static class Places
         };
     }
 
-    /// <summary>Null for one that is as it was.</summary>
+    /// <summary>Null for an unchanged place.</summary>
     public static MapState.Place? Find(Turn turn, MapTable.Group group) =>
         turn.State<MapState>().Places.GetValueOrDefault(group.Id);
 
@@ -67,7 +67,7 @@ internal static class Places
     public static bool Owns(Turn turn, MapTable.Group group, int itemId) =>
         (Find(turn, group) ?? MakeNew(group)).Owned.Contains(itemId);
 
-    /// <summary>What is there from the start counts as owned too, from the first change on.</summary>
+    /// <summary>Adds a look to the place's record. A new record includes the initial look.</summary>
     public static MapState.Place Own(Turn turn, MapTable.Group group, int itemId, bool shows)
     {
         var places = turn.State<MapState>().Places;
@@ -80,14 +80,14 @@ internal static class Places
         return place;
     }
 
-    /// <summary>It gets its last look, and nobody chooses.</summary>
+    /// <summary>Builds the last look without a choice by the player.</summary>
     public static void BuildByStory(Turn turn, MapTable.Group group)
     {
         Own(turn, group, group.Items[^1].Id, shows: true);
         turn.Tell(new PlaceBuilt(group.Id));
     }
 
-    /// <summary>The price of a look that the player lacks.</summary>
+    /// <summary>Price of the look; empty if the player owns it.</summary>
     public static ItemQuantity[] CostOf(Turn turn, MapTable.Group group, MapTable.Item item)
     {
         var isFirst = IsDefault(turn, group);
@@ -97,7 +97,7 @@ internal static class Places
         ]);
     }
 
-    /// <summary>Whether the player may buy it now.</summary>
+    /// <summary>Returns whether the player can buy the look now.</summary>
     public static bool IsUnlocked(Turn turn, MapTable.Group group, MapTable.Item item) =>
         item.IsPlayerSelectable
         && IsUnlocked(turn, group)

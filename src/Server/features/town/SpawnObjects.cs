@@ -1,6 +1,6 @@
 namespace Marrowick.Server;
 
-/// <summary>Things that wash up in town, a few at once and each a while after the one before.</summary>
+/// <summary>Objects that wash up in town, one after another up to a limit.</summary>
 internal static class SpawnObjects
 {
     private const int MillisecondsPerMinute = 60_000;
@@ -14,7 +14,7 @@ internal static class SpawnObjects
     [Listener]
     public static void Begin(Turn turn, LevelFinished finished) => Begin(turn);
 
-    /// <summary>Whoever asks again for what he has had gets how things stand.</summary>
+    /// <summary>Repeated calls return the current state.</summary>
     [Call("game/player/map/spawn/object")]
     public static SpawnAnswer Collect(Turn turn, SpawnRequest request)
     {
@@ -44,7 +44,7 @@ internal static class SpawnObjects
         }
     }
 
-    /// <summary>It comes a while after now, or after the last of the others.</summary>
+    /// <summary>Schedules an object, some time after now or after the last one.</summary>
     private static void Add(Turn turn, MapTable.SpawnKind kind)
     {
         var state = turn.State<MapState>();

@@ -1,14 +1,14 @@
 namespace Marrowick.Server;
 
 /// <summary>
-/// Otis's tasting board: won shifts of any kind reach its rewards, one after the other. After its end what was reached
-/// can be collected for a week, and then comes by letter.
+/// Otis's tasting board: each won shift of any kind reaches the next reward. After the end, reached rewards can be
+/// collected for a week, and are then sent by letter.
 /// </summary>
 internal static class MilestoneTrack
 {
     private const long TimeToCollect = 7 * Calendar.MillisecondsPerDay;
 
-    /// <summary>In place of an index: all that was earned.</summary>
+    /// <summary>Index that stands for all earned rewards.</summary>
     private const int Everything = -1;
 
     [Call("game/event/brisko-delight")]
@@ -29,7 +29,7 @@ internal static class MilestoneTrack
             state.Collected.Contains(track.Steps.Length)));
     }
 
-    /// <summary>Pays once: whoever asks again gets nothing.</summary>
+    /// <summary>Pays once. Repeated calls return nothing.</summary>
     [Call("game/event/brisko-delight/claim/reward")]
     public static ClaimAnswer Claim(Turn turn, ClaimRequest request)
     {
@@ -37,7 +37,7 @@ internal static class MilestoneTrack
             return new ClaimAnswer([]);
         var track = turn.Rules.Get<TrackTable>().MilestoneTrack;
         var isForAll = request.RewardIndex == Everything;
-        // The player was too late: a new board has begun, and what was left on the old one has come by letter.
+        // Too late: a new board has begun, and the old rewards were sent by letter.
         if (isForAll && state.Run.End > turn.Now)
             return new ClaimAnswer([]);
         var earned = FindEarned(track, state, isForAll);
@@ -59,7 +59,7 @@ internal static class MilestoneTrack
             state.Wins++;
     }
 
-    /// <summary>Whoever begins with a past has still to win here.</summary>
+    /// <summary>Removes progress from the levels that a prepared player has won.</summary>
     [Listener]
     public static void Clear(Turn turn, PlayerPrepared player)
     {
@@ -79,7 +79,7 @@ internal static class MilestoneTrack
         state.Collected.AddRange(left);
     }
 
-    /// <summary>Null before it has opened, between two of them, and when there is nothing left of the last one.</summary>
+    /// <summary>Null while the feature is locked, between two boards, and when nothing is left to collect.</summary>
     private static TrackState? Find(Turn turn)
     {
         var track = turn.Rules.Get<TrackTable>().MilestoneTrack;
@@ -90,7 +90,7 @@ internal static class MilestoneTrack
             return FindEarned(track, state, atOnce: true).Length > 0 ? state : null;
         if (state.Run != run)
         {
-            // A shift may last beyond the time to collect.
+            // A shift can last beyond the time for collecting.
             SendRest(turn, state.Run);
             (state.Run, state.Wins, state.Collected) = (run, 0, []);
             Runs.Join(turn, run);
@@ -101,8 +101,10 @@ internal static class MilestoneTrack
     private static int CountReached(TrackTable.Track track, TrackState state) =>
         track.Steps.Count(step => step.Wins <= state.Wins);
 
-    /// <summary>Indexes of what can be collected now. The last reward is for having collected all others.</summary>
-    /// <param name="atOnce">All that is left goes together.</param>
+    /// <summary>
+    /// Indexes of rewards that can be collected now. The last reward is for having collected all others.
+    /// </summary>
+    /// <param name="atOnce">Whether all rewards are collected in one call.</param>
     private static int[] FindEarned(TrackTable.Track track, TrackState state, bool atOnce)
     {
         var (reached, last) = (CountReached(track, state), track.Steps.Length);
@@ -118,10 +120,10 @@ internal static class MilestoneTrack
 
     internal sealed record ClaimAnswer(ItemQuantity[] Rewards);
 
-    /// <param name="BriskoDelightClient">Null when there is none now.</param>
+    /// <param name="BriskoDelightClient">Null when there is no board.</param>
     internal sealed record TrackAnswer(TrackClient? BriskoDelightClient);
 
-    /// <summary>As the game knows it.</summary>
+    /// <summary>Board as sent to the game.</summary>
     /// <param name="ExpiresAt">Unix milliseconds.</param>
     internal sealed record TrackClient(
         int ConfigId,

@@ -5,17 +5,17 @@ using System.Text.Json.Nodes;
 namespace Marrowick.Server;
 
 /// <summary>
-/// Other rules for a while, to try out what the shipped configuration does not show. A trial is a file of tables and
-/// constants, NAME.trial.json, which lies with its feature. Its rows change those with the same ids, member by member,
-/// or are new, and that goes for rows within rows too. They hold for server and game; what stands under "server" is not
-/// for the game.
+/// Temporary changes to the configuration, to try out what the shipped one does not show. A trial is a file
+/// NAME.trial.json in its feature's folder, with tables and constants. Rows replace members of existing rows with the
+/// same id, also in nested lists, or are added. They apply to server and game; members under "server" are not sent to
+/// the game.
 /// </summary>
-/// <param name="Value">What stands behind the name, for features that ask for it; may be empty.</param>
+/// <param name="Value">Text after "NAME=", for features that use it; may be empty.</param>
 internal sealed record Trial(string Name, string Value, JsonObject Tables)
 {
     private const string FileEnding = ".trial.json";
 
-    private static readonly JsonDocumentOptions s_Reading = new() { CommentHandling = JsonCommentHandling.Skip };
+    private static readonly JsonDocumentOptions s_JsonOptions = new() { CommentHandling = JsonCommentHandling.Skip };
 
     /// <exception cref="ArgumentException">There is no such trial.</exception>
     public static Trial? Find(ServerOptions options)
@@ -27,11 +27,11 @@ internal sealed record Trial(string Name, string Value, JsonObject Tables)
         if (!files.TryGetValue(parts[0], out var assembly))
             throw new ArgumentException($"There is no trial {parts[0]}. Known are [{string.Join(", ", files.Keys)}].");
         using var file = assembly.GetManifestResourceStream(parts[0] + FileEnding)!;
-        var tables = JsonNode.Parse(file, documentOptions: s_Reading)!.AsObject();
+        var tables = JsonNode.Parse(file, documentOptions: s_JsonOptions)!.AsObject();
         return new Trial(parts[0], parts.ElementAtOrDefault(1) ?? "", tables);
     }
 
-    /// <returns>All that has changed, in whole rows, as the game reads them.</returns>
+    /// <returns>All changed rows in full, as the game reads them.</returns>
     public JsonObject Change(JsonObject tables)
     {
         Change(tables, Tables);
@@ -90,7 +90,7 @@ internal sealed record Trial(string Name, string Value, JsonObject Tables)
         _ => node?.DeepClone(),
     };
 
-    /// <summary>For the game a constant is a number or a text.</summary>
+    /// <summary>The game expects constants to be numbers or texts.</summary>
     private static JsonObject ToRow(string name, JsonNode value) => value.GetValueKind() switch
     {
         JsonValueKind.String => new JsonObject { ["id"] = name, ["stringValue"] = value.DeepClone() },

@@ -1,6 +1,6 @@
 namespace Marrowick.Server;
 
-/// <summary>A tutorial as the game reads it.</summary>
+/// <summary>Tutorial as sent to the game.</summary>
 internal sealed record TutorialAnswer(
     int Id, string Name, bool IsSkippable, string TriggerType, string TriggerValue, string[] Tags,
     TutorialAnswer.Asset[] Assets)

@@ -8,11 +8,11 @@ internal static class TutorialCalls
     [Call("game/tutorial/finish")]
     public static EndAnswer Finish(Turn turn, EndRequest request) => End(turn, request.TutorialId);
 
-    /// <summary>Whoever skips it loses nothing by that.</summary>
+    /// <summary>Skipping a tutorial gives the same rewards.</summary>
     [Call("game/tutorial/skip")]
     public static EndAnswer Skip(Turn turn, SkipRequest request) => End(turn, request.TutorialId);
 
-    /// <summary>Gives what a step has promised. Asked again, it gives nothing more.</summary>
+    /// <summary>Gives the reward of a step. Repeated calls give nothing.</summary>
     [Call("game/tutorial/items/claim")]
     public static object Claim(Turn turn, ClaimRequest request)
     {
@@ -31,7 +31,7 @@ internal static class TutorialCalls
     private static EndAnswer End(Turn turn, int id)
     {
         var done = turn.State<TutorialRecord>().Done;
-        // One that an update has taken away ends all the same.
+        // Tutorials that no longer exist can still be ended.
         if (!done.Contains(id) && Array.Exists(turn.Rules.Get<TutorialTable>().Tutorials, tutorial => tutorial.Id == id))
         {
             turn.Grant(Find(turn, id).Awards);

@@ -1,17 +1,17 @@
 namespace Marrowick.Server;
 
-/// <summary>What the player has been shown.</summary>
+/// <summary>The player's tutorials.</summary>
 [Saved("tutorials")]
 internal sealed class TutorialRecord
 {
     public List<int> Done { get; set; } = [];
 
-    /// <summary>What tutorials have given on their way: "4:coins".</summary>
+    /// <summary>Rewards that steps have given, such as "4:coins".</summary>
     public List<string> Claims { get; set; } = [];
 
-    /// <summary>The game knows of them already.</summary>
+    /// <summary>Ids of tutorials that were sent to the game.</summary>
     public List<int> Told { get; set; } = [];
 
-    /// <summary>What the player had behind him at first has been taken as done.</summary>
+    /// <summary>Whether tutorials for earlier progress were marked as done.</summary>
     public bool HasBegun { get; set; }
 }

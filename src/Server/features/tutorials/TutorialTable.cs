@@ -2,41 +2,41 @@ namespace Marrowick.Server;
 
 internal sealed record TutorialTable(TutorialTable.Tutorial[] Tutorials)
 {
-    /// <summary>Parties that tutorials bring along into a level.</summary>
+    /// <summary>Number of parties that tutorials add to a level.</summary>
     public int CountPartiesAdded(LevelPath level) =>
         Tutorials.Count(tutorial => tutorial.AddsPartyIn == level.ToString());
 
-    /// <param name="After">"start", or the level after whose first star it opens.</param>
-    /// <param name="TriggerType">With its value, what starts it in the game.</param>
-    /// <param name="Assets">Its step file.</param>
+    /// <param name="After">"start", or the level whose first star unlocks it.</param>
+    /// <param name="TriggerType">Event in the game that starts it, together with its value.</param>
+    /// <param name="Assets">File with its steps.</param>
     internal sealed record Tutorial(
         int Id, string Name, string After, string TriggerType, string TriggerValue,
         TutorialAnswer.Asset[] Assets)
     {
-        /// <summary>Has to be complete too, or 0.</summary>
+        /// <summary>Quest that also has to be complete; 0 for none.</summary>
         public int AfterQuest { get; init; }
 
-        /// <summary>It comes too late once this level is passed; empty for never.</summary>
+        /// <summary>Level after which it is no longer shown; empty for none.</summary>
         public string Until { get; init; } = "";
 
-        /// <summary>The same for a quest, or 0.</summary>
+        /// <summary>Quest after which it is no longer shown; 0 for none.</summary>
         public int UntilQuest { get; init; }
 
-        /// <summary>Paid at the end, also to whoever skips it.</summary>
+        /// <summary>Given at the end, also if it is skipped.</summary>
         public ItemQuantity[] Awards { get; init; } = [];
 
         public bool IsSkippable { get; init; }
 
-        /// <summary>Dates that the game goes by; "kOther:4001" while it comes in place of another.</summary>
+        /// <summary>Dated tags for the game; "kOther:4001" if it replaces another tutorial at that time.</summary>
         public string[] Tags { get; init; } = [];
 
-        /// <summary>What steps can ask for.</summary>
+        /// <summary>Rewards that steps can request.</summary>
         public Claim[] Claims { get; init; } = [];
 
-        /// <summary>The level that gets one more party by it; empty for none.</summary>
+        /// <summary>Level to which it adds a party; empty for none.</summary>
         public string AddsPartyIn { get; init; } = "";
     }
 
-    /// <param name="BetterSupplyId">The price of the second level of this dish comes besides; 0 for none.</param>
+    /// <param name="BetterSupplyId">Dish whose second level's price is added; 0 for none.</param>
     internal sealed record Claim(string Name, int BetterSupplyId = 0, ItemQuantity[]? Items = null);
 }

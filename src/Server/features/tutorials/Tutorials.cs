@@ -1,9 +1,9 @@
 namespace Marrowick.Server;
 
-/// <summary>Which tutorials are open to the player: those that he has got to, and has not done yet.</summary>
+/// <summary>Finds the unlocked tutorials that the player has not completed.</summary>
 internal static class Tutorials
 {
-    /// <summary>Whoever has a past, from an older version or prepared, knows what lies behind him.</summary>
+    /// <summary>Marks tutorials for earlier progress as done, for older saves and prepared players.</summary>
     [Listener]
     public static void Begin(Turn turn, PlayerLoggedIn login)
     {
@@ -26,7 +26,7 @@ internal static class Tutorials
         return ListNew(turn);
     }
 
-    /// <summary>Those of which the game has not heard yet.</summary>
+    /// <summary>Tutorials that were not sent to the game yet.</summary>
     public static TutorialAnswer[] ListNew(Turn turn)
     {
         var record = turn.State<TutorialRecord>();
@@ -54,12 +54,12 @@ internal static class Tutorials
         turn.Options.HasTutorials && IsReached(turn, tutorial) && !IsOver(turn, tutorial)
         && !turn.State<TutorialRecord>().Done.Contains(tutorial.Id);
 
-    /// <summary>What it shows, the player has found by himself.</summary>
+    /// <summary>Returns whether the player has already done what the tutorial explains.</summary>
     private static bool IsOver(Turn turn, TutorialTable.Tutorial tutorial) =>
         tutorial.Until != "" && IsPassed(turn, tutorial.Until)
         || tutorial.UntilQuest > 0 && Quests.IsComplete(turn, tutorial.UntilQuest);
 
-    /// <summary>He has gone on since it opened.</summary>
+    /// <summary>Returns whether the player has progressed since it was unlocked.</summary>
     private static bool LiesBehind(Turn turn, TutorialTable.Tutorial tutorial)
     {
         if (!IsReached(turn, tutorial))

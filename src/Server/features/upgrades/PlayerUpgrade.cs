@@ -1,5 +1,5 @@
 namespace Marrowick.Server;
 
-/// <summary>A level of a dish or station, as the game reads it.</summary>
-/// <param name="Unlock">The level that has to be open for it. Only what can still be bought has one.</param>
+/// <summary>Level of a dish or station, as sent to the game.</summary>
+/// <param name="Unlock">Level that has to be unlocked first. Null for upgrades that are already bought.</param>
 internal sealed record PlayerUpgrade(int Id, int Level, LevelPath? Unlock = null);

@@ -1,10 +1,10 @@
 namespace Marrowick.Server;
 
-/// <summary>Finds the upgrades that help most in a level.</summary>
-/// <param name="isAllOpen">Upgrades need not wait for their levels.</param>
+/// <summary>Finds the most useful upgrades for a level.</summary>
+/// <param name="isAllOpen">Whether all upgrades are available, regardless of their levels.</param>
 internal sealed class UpgradeAdvice(Turn turn, LevelPath level, bool isAllOpen)
 {
-    /// <summary>The coins that a party leaves, roughly.</summary>
+    /// <summary>Approximate number of coins that a party pays.</summary>
     private const int UsualBill = 100;
 
     private readonly Candidate[] m_Candidates =
@@ -13,7 +13,7 @@ internal sealed class UpgradeAdvice(Turn turn, LevelPath level, bool isAllOpen)
         .. FindCandidates(turn, level, UpgradeKind.Station),
     ];
 
-    /// <summary>What the level itself asks for.</summary>
+    /// <summary>Upgrades that the level itself recommends.</summary>
     public RecommendedItem[] ForLevel()
     {
         var advice = turn.Rules.Get<LevelTable>().FindLevel(level)?.Deck.Advice ?? [];
@@ -21,13 +21,13 @@ internal sealed class UpgradeAdvice(Turn turn, LevelPath level, bool isAllOpen)
             .Where(candidate => candidate.Kind == UpgradeKind.Supply && advice.Contains(candidate.Thing.Id)));
     }
 
-    /// <summary>What brings the most for its price.</summary>
+    /// <summary>Upgrades with the most additional coins for their price.</summary>
     public RecommendedItem[] ForCoins() => Describe(FindOpen()
         .Where(candidate => candidate.Coins > 0)
         .OrderByDescending(candidate => candidate.IsAffordable(turn))
         .ThenByDescending(candidate => (double)candidate.Coins / candidate.Price));
 
-    /// <summary>What saves the greatest share of its time.</summary>
+    /// <summary>Upgrades that save the largest fraction of time.</summary>
     public RecommendedItem[] ForSpeed() => Describe(FindOpen()
         .Where(candidate => candidate.Coins <= 0 && candidate.TimeSaved > 0)
         .OrderByDescending(candidate => candidate.IsAffordable(turn))
@@ -47,7 +47,7 @@ internal sealed class UpgradeAdvice(Turn turn, LevelPath level, bool isAllOpen)
             new RecommendedItem.Upgrade(candidate.Thing.Id, candidate.Next.Number, candidate.Coins)))),
     ];
 
-    /// <summary>Of all that is there in the level.</summary>
+    /// <summary>Upgrades of everything that is used in the level.</summary>
     private static IEnumerable<Candidate> FindCandidates(Turn turn, LevelPath level, UpgradeKind kind)
     {
         if (turn.Rules.Get<LevelTable>().FindChapter(level)?.At(turn.Now) is not { } chapter)

@@ -2,13 +2,13 @@ using System.Text.Json.Serialization;
 
 namespace Marrowick.Server;
 
-/// <summary>How the player buys upgrades.</summary>
+/// <summary>Calls to buy upgrades.</summary>
 internal static class UpgradeCalls
 {
-    /// <summary>A level that goes on for ever.</summary>
+    /// <summary>Context of quick play.</summary>
     private const string Infinite = "infinite";
 
-    /// <summary>The id of the feature with such levels.</summary>
+    /// <summary>Id of the feature unlock for quick play.</summary>
     private const int InfinitePlay = 31;
 
     [Call("game/venue/upgrade/supply")]
@@ -18,14 +18,14 @@ internal static class UpgradeCalls
     public static UpgradeAnswer BuyStation(Turn turn, UpgradeRequest request) =>
         Buy(turn, UpgradeKind.Station, request);
 
-    /// <summary>Whether upgrades need not wait for their levels.</summary>
+    /// <summary>Returns whether all upgrades are available, regardless of their levels.</summary>
     public static bool IsAllOpen(Turn turn, bool isInfinite) => isInfinite && Inventory.HasUnlocked(turn, InfinitePlay);
 
     private static UpgradeAnswer Buy(Turn turn, UpgradeKind kind, UpgradeRequest request)
     {
         var thing = Upgrades.ThingsOf(turn, request.VenueId, kind).FirstOrDefault(thing => thing.Id == request.RefId)
             ?? throw new RefusedException($"venue {request.VenueId} has no {kind} {request.RefId}");
-        // What gets better in a kitchen is drawn, and has no price of its own.
+        // In kitchens, upgrades are drawn and have no price of their own.
         if (Upgrades.FindNext(turn, kind, thing) is not { Cost: { Length: > 0 } cost } next || next.Number != request.Level)
             throw new RefusedException($"level {request.Level} is not the next one");
         if (!IsAllOpen(turn, request.IsInfinite) && !Upgrades.IsOpen(turn, thing.OpeningOf(next)))
@@ -38,8 +38,8 @@ internal static class UpgradeCalls
             cost, after is null ? null : new PlayerUpgrade(thing.Id, after.Number, thing.OpeningOf(after)));
     }
 
-    /// <param name="Context">The type of the level before which it is bought.</param>
-    /// <param name="RefId">Of the dish, station or guest.</param>
+    /// <param name="Context">Type of the next level.</param>
+    /// <param name="RefId">Id of the dish, station or guest.</param>
     internal sealed record UpgradeRequest(string Context, int VenueId, int RefId, int Level)
     {
         [JsonIgnore]
@@ -48,7 +48,7 @@ internal static class UpgradeCalls
 
     internal sealed record UpgradeAnswer(ItemQuantity[] Costs, PlayerUpgrade? NextLevel)
     {
-        /// <summary>It counts for the rewards of the venue.</summary>
+        /// <summary>Always true: upgrades count for the venue's rewards.</summary>
         public bool MilestoneProgress => true;
     }
 }

@@ -1,6 +1,6 @@
 namespace Marrowick.Server;
 
-/// <summary>What an item of the type "upgrade" says of itself, beside the id of the dish or station.</summary>
+/// <summary>Additional data of an item of the type "upgrade".</summary>
 /// <param name="Category">"supply" or "station".</param>
 internal sealed record UpgradeData(string Category, int Venue, int Level)
 {

@@ -2,23 +2,23 @@ using System.Text.Json.Serialization;
 
 namespace Marrowick.Server;
 
-/// <summary>What can be improved in the venues, and what that earns.</summary>
+/// <summary>Upgrades of the venues, and rewards for them.</summary>
 internal sealed record UpgradeTable(
     UpgradeTable.Thing[] Supplies, UpgradeTable.Thing[] Stations, UpgradeTable.Milestone[] UpgradeMilestones)
 {
     public Thing[] Of(UpgradeKind kind) => kind == UpgradeKind.Supply ? Supplies : Stations;
 
-    /// <summary>Those that have a reward for the venue, up to the number of its upgrades.</summary>
+    /// <summary>Rewards of the venue, up to this number of upgrades.</summary>
     public IEnumerable<Milestone> MilestonesOf(int venueId, int upgrades) => UpgradeMilestones
         .Where(milestone => milestone.VenueId is null || milestone.VenueId == venueId)
         .Where(milestone => milestone.Upgrades <= upgrades);
 
-    /// <summary>A dish or a station.</summary>
-    /// <param name="Levels">The first is there from the start.</param>
-    /// <param name="Composition">The dishes that it is put together from.</param>
+    /// <summary>Dish or station.</summary>
+    /// <param name="Levels">The first is available from the start.</param>
+    /// <param name="Composition">Ids of the dishes that it consists of.</param>
     internal sealed record Thing(int Id, int VenueId, Level[] Levels, int[]? Composition = null)
     {
-        /// <summary>It gets better with its parts, and cannot be improved by itself.</summary>
+        /// <summary>Whether its level depends on its parts, so that it cannot be upgraded by itself.</summary>
         public bool IsComposed => Composition is { Length: > 0 };
 
         public Level? Find(int level) => Array.Find(Levels, row => row.Number == level);
@@ -26,7 +26,7 @@ internal sealed record UpgradeTable(
         public LevelPath OpeningOf(Level level) => new(VenueId, level.UnlockChapterId, level.UnlockLevelId);
     }
 
-    /// <param name="UnlockLevelId">Open from this level on; 0 is from the start.</param>
+    /// <param name="UnlockLevelId">Level that unlocks it; 0 for the start.</param>
     internal sealed record Level(
         [property: JsonPropertyName("level")] int Number,
         int Payout,
@@ -36,7 +36,7 @@ internal sealed record UpgradeTable(
         double CoinMultiplier = 1,
         ItemQuantity[]? Cost = null);
 
-    /// <param name="Upgrades">So many in one venue.</param>
-    /// <param name="VenueId">None for all venues.</param>
+    /// <param name="Upgrades">Required number of upgrades in one venue.</param>
+    /// <param name="VenueId">Null for all venues.</param>
     internal sealed record Milestone(int Upgrades, int RewardId, int? VenueId = null);
 }

@@ -1,5 +1,5 @@
 namespace Marrowick.Server;
 
-/// <summary>News: the player has improved a dish or a station.</summary>
-/// <param name="Level">The new one.</param>
+/// <summary>News: the player has upgraded a dish or station.</summary>
+/// <param name="Level">New level.</param>
 internal sealed record Upgraded(UpgradeKind Kind, int Id, int Level);

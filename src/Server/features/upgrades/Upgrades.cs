@@ -2,17 +2,17 @@ using System.Text.Json;
 
 namespace Marrowick.Server;
 
-/// <summary>What the player has improved in his venues.</summary>
+/// <summary>The player's upgrades.</summary>
 internal static class Upgrades
 {
     public const string Type = "upgrade";
 
     private const int FirstLevel = 1;
 
-    /// <summary>What the player gets for an upgrade that he has already.</summary>
+    /// <summary>Pearls that the player gets for an upgrade that they already own.</summary>
     private const int GemsInstead = 3;
 
-    /// <summary>In the open venues. Only what was improved or learned is listed.</summary>
+    /// <summary>Upgrades in unlocked venues. Contains only what was upgraded or learned.</summary>
     [AddsTo(AnswerPart.Player)]
     public static object Describe(Turn turn) => new
     {
@@ -31,7 +31,7 @@ internal static class Upgrades
             ? ComposedLevelOf(turn, dish)
             : turn.State<UpgradeState>().Of(kind).GetValueOrDefault(id, FirstLevel);
 
-    /// <summary>Of a dish that is served. Each mix of the levels of its parts is a level of its own.</summary>
+    /// <summary>Level of a served dish. For composed dishes, each combination of part levels is a level.</summary>
     public static int LevelOfDish(Turn turn, int id)
     {
         var dishes = turn.Rules.Get<UpgradeTable>().Supplies;
@@ -54,21 +54,21 @@ internal static class Upgrades
                 || kind == UpgradeKind.Supply && Kitchens.HasLearned(turn, upgrade.Id)),
     ];
 
-    /// <summary>All that can be improved there.</summary>
+    /// <summary>Everything that can be upgraded in the venue.</summary>
     public static IEnumerable<UpgradeTable.Thing> ThingsOf(Turn turn, int venueId, UpgradeKind kind) =>
         turn.Rules.Get<UpgradeTable>().Of(kind).Where(thing => thing.VenueId == venueId && !thing.IsComposed);
 
-    /// <summary>How many the player has made in the venue.</summary>
+    /// <summary>Number of upgrades that the player owns in the venue.</summary>
     public static int CountOwned(Turn turn, int venueId) => Enum.GetValues<UpgradeKind>()
         .SelectMany(kind => Owned(turn, venueId, kind))
         .Sum(upgrade => upgrade.Level - FirstLevel);
 
-    /// <summary>How many there are in the venue.</summary>
+    /// <summary>Number of upgrades that exist in the venue.</summary>
     public static int CountAll(Turn turn, int venueId) => Enum.GetValues<UpgradeKind>()
         .SelectMany(kind => ThingsOf(turn, venueId, kind))
         .Sum(thing => thing.Levels.Length - 1);
 
-    /// <summary>Null when the thing can be improved no further.</summary>
+    /// <summary>Next level; null at the highest one.</summary>
     public static UpgradeTable.Level? FindNext(Turn turn, UpgradeKind kind, UpgradeTable.Thing thing) =>
         thing.Find(LevelOf(turn, kind, thing.Id) + 1);
 
@@ -93,7 +93,7 @@ internal static class Upgrades
         return null;
     }
 
-    /// <summary>Whether the thing is there and not yet as good.</summary>
+    /// <summary>Returns whether the thing is unlocked and below this level.</summary>
     [Offers(Type)]
     public static bool IsOffered(Turn turn, ItemQuantity item)
     {
@@ -107,7 +107,7 @@ internal static class Upgrades
     private static UpgradeData ReadData(ItemQuantity item) =>
         JsonSerializer.Deserialize<UpgradeData>(item.Data!, JsonFormat.Options)!;
 
-    /// <summary>Each mix of the levels of its parts is a level of its own, as in the game.</summary>
+    /// <summary>Each combination of part levels is a level, as in the game.</summary>
     private static int ComposedLevelOf(Turn turn, UpgradeTable.Thing dish)
     {
         var (level, weight) = (FirstLevel, 1);

@@ -2,10 +2,10 @@ using System.Text.Json.Nodes;
 
 namespace Marrowick.Server;
 
-/// <summary>What a venue offers after a shift: upgrades, advice, and rewards for many of them.</summary>
+/// <summary>Store that opens after a shift: upgrades, recommendations, and rewards for numbers of upgrades.</summary>
 internal static class VenueStore
 {
-    /// <summary>One for each slot, for when there is nothing to advise: coins, energy and a surprise.</summary>
+    /// <summary>Packages for slots without a recommendation: coins, energy and a surprise.</summary>
     private static readonly int[] s_Fallbacks = [3101, 3105, 3203];
 
     [Call("game/store/venue")]
@@ -37,7 +37,7 @@ internal static class VenueStore
             ChefSkins.FindOffer(turn, venueId));
     }
 
-    /// <summary>Whoever asks again for what he has had gets how things stand.</summary>
+    /// <summary>Repeated calls return the current state.</summary>
     [Call("game/store/venue/milestone")]
     public static MilestoneAnswer Collect(Turn turn, MilestoneRequest request)
     {
@@ -69,17 +69,17 @@ internal static class VenueStore
         select new PlayerUpgrade(thing.Id, next.Number, thing.OpeningOf(next)),
     ];
 
-    /// <param name="Level">The next one that the player will play.</param>
+    /// <param name="Level">Level that the player will play next.</param>
     internal sealed record StoreRequest(LevelPath Level, bool InfiniteMode = false);
 
-    /// <param name="Design">What the level needs most.</param>
-    /// <param name="Slots">More coins, more speed, more hearts.</param>
-    /// <param name="StationUpgrades">Each next level, open or not.</param>
-    /// <param name="Stations">What the player has improved.</param>
-    /// <param name="Characters">The guests who have a card there.</param>
-    /// <param name="CharacterLoyaltyLevels">The stamps that they have.</param>
-    /// <param name="CharacterVenueUpgrades">All stamps that there are.</param>
-    /// <param name="Hero">What its window offers.</param>
+    /// <param name="Design">Recommendations for the level.</param>
+    /// <param name="Slots">Recommendations for coins, speed and hearts.</param>
+    /// <param name="StationUpgrades">Next level of each station, available or not.</param>
+    /// <param name="Stations">Upgraded stations.</param>
+    /// <param name="Characters">Guests with a loyalty card in the venue.</param>
+    /// <param name="CharacterLoyaltyLevels">Stamps on their cards.</param>
+    /// <param name="CharacterVenueUpgrades">All existing stamps.</param>
+    /// <param name="Hero">Offer in the store's window.</param>
     internal sealed record StoreAnswer(
         RecommendedItem[] Design,
         RecommendedItem[][] Slots,
@@ -99,7 +99,7 @@ internal static class VenueStore
 
     internal sealed record Milestone(RewardAnswer Reward, int UpgradesRequired);
 
-    /// <param name="Milestone">Its number of upgrades.</param>
+    /// <param name="Milestone">Number of upgrades that the reward is for.</param>
     internal sealed record MilestoneRequest(LevelPath Level, int Milestone);
 
     internal sealed record MilestoneAnswer(ItemQuantity[] Rewards, JsonNode VenueProgress);

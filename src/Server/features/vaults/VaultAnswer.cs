@@ -1,14 +1,14 @@
 namespace Marrowick.Server;
 
-/// <summary>A vault and what the player has in it, as the game knows them.</summary>
-/// <param name="RewardsByHook">What has come in now.</param>
+/// <summary>Vault and its contents, as sent to the game.</summary>
+/// <param name="RewardsByHook">Pearls added by this call.</param>
 internal sealed record VaultAnswer(
     VaultAnswer.Event VaultEvent,
     VaultAnswer.Contents Progress,
     IReadOnlyDictionary<string, ItemQuantity[]> RewardsByHook)
 {
-    /// <summary>Dates are Unix milliseconds.</summary>
-    /// <param name="Active">False for one that is still to come.</param>
+    /// <summary>Times are Unix milliseconds.</summary>
+    /// <param name="Active">False for an upcoming one.</param>
     internal sealed record Event(
         int Id, long StartDate, long EndDate, bool Active, int StorePackageId, Goal[] Targets, Source[] Hooks)
     {
@@ -26,7 +26,7 @@ internal sealed record VaultAnswer(
         public int RefId => 0;
     }
 
-    /// <param name="HookAwardedCount">By the ids of hooks.</param>
+    /// <param name="HookAwardedCount">Counts by hook id.</param>
     internal sealed record Contents(
         int VaultEventId, ItemQuantity[] Inventory, IReadOnlyDictionary<string, int> HookAwardedCount);
 }

@@ -1,5 +1,5 @@
 namespace Marrowick.Server;
 
-/// <summary>News: pearls have come into the player's jar.</summary>
-/// <param name="VaultId">That of its run.</param>
+/// <summary>News: pearls were added to the player's vault.</summary>
+/// <param name="VaultId">Id of its run.</param>
 internal sealed record VaultFilled(int VaultId, int Pearls);

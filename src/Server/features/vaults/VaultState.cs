@@ -3,20 +3,20 @@ namespace Marrowick.Server;
 [Saved("vault")]
 internal sealed class VaultState
 {
-    /// <summary>That the rest belongs to.</summary>
+    /// <summary>Run that this state belongs to.</summary>
     public Run Run { get; set; }
 
-    /// <summary>Before that nothing comes into it.</summary>
+    /// <summary>Whether the player has started it; it stays empty until then.</summary>
     public bool IsStarted { get; set; }
 
-    /// <summary>Each can be bought once.</summary>
+    /// <summary>Whether it was bought. Each can be bought once.</summary>
     public bool IsBought { get; set; }
 
     public int Pearls { get; set; }
 
-    /// <summary>How often each hook has put something into it.</summary>
+    /// <summary>Number of times each hook has added pearls.</summary>
     public Dictionary<string, int> Awarded { get; set; } = [];
 
-    /// <summary>What the last shift has put into it, by hooks; null once the game has heard of it.</summary>
+    /// <summary>Pearls that the last shift added, by hook id; null after they were sent to the game.</summary>
     public Dictionary<string, int>? News { get; set; }
 }

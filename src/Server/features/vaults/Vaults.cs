@@ -1,14 +1,14 @@
 namespace Marrowick.Server;
 
 /// <summary>
-/// The oyster jar: new stars put pearls into it, which the player gets by buying it. One that he has not bought in its two
-/// weeks is gone.
+/// The oyster jar: new stars add pearls, and buying the jar gives them to the player. A jar that is not bought within
+/// its two weeks is lost.
 /// </summary>
 internal static class Vaults
 {
     public const int Unlock = 24;
 
-    /// <summary>What its package holds. The game gets pearls in its place.</summary>
+    /// <summary>Item type of its package. The game receives pearls instead.</summary>
     private const string Type = "vault";
 
     private const int PackageId = 5303;
@@ -16,7 +16,7 @@ internal static class Vaults
 
     private const string Starter = "starter";
 
-    /// <summary>Whoever has bought one hears when the next comes.</summary>
+    /// <summary>After buying one, the player is told when the next begins.</summary>
     [Call("game/store/vaults")]
     public static VaultsAnswer Show(Turn turn)
     {
@@ -32,7 +32,7 @@ internal static class Vaults
     public static object? DescribeContents(Turn turn) =>
         Find(turn) is { } state ? new { VaultEventProgress = new[] { ReadContents(state) } } : null;
 
-    /// <summary>The game knows this refusal: then the player has started it before.</summary>
+    /// <summary>The game recognizes this refusal: the vault was started before.</summary>
     [Call("game/store/vault/start")]
     public static StartAnswer Start(Turn turn, StartRequest request)
     {
@@ -44,7 +44,7 @@ internal static class Vaults
         return new StartAnswer(Describe(turn, state, Fill(turn, state, Starter)));
     }
 
-    /// <summary>New stars count, and so do goals that give none.</summary>
+    /// <summary>Counts new stars, and first-time goals in levels without stars.</summary>
     [Listener]
     public static void Fill(Turn turn, LevelFinished shift)
     {
@@ -63,7 +63,7 @@ internal static class Vaults
         return new { VaultEventUpdates = new[] { Describe(turn, state, news) } };
     }
 
-    /// <summary>Only one that is full enough. It is sold a moment longer than it is filled.</summary>
+    /// <summary>Only if it is full enough. It can be bought slightly longer than it is filled.</summary>
     [Offers(Type)]
     public static bool IsOffered(Turn turn, ItemQuantity vault) =>
         turn.State<VaultState>() is { IsStarted: true, IsBought: false } state
@@ -88,7 +88,7 @@ internal static class Vaults
         return $"{(isOfVenue ? "newStar" : "episodeLevelPassed")}{goal}";
     }
 
-    /// <summary>Null before it has opened, and once it was bought.</summary>
+    /// <summary>Null while the feature is locked, and after it was bought.</summary>
     private static VaultState? Find(Turn turn)
     {
         if (!Inventory.HasUnlocked(turn, Unlock) || Calendar.FindRun(RunKind.Vault, turn.Now) is not { } run)
@@ -99,7 +99,7 @@ internal static class Vaults
         return state.IsBought ? null : state;
     }
 
-    /// <summary>Answers what really came in.</summary>
+    /// <summary>Returns the pearls that were actually added.</summary>
     private static Dictionary<string, int> Fill(Turn turn, VaultState state, params string[] hookIds)
     {
         var (vault, added) = (turn.Rules.Get<VaultTable>().Vault, new Dictionary<string, int>());

@@ -2,16 +2,16 @@ using System.Globalization;
 
 namespace Marrowick.Server;
 
-/// <summary>What the player has looked at, so that it no longer counts as new.</summary>
+/// <summary>Items that the player has viewed and that no longer count as new.</summary>
 internal static class ViewedItems
 {
-    /// <summary>In one call.</summary>
+    /// <summary>Maximum per call.</summary>
     private const int MostUpdates = 200;
 
-    /// <summary>Of one type. The oldest go first.</summary>
+    /// <summary>Maximum per type. The oldest are removed first.</summary>
     private const int MostItems = 500;
 
-    /// <summary>As the game names them.</summary>
+    /// <summary>Types of items; the game uses the same names.</summary>
     internal static readonly string[] Types =
     [
         "MapCategory", "NIPEventInstance_Intro", "NIPEventInstance_ReintroCutscene", "NIPEventInstance_OutroCutscene",
@@ -22,7 +22,7 @@ internal static class ViewedItems
         "MiniGames_Comingsoon",
     ];
 
-    /// <summary>In their order. What cannot be an item is passed over.</summary>
+    /// <summary>Applies updates in order. Invalid items are skipped.</summary>
     [Call("game/player/viewed/item")]
     public static void Update(Turn turn, UpdateRequest request)
     {

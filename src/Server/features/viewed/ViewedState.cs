@@ -3,6 +3,6 @@ namespace Marrowick.Server;
 [Saved("viewed")]
 internal sealed class ViewedState
 {
-    /// <summary>By type, ids from the oldest to the newest.</summary>
+    /// <summary>Ids by type, from oldest to newest.</summary>
     public Dictionary<string, List<int>> Items { get; set; } = [];
 }

@@ -2,7 +2,7 @@ namespace Marrowick.Server;
 
 internal static class VipCalls
 {
-    /// <summary>The table that is laid for all, or the next one.</summary>
+    /// <summary>Returns the current run, or the next one.</summary>
     [Call("game/vip/event")]
     public static EventAnswer ShowEvent(Turn turn)
     {
@@ -23,7 +23,7 @@ internal static class VipCalls
         return new SessionAnswer(Describe(turn, state), Tutorials.ListNew(turn));
     }
 
-    /// <summary>Pays each level once, also when the player has lost since.</summary>
+    /// <summary>Pays each level once, even if the player has lost since.</summary>
     [Call("game/vip/claim")]
     public static ClaimAnswer Claim(Turn turn, ClaimRequest request)
     {
@@ -38,7 +38,7 @@ internal static class VipCalls
         return new ClaimAnswer(turn.Granted);
     }
 
-    /// <summary>The player begins at the first level, as if he had not been at this table.</summary>
+    /// <summary>Restarts at the first level of the current run.</summary>
     [Call("cheats/vip/levels/reset")]
     public static SessionAnswer Reset(Turn turn)
     {
@@ -76,7 +76,7 @@ internal static class VipCalls
             state.Claimed.Contains(index));
     }
 
-    /// <param name="Clean">The player knows how his last shift has ended.</param>
+    /// <param name="Clean">Whether the game has already shown the result of the last shift.</param>
     internal sealed record SessionRequest(bool Clean);
 
     internal sealed record ClaimRequest(int LevelIndex);
@@ -85,15 +85,15 @@ internal static class VipCalls
 
     internal sealed record EventAnswer(Event? VipEvent);
 
-    /// <summary>Dates are Unix milliseconds.</summary>
+    /// <summary>Times are Unix milliseconds.</summary>
     internal sealed record Event(
         int Id, int VenueId, int ChapterId, long StartDate, long EndDate, LevelPath MinVenueChapterLevel,
         LevelPath MaxVenueChapterLevel);
 
-    /// <param name="TutorialsAdded">The game waits for them, even if there are none.</param>
+    /// <param name="TutorialsAdded">Required by the game, even if empty.</param>
     internal sealed record SessionAnswer(Session? Session, TutorialAnswer[] TutorialsAdded);
 
-    /// <param name="EventId">Negative when it belongs to no event.</param>
+    /// <param name="EventId">Negative outside of an event.</param>
     internal sealed record Session(
         int EventId, int VenueId, int ChapterId, long StartDate, long EndDate, Level[] Levels, int CurrentLevel,
         int PreviousLevel);

@@ -1,14 +1,14 @@
 namespace Marrowick.Server;
 
 /// <summary>
-/// Mabel's table: five levels, of which a lost one leads back to the first. It is laid from Thursday to Sunday. For a
-/// player who has all stars of the story it is always there, and begins anew each week.
+/// Mabel's table: five levels to win in a row; a loss leads back to the first. It runs from Thursday to Sunday. For
+/// players with all stars of the story it is always available, and restarts each week.
 /// </summary>
 internal static class VipLevels
 {
     private const int Unlock = 21;
 
-    /// <summary>The run that counts for the player now. It may have ended a moment ago.</summary>
+    /// <summary>Run that counts for the player now. It may have just ended.</summary>
     public static Run? FindRun(Turn turn)
     {
         if (!Inventory.HasUnlocked(turn, Unlock))
@@ -18,7 +18,7 @@ internal static class VipLevels
             : Calendar.FindRun(RunKind.VipEvent, turn.Now) ?? Calendar.FindRun(RunKind.VipEvent, turn.Now - Calendar.Grace);
     }
 
-    /// <summary>Null while no table is laid.</summary>
+    /// <summary>Null when there is no run.</summary>
     public static VipState? Find(Turn turn)
     {
         if (FindRun(turn) is not { } run)
@@ -33,7 +33,7 @@ internal static class VipLevels
         return state;
     }
 
-    /// <summary>What was won and not collected.</summary>
+    /// <summary>Sends uncollected rewards by letter.</summary>
     [Settles(RunKind.VipEvent)]
     [Settles(RunKind.WeeklyOffers)]
     public static void SendRest(Turn turn, Run run)
@@ -53,12 +53,12 @@ internal static class VipLevels
             question.Mode = new VipMode(turn, question.Level, index);
     }
 
-    /// <summary>A shift in this level has just been the last of all that had to be won in a row.</summary>
+    /// <summary>Returns whether a shift in this level has just completed the row.</summary>
     public static bool IsLastWin(Turn turn, LevelPath level) =>
         turn.State<VipState>() is var state && state.Run != default && state.LastCompleted == state.Run
         && turn.Rules.Get<VipTable>() is var table && table.IndexOf(level) == table.VipLevels.Length - 1;
 
-    /// <summary>Each later one asks for a little more.</summary>
+    /// <summary>Targets rise with each level.</summary>
     public static WinCondition[] GoalsOf(Turn turn, int index)
     {
         var pillar = turn.Rules.Get<VipTable>().VipLevels[index];

@@ -1,17 +1,19 @@
 namespace Marrowick.Server;
 
-/// <summary>For the levels at Mabel's table. A goal counts however often it was met before.</summary>
-/// <param name="index">The place of the level among them.</param>
+/// <summary>Rules of the levels at Mabel's table. Goals count even if they were met before.</summary>
+/// <param name="index">Index of the level in the row.</param>
 internal sealed class VipMode(Turn turn, LevelPath level, int index) : LevelMode(turn, level)
 {
-    /// <summary>All levels won in a row.</summary>
+    /// <summary>Name in <see cref="Tallies"/> for winning all levels in a row.</summary>
     public const string CompletedDeed = "won all VIP levels";
 
     public override WinCondition[] Goals => VipLevels.GoalsOf(Turn, index);
 
     public override LevelStanding Standing => LevelStanding.None;
 
-    /// <summary>The player has not given up: his game was cut short, and tells of the shift only now.</summary>
+    /// <summary>
+    /// Whether the game was interrupted during the shift and reports it only now, so that the player has not given up.
+    /// </summary>
     private bool WasCutShort => Turn.State<LevelState>().Plays.FindLast(play => play.Level == Level) is { } play
         && play.StartedAt < Turn.State<CalendarState>().LoggedInAt;
 
@@ -29,7 +31,7 @@ internal sealed class VipMode(Turn turn, LevelPath level, int index) : LevelMode
             Go(0);
     }
 
-    /// <summary>What a win pays waits at the table.</summary>
+    /// <summary>Rewards of a win wait to be collected.</summary>
     public override IEnumerable<ItemQuantity> Keep(LevelResult result, WinCondition[] newGoals)
     {
         if (newGoals.Length == 0)
@@ -53,7 +55,7 @@ internal sealed class VipMode(Turn turn, LevelPath level, int index) : LevelMode
         Tallies.Add(Turn, CompletedDeed, 1);
     }
 
-    /// <summary>Nowhere, when the shift belongs to a table that was cleared meanwhile.</summary>
+    /// <summary>Moves to this level. Ignored if the shift belongs to an earlier run.</summary>
     private void Go(int place)
     {
         var state = Turn.State<VipState>();

@@ -1,27 +1,27 @@
 namespace Marrowick.Server;
 
-/// <summary>How far the player has come at Mabel's table.</summary>
+/// <summary>The player's progress at Mabel's table.</summary>
 [Saved("vip")]
 internal sealed class VipState
 {
-    /// <summary>That the rest belongs to.</summary>
+    /// <summary>Run that this progress belongs to.</summary>
     public Run Run { get; set; }
 
-    /// <summary>How many levels he has won in a row.</summary>
+    /// <summary>Number of levels won in a row.</summary>
     public int Current { get; set; }
 
-    /// <summary>The same before the last shift.</summary>
+    /// <summary>Value of <see cref="Current"/> before the last shift.</summary>
     public int Previous { get; set; }
 
-    /// <summary>Levels that he has ever won in this run, by their places.</summary>
+    /// <summary>Indexes of all levels that were won in this run.</summary>
     public List<int> Won { get; set; } = [];
 
-    /// <summary>Those whose reward he has had.</summary>
+    /// <summary>Indexes of levels whose reward was claimed.</summary>
     public List<int> Claimed { get; set; } = [];
 
-    /// <summary>The last run in which he has won them all.</summary>
+    /// <summary>Last run in which the player has won all levels.</summary>
     public Run LastCompleted { get; set; }
 
-    /// <summary>In how many runs in a row he has, up to that one.</summary>
+    /// <summary>Number of consecutive completed runs, up to <see cref="LastCompleted"/>.</summary>
     public int CompletedInARow { get; set; }
 }

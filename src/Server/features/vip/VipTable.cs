@@ -2,12 +2,12 @@ using System.Text.Json.Serialization;
 
 namespace Marrowick.Server;
 
-/// <param name="VipLevels">In the order in which they are played.</param>
+/// <param name="VipLevels">Levels in order of play.</param>
 internal sealed record VipTable(VipTable.Pillar[] VipLevels, VipTable.Range VipRange)
 {
     public int IndexOf(LevelPath level) => Array.FindIndex(VipLevels, pillar => pillar.Server.Level == level);
 
-    /// <param name="LevelModifier">How much of the level's own goal is asked for, in percent.</param>
+    /// <param name="LevelModifier">Target as a percentage of the level's own goal.</param>
     internal sealed record Pillar(int Id, int LevelModifier, Place Server);
 
     internal sealed record Place([property: JsonPropertyName("level")] string Name)
@@ -16,6 +16,6 @@ internal sealed record VipTable(VipTable.Pillar[] VipLevels, VipTable.Range VipR
         public LevelPath Level { get; } = LevelPath.Parse(Name);
     }
 
-    /// <summary>For whom the table is laid: who has come to the first of these levels, and not beyond the last.</summary>
+    /// <summary>Levels between which the story's progress must lie for the event to be shown.</summary>
     internal sealed record Range(LevelPath First, LevelPath Last);
 }

@@ -1,24 +1,24 @@
 namespace Marrowick.Server;
 
-/// <summary>What the heroine wears, and all that she could.</summary>
+/// <summary>Clothes of the player's character.</summary>
 internal static class Wardrobe
 {
     private const string PieceType = "avatarItem";
     private const string SetType = "avatarOutfit";
     private const string Outfit = "outfit";
 
-    /// <summary>The feature that opens her closet.</summary>
+    /// <summary>Id of the feature unlock for the closet.</summary>
     private const int Closet = 12;
 
-    /// <summary>What the player gets for a piece that he has already.</summary>
+    /// <summary>Pearls that the player gets for a piece that they already own.</summary>
     private const int GemsInstead = 3;
 
     [AddsTo(AnswerPart.Player)]
     public static object Describe(Turn turn) => new { Avatar = DescribeAvatar(turn), Closet = DescribeCloset(turn) };
 
     /// <summary>
-    /// Of what the player does not have, and of two pieces for one place, she puts nothing on: the game cannot dress her
-    /// in a piece that it does not know.
+    /// Puts on the pieces. Skips pieces that the player does not own, and conflicting ones: the game cannot display
+    /// them.
     /// </summary>
     [Call("game/avatar/update")]
     public static AvatarAnswer Dress(Turn turn, DressRequest request)
@@ -34,7 +34,7 @@ internal static class Wardrobe
         return new AvatarAnswer(DescribeAvatar(turn));
     }
 
-    /// <summary>What has no price is for developers alone.</summary>
+    /// <summary>Pieces without a price are only for developers.</summary>
     [Call("game/avatar/closet/purchase")]
     public static PurchaseAnswer Buy(Turn turn, PurchaseRequest request)
     {
@@ -50,7 +50,7 @@ internal static class Wardrobe
         return new PurchaseAnswer(DescribeCloset(turn), turn.Granted, costs);
     }
 
-    /// <summary>Whoever asks again gets how things stand.</summary>
+    /// <summary>Repeated calls return the current state.</summary>
     [Call("game/avatar/closet/reward/collect")]
     public static SetAnswer Collect(Turn turn, SetRequest request)
     {
@@ -75,7 +75,7 @@ internal static class Wardrobe
         return null;
     }
 
-    /// <summary>A set is all that is in it.</summary>
+    /// <summary>Expands a set into its pieces.</summary>
     [Grants(SetType)]
     public static IEnumerable<ItemQuantity> Unfold(Turn turn, ItemQuantity set) =>
         turn.Rules.Get<WardrobeTable>().PiecesOf(set.RefId).Select(id => new ItemQuantity(PieceType, id, 1));
@@ -88,12 +88,12 @@ internal static class Wardrobe
     public static bool IsSetOffered(Turn turn, ItemQuantity set) =>
         Unfold(turn, set).All(piece => IsOffered(turn, piece));
 
-    /// <summary>The ids of all pieces that the player has.</summary>
+    /// <summary>Ids of all pieces that the player owns.</summary>
     public static int[] FindOwned(Turn turn) => [.. FirstOutfit(turn).Union(turn.State<WardrobeState>().Pieces)];
 
     public static bool Owns(Turn turn, int pieceId) => FindOwned(turn).Contains(pieceId);
 
-    /// <summary>The player has all that belongs to the set.</summary>
+    /// <summary>Returns whether the player owns all pieces of the set.</summary>
     public static bool IsComplete(Turn turn, int setId) =>
         turn.Rules.Get<WardrobeTable>().PiecesOf(setId).All(FindOwned(turn).Contains);
 

@@ -3,12 +3,12 @@ namespace Marrowick.Server;
 [Saved("wardrobe")]
 internal sealed class WardrobeState
 {
-    /// <summary>Pieces of clothing beside those that everybody has from the start.</summary>
+    /// <summary>Ids of pieces besides the initial ones.</summary>
     public List<int> Pieces { get; set; } = [];
 
-    /// <summary>Empty before the player has chosen.</summary>
+    /// <summary>Ids of the worn pieces; empty for the initial outfit.</summary>
     public int[] Worn { get; set; } = [];
 
-    /// <summary>Complete sets whose reward he has had.</summary>
+    /// <summary>Ids of complete sets whose reward was collected.</summary>
     public List<int> SetsCollected { get; set; } = [];
 }

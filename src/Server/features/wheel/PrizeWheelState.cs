@@ -3,20 +3,20 @@ namespace Marrowick.Server;
 [Saved("prizeWheels")]
 internal sealed class PrizeWheelState
 {
-    /// <summary>By wheel; empty before the player has seen them.</summary>
+    /// <summary>Prepared draws by wheel id; empty before the player's first visit.</summary>
     public Dictionary<int, Draw> Draws { get; set; } = [];
 
-    /// <summary>Left on each wheel.</summary>
+    /// <summary>Remaining spins by wheel id.</summary>
     public Dictionary<int, int> Spins { get; set; } = [];
 
-    /// <summary>Of each kind.</summary>
+    /// <summary>Balances by kind of token.</summary>
     public Dictionary<int, int> Tokens { get; set; } = [];
 
-    /// <summary>The season in which the player last had each reward that is there once a season.</summary>
+    /// <summary>Season of the last purchase, by id of a seasonal reward.</summary>
     public Dictionary<int, int> Seasons { get; set; } = [];
 
-    /// <summary>How a wheel stands until its next spin is paid.</summary>
-    /// <param name="Order">The entries of the table, from place to place.</param>
-    /// <param name="Winner">The one that the next spin pays.</param>
+    /// <summary>Layout and winner of a wheel until its next spin is paid.</summary>
+    /// <param name="Order">Indexes of the table's entries in display order.</param>
+    /// <param name="Winner">Index of the entry that the next spin wins.</param>
     internal sealed record Draw(int[] Order, int Winner);
 }

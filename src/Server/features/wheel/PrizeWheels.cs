@@ -3,15 +3,15 @@ using System.Text.Json;
 namespace Marrowick.Server;
 
 /// <summary>
-/// Three wheels with ten prizes each. The server has drawn the next winner before a wheel turns, and keeps it until the
-/// spin is paid: a spin that was interrupted brings the same again.
+/// Three wheels with ten prizes each. The winner is drawn before the wheel turns and saved until the spin is paid, so
+/// an interrupted spin gives the same prize again.
 /// </summary>
 internal static class PrizeWheels
 {
     private const string SpinType = "gachaWheel", TokenType = "rewardPool";
     private const int Feature = 37;
 
-    /// <summary>The only kind with which anything is bought: sea glass.</summary>
+    /// <summary>Kind of token used for purchases: sea glass.</summary>
     private const int Token = 1;
 
     [Call("game/event/gachawheel")]
@@ -45,7 +45,9 @@ internal static class PrizeWheels
         return new SpinAnswer(request.GachaWheelId, costs, state.Spins, state.Tokens);
     }
 
-    /// <summary>Pays what was drawn, wherever the wheel has stopped for the game, and draws for the next spin.</summary>
+    /// <summary>
+    /// Pays the drawn prize, regardless of where the wheel stopped in the game, and draws the next one.
+    /// </summary>
     [Call("game/event/gachawheel/award")]
     public static PrizeAnswer Award(Turn turn, WheelRequest request)
     {
@@ -60,7 +62,7 @@ internal static class PrizeWheels
         return new PrizeAnswer(turn.Granted, state.Spins, state.Tokens);
     }
 
-    /// <summary>The game asks for how the wheel stands after a prize. Nothing is drawn.</summary>
+    /// <summary>Returns the wheel's state after a prize. Draws nothing.</summary>
     [Call("game/event/gachawheel/shuffle")]
     public static WheelAnswer ShowNext(Turn turn, WheelRequest request)
     {
@@ -110,13 +112,13 @@ internal static class PrizeWheels
         return null;
     }
 
-    /// <summary>In this season, of what can be had once in each.</summary>
+    /// <summary>Returns whether a seasonal reward was already bought this season.</summary>
     private static bool WasBought(Turn turn, PrizeWheelState state, PrizeWheelTable.Offer offer) =>
         offer.Tags.Length > 0 && state.Seasons.GetValueOrDefault(offer.RewardId) == SeasonOf(turn);
 
     private static int SeasonOf(Turn turn) => Calendar.RunAround(RunKind.Episode, turn.Now).Id;
 
-    /// <summary>The first time all wheels are drawn, and there is a spin for a start.</summary>
+    /// <summary>On the first visit, draws all wheels and gives the initial spin.</summary>
     private static (PrizeWheelTable.Fair Fair, PrizeWheelState State) Enter(Turn turn)
     {
         if (!Inventory.HasUnlocked(turn, Feature))
@@ -139,7 +141,7 @@ internal static class PrizeWheels
         return new PrizeWheelState.Draw(order, Chance.Pick(turn, order, entry => wheel.Slots[entry].Weight));
     }
 
-    /// <summary>With its prizes as they stand now.</summary>
+    /// <summary>Wheel with its current prizes.</summary>
     private static WheelClient Describe(PrizeWheelTable.Wheel wheel, PrizeWheelState state)
     {
         var draw = state.Draws[wheel.Id];
@@ -155,8 +157,8 @@ internal static class PrizeWheels
 
     internal sealed record PurchaseRequest(int RewardPoolRewardId);
 
-    /// <param name="GachaWheelSpins">By wheel.</param>
-    /// <param name="RewardTokens">By kind.</param>
+    /// <param name="GachaWheelSpins">Spins by wheel id.</param>
+    /// <param name="RewardTokens">Balances by kind of token.</param>
     internal sealed record FairAnswer(
         WheelClient[] GachaWheels,
         PrizeWheelTable.RewardType[] RewardTypes,
@@ -181,16 +183,16 @@ internal static class PrizeWheels
         Dictionary<int, int> GachaWheelSpins,
         Dictionary<int, int> RewardTokens);
 
-    /// <summary>As the game knows it.</summary>
+    /// <summary>Wheel as sent to the game.</summary>
     internal sealed record WheelClient(
         int Id, string Name, JsonElement[] Assets, int? CostId, int ShuffleCostId, int WinnerSlotId, SlotClient[] Slots);
 
-    /// <param name="SlotNo">Its place, from 1.</param>
+    /// <param name="SlotNo">Position on the wheel, from 1.</param>
     internal sealed record SlotClient(int Id, int SlotNo, int SlotWeight, int RewardPoolRewardId, Tier RewardTier);
 
     internal sealed record Tier(int Id, string Name);
 
-    /// <summary>What a slot holds, or what is to be had for tokens.</summary>
+    /// <summary>Reward of a slot, or one sold for tokens.</summary>
     internal sealed record PoolReward(int Id, int RewardTypeId, int NoOfTokens, string[] Tags)
     {
         public int RewardId => Id;

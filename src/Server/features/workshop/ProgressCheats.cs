@@ -2,12 +2,12 @@ using System.Text.Json.Nodes;
 
 namespace Marrowick.Server;
 
-/// <summary>Brings a developer's player further. What he has had before, he keeps.</summary>
+/// <summary>Advances a developer's player. Nothing that the player owns is removed.</summary>
 internal static class ProgressCheats
 {
     private const int MostStars = 3;
 
-    /// <summary>He has played all levels before this one, as prepared players have.</summary>
+    /// <summary>Completes all levels before this one, as for prepared players.</summary>
     [Call("cheats/player/progress")]
     public static ProgressAnswer Advance(Turn turn, ProgressRequest request)
     {
@@ -20,7 +20,7 @@ internal static class ProgressCheats
 
         var before = turn.State<InventoryState>().Items;
         PreparedPlayers.Advance(turn, last, request.PassStars);
-        // He may have paid for the story what he had saved.
+        // Returns savings that were spent on the story.
         Inventory.Return(turn, ItemQuantity.Without(before, turn.State<InventoryState>().Items));
         return new ProgressAnswer(
             turn.Describe(AnswerPart.Player), JsonFormat.ToObject(Places.DescribeAll(turn))["map"]!.DeepClone());
@@ -50,14 +50,14 @@ internal static class ProgressCheats
         return new UpgradesAnswer(turn.Describe(AnswerPart.Player));
     }
 
-    /// <param name="Level">The one that he plays next; null when he has played them all.</param>
-    /// <param name="PassStars">How many he has won in each.</param>
+    /// <param name="Level">Level to play next; null to complete all levels.</param>
+    /// <param name="PassStars">Number of stars in each completed level.</param>
     internal sealed record ProgressRequest(LevelPath? Level = null, int PassStars = MostStars);
 
     internal sealed record ProgressAnswer(JsonObject Player, JsonNode Map);
 
     /// <param name="ChapterId">Chapter 0 stands for the whole venue.</param>
-    /// <param name="Share">Of the levels that a dish or a station can have, from 0 to 1.</param>
+    /// <param name="Share">Fraction of the possible levels of dishes and stations, from 0 to 1.</param>
     internal sealed record UpgradesRequest(EventTable.ChapterPath ChapterId, double Share);
 
     internal sealed record UpgradesAnswer(JsonObject Player);

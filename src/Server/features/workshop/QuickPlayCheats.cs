@@ -1,13 +1,13 @@
 namespace Marrowick.Server;
 
-/// <summary>Lets developers choose where quick play deals its next level.</summary>
+/// <summary>Lets developers choose the chapter of the next quick play level.</summary>
 internal static class QuickPlayCheats
 {
     [Call("cheats/player/infinite/eligible/chapters")]
     public static ChaptersAnswer ShowChapters(Turn turn) => new(
         [.. QuickPlay.FindLevels(turn).Select(static level => new EventTable.ChapterPath(level.VenueId, level.ChapterId)).Distinct()]);
 
-    /// <summary>No session while quick play is closed.</summary>
+    /// <summary>The session is null while quick play is locked.</summary>
     [Call("cheats/player/infinite/chapter/set")]
     public static SessionAnswer SetChapter(Turn turn, ChapterRequest request)
     {

@@ -1,8 +1,7 @@
 namespace Marrowick.Server;
 
 /// <summary>
-/// Deals the guests of any level for statistics. Nothing is charged, paid or counted, and the player need not have come
-/// so far.
+/// Creates the parties of any level for statistics. Costs, pays and records nothing, and works for locked levels.
 /// </summary>
 internal static class ShowMaker
 {
@@ -61,13 +60,15 @@ internal static class ShowMaker
             TutorialsAdded: []);
     }
 
-    /// <summary>Equal guests with equally many orders have the same, in all levels: statistics add them up by it.</summary>
+    /// <summary>
+    /// Equal for parties with the same guests and number of orders, in all levels, so that statistics can group them.
+    /// </summary>
     private static int NumberOf(Party party) => party.Members
         .Select(static guest => guest.CharacterId)
         .Order()
         .Aggregate(party.Orders.Length, static (number, guest) => number * 100 + guest);
 
-    /// <param name="MaxRoroDedivParties">-1 for as many as come.</param>
+    /// <param name="MaxRoroDedivParties">-1 for no limit.</param>
     internal sealed record StartRequest(LevelPath Level, int MaxRoroDedivParties = -1, bool InfiniteMode = false);
 
     internal sealed record FinishRequest(string LevelInstanceId);

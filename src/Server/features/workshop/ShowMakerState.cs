@@ -3,7 +3,7 @@ namespace Marrowick.Server;
 [Saved("showMaker")]
 internal sealed class ShowMakerState
 {
-    /// <summary>Of the shift that was dealt last; empty for none.</summary>
+    /// <summary>Id of the last created shift; empty for none.</summary>
     public string Id { get; set; } = "";
 
     public LevelPath Level { get; set; } = new(0, 0, 0);

@@ -1,6 +1,8 @@
 namespace Marrowick.Server;
 
-/// <summary>Puts a developer's player into a team, and the team into a league. Nothing in the game asks for them yet.</summary>
+/// <summary>
+/// Puts a developer's player into a team, and the team into a league. The game does not use them yet.
+/// </summary>
 internal static class TeamCheats
 {
     private const int LongestId = 32;
@@ -59,7 +61,7 @@ internal static class TeamCheats
             ? id
             : throw new RefusedException("ids of teams and leagues are 1 to 32 letters and digits");
 
-    /// <param name="EventLeagues">By the ids of the events that run.</param>
+    /// <param name="EventLeagues">Leagues by id of a running event.</param>
     internal sealed record StatusAnswer(string? TeamId, Dictionary<int, string> EventLeagues);
 
     internal sealed record PlayerRequest(string PlayerId, string TeamId);

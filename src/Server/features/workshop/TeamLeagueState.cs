@@ -3,6 +3,6 @@ namespace Marrowick.Server;
 [Saved("teamLeagues")]
 internal sealed class TeamLeagueState
 {
-    /// <summary>By team.</summary>
+    /// <summary>Leagues by team id.</summary>
     public Dictionary<string, string> Leagues { get; set; } = [];
 }

@@ -1,10 +1,7 @@
 namespace Marrowick.Server;
 
-/// <summary>
-/// For a level that a developer plays although it is locked to him. It pays its coins; otherwise it is as if he had not
-/// played.
-/// </summary>
-/// <param name="mode">How it is played when it is open.</param>
+/// <summary>Lets a developer play a locked level. It pays its coins, but saves no progress.</summary>
+/// <param name="mode">Mode of the level if it were unlocked.</param>
 internal sealed class TryOutMode(Turn turn, LevelMode mode) : LevelMode(turn, mode.Level)
 {
     public override EnergyKind Energy => mode.Energy;
@@ -44,7 +41,7 @@ internal sealed class TryOutMode(Turn turn, LevelMode mode) : LevelMode(turn, mo
 
     public override IEnumerable<ItemQuantity> Keep(LevelResult result, WinCondition[] newGoals) => [];
 
-    /// <summary>The player sees what he would have won.</summary>
+    /// <summary>Shows the result, though it is not saved.</summary>
     public override EndAnswer Complete(EndAnswer answer) => mode.Complete(answer) with
     {
         WinConditionsMet = [.. Goals.Where(goal => answer.BaseScore >= goal.Target).Select(static goal => goal.Star)],

@@ -1,6 +1,6 @@
 namespace Marrowick.Server;
 
-/// <summary>Improves single things, whatever they cost and wait for.</summary>
+/// <summary>Upgrades single dishes, stations or loyalty cards, regardless of price and requirements.</summary>
 internal static class UpgradeCheats
 {
     private const int FirstLevel = 1;
@@ -33,7 +33,7 @@ internal static class UpgradeCheats
     public static Characters.ChangeAnswer SetLoyalty(Turn turn, LoyaltyRequest request)
     {
         var (venueId, guest, level) = request;
-        // Nobody needs a card for the first level, but there must be one to fall back from.
+        // The table begins with level 2, which exists only if the guest has a card in this venue.
         if (turn.Rules.Get<LoyaltyTable>().Find(guest, venueId, Math.Max(level, FirstLevel + 1)) is null || level < FirstLevel)
             throw new RefusedException($"guest {guest} has no level {level} in venue {venueId}");
         Loyalty.Set(turn, venueId, guest, level);

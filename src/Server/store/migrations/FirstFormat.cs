@@ -4,7 +4,7 @@ using System.Text.Json.Nodes;
 
 namespace Marrowick.Server;
 
-/// <summary>The saves of the first versions: one record for each player, and one for each of his last shifts.</summary>
+/// <summary>Reads saves of the first versions: one record for each player and each recent shift.</summary>
 internal static class FirstFormat
 {
     private const byte Mark = (byte)'#';
@@ -13,12 +13,12 @@ internal static class FirstFormat
     public static bool IsIntact(Database database)
     {
         var tables = database.FindAll("SELECT name FROM sqlite_schema WHERE type = 'table'").ConvertAll(row => row[0]);
-        // A first start may have been killed before it had made them all.
+        // The first start may have been interrupted before all tables were created.
         return new[] { "players", "plays" }.Where(tables.Contains).All(table =>
             database.FindAll($"SELECT record FROM {table}").TrueForAll(row => Read(row[0]) is not null));
     }
 
-    /// <summary>Splits the records into the states of their features. A new save has none.</summary>
+    /// <summary>Splits the records into the states of features. Does nothing for new saves.</summary>
     public static void Replace(Database database)
     {
         database.Run("CREATE TABLE IF NOT EXISTS players (id TEXT PRIMARY KEY, record BLOB) STRICT");
@@ -75,7 +75,7 @@ internal static class FirstFormat
         },
     ];
 
-    /// <summary>Null when it is not what was written. The very first records had no checksum before them.</summary>
+    /// <summary>Returns null if the checksum does not match. The oldest records have none.</summary>
     private static JsonObject? Read(object record)
     {
         var text = (byte[])record;

@@ -1,11 +1,9 @@
 namespace Marrowick.Server;
 
-/// <summary>
-/// Brings an older save into today's form, one step after the other. New state, and new members of a state, need none.
-/// </summary>
+/// <summary>Migrates older saves step by step. New states and new members need no migration.</summary>
 internal static class Migrations
 {
-    /// <summary>To which the first step leads.</summary>
+    /// <summary>Version after the first step.</summary>
     private const int FirstVersion = 3;
 
     private static readonly Action<Database>[] s_Steps = [FirstFormat.Replace, WornSkins.Move];
@@ -14,11 +12,11 @@ internal static class Migrations
 
     public static long ReadVersion(Database database) => (long)database.Find("PRAGMA user_version")![0];
 
-    /// <summary>Whether all is as it was written, by whatever version of the game.</summary>
+    /// <summary>Verifies the save, whatever version has written it.</summary>
     public static bool IsIntact(Database database) =>
         ReadVersion(database) < FirstVersion ? FirstFormat.IsIntact(database) : PlayerStore.IsIntact(database);
 
-    /// <summary>Returns whether there was anything to do.</summary>
+    /// <summary>Returns whether anything had to be migrated.</summary>
     public static bool Run(Database database)
     {
         var first = Math.Max(ReadVersion(database) - FirstVersion + 1, 0);

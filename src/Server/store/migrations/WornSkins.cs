@@ -2,7 +2,9 @@ using System.Text.Json.Nodes;
 
 namespace Marrowick.Server;
 
-/// <summary>What characters wear was noted with the clothes of cooks, before guests had clothes too.</summary>
+/// <summary>
+/// Moves worn skins of characters to their own state. They used to be saved with the clothes of cooks.
+/// </summary>
 internal static class WornSkins
 {
     public static void Move(Database database)

@@ -2,7 +2,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Engine.Tests;
 
-/// <summary>A component with one field of each sort that authored data knows.</summary>
+/// <summary>Component with one field of each type that authored data supports.</summary>
 internal class Sample : Component
 {
     public int Number = 3;

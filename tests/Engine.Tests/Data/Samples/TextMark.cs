@@ -2,7 +2,7 @@ using System.Diagnostics.CodeAnalysis;
 
 namespace Marrowick.Engine.Tests;
 
-/// <summary>A value that writes and reads itself as text.</summary>
+/// <summary>Value that is serialized as text.</summary>
 internal readonly struct TextMark(string name, int number) : IParsable<TextMark>
 {
     public override string ToString() => $"{name}:{number}";

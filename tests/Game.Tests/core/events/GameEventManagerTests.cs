@@ -16,7 +16,7 @@ public class GameEventManagerTests : GameTest
         }
         void Second(GameEvent e) => m_Row.Add("second");
         void Third(GameEvent e) => m_Row.Add("third");
-        // Tutorial data knows events by name only.
+        // Tutorial data refers to events by name.
         GameEventManager.AddObserver("MapEnteredEvent", First);
         GameEventManager.AddObserver<MapEnteredEvent>(Second);
         GameEventManager.AddObserver<MapEnteredEvent>(Second);

@@ -11,7 +11,7 @@ public class MaintenanceUtilsTests : GameTest
     [InlineData(60, false)]
     public void The_notice_lasts_as_long_as_the_maintenance(int minute, bool isShown)
     {
-        // The configuration is not there yet: what was stored with the announcement counts.
+        // Without a configuration, the stored announcement is used.
         new MaintenanceWindow(s_Start.AddHours(-2), s_Start, s_Start.AddHours(1)).Store();
         var now = new DateTimeOffset(s_Start.AddMinutes(minute));
         ServerTimeController.Instance.SetServerTime(now.ToUnixTimeMilliseconds());
@@ -45,7 +45,7 @@ public class MaintenanceUtilsTests : GameTest
     private static string Row(string name, string time) =>
         $"{{'id':'maintenanceModel{name}DateTime', 'stringValue':'2026-06-01T{time}:00Z'}}";
 
-    /// <summary>Closes the popup that it finds.</summary>
+    /// <summary>Returns whether the popup was shown, and closes it.</summary>
     private static bool IsAnnounced()
     {
         if (TestPopups.ShownTitle.Length == 0)

@@ -49,7 +49,7 @@ public class NotificationManagerTests : GameTest
         var row = new List<string>();
         wrapper.OnNotificationClicked += n => row.Add($"{n.id} {string.Join('+', n.userData)}");
         Manager.ScheduleLocalNotification(1, "Energy", "half full", 3);
-        // The later one takes its place.
+        // Replaces the earlier one.
         wrapper.ScheduleNotification(
             2, "Energy", "full", 3, new Dictionary<string, string> { ["link"] = "marrowick://play", ["a"] = "b" });
         Manager.ScheduleLocalNotificationRepeating(1, 1, "Tea", "is ready", 4);

@@ -32,7 +32,7 @@ public sealed class RandomUtilsTests : GameTest
         Assert.All(places, place => Assert.True(pond.Contains(place)));
         Assert.True(places.Max(place => place.X) > 10.3f && places.Min(place => place.Y) < 19.7f);
 
-        // Nobody can touch it now, so no place in it is found.
+        // Disabled colliders have no area, so no point is found in it.
         pond.IsEnabled = false;
         Assert.Equal(new Vector2(10, 20), RandomUtils.GetRandomPointInCollider(pond));
     }

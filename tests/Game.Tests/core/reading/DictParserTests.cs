@@ -12,7 +12,7 @@ public sealed class DictParserTests : GameTest
             ["text"] = (parser => parser.GetString("x"), parser => parser.GetOptString("x", "77"), "77"),
         };
 
-    /// <param name="expected">Null where the member does not convert.</param>
+    /// <param name="expected">Null if the member cannot be converted.</param>
     [Theory]
     [InlineData("int", "12", 12)]
     [InlineData("int", "\" -12 \"", -12)]

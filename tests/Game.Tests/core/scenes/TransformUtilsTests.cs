@@ -42,7 +42,7 @@ public class TransformUtilsTests : GameTest
         return parent;
     }
 
-    /// <summary>Ten high.</summary>
+    /// <summary>Rectangle of height 10.</summary>
     private static CanvasTransform Rectangle(float x, float y, float width)
     {
         var place = new CanvasTransform { Pivot = Vector2.Zero, SizeDelta = new Vector2(width, 10) };

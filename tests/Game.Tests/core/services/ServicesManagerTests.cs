@@ -16,7 +16,7 @@ public class ServicesManagerTests : GameTest
         Manager.StartService(new Service(this, "first"), priorityOrder: 1);
         Step();
         AssertRow("first slow late");
-        // A tenth of a second has to pass in frames that the slow one sits out.
+        // A tenth of a second must pass, in frames that the slow service skips.
         Step(4);
         AssertRow("first late first late first late first slow late");
         Manager.UpdateServices();

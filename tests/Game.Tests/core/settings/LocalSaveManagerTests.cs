@@ -8,7 +8,7 @@ public sealed class LocalSaveManagerTests : GameTest
 
     private string SaveFile => Path.Combine(Host.Folders.Persistent, "savedata_ann");
 
-    /// <param name="written">Which part of the new file had reached the disk when the game was killed.</param>
+    /// <param name="written">Fraction of the new file that was written when the game was killed.</param>
     [Theory]
     [InlineData(0)]
     [InlineData(0.1)]
@@ -29,7 +29,7 @@ public sealed class LocalSaveManagerTests : GameTest
                 former.AsSpan().SequenceEqual(rest.AsSpan(0, held.ReadAtLeast(rest, rest.Length, false))),
                 "The former save was written into, so a kill would have damaged it.");
         }
-        // So it still has its name at the kill, and beside it lies what there was of the next.
+        // The old file still has its name, and the partly written new one is beside it.
         var next = File.ReadAllBytes(SaveFile);
         File.WriteAllBytes(SaveFile, former);
         File.WriteAllBytes($"{SaveFile}.4711.unfinished", next[..(int)(next.Length * written)]);
@@ -118,6 +118,6 @@ public sealed class LocalSaveManagerTests : GameTest
         Assert.Equal(new DateTime(2030, 5, 2), state.lastShownTime);
     }
 
-    /// <summary>The next access reads the file again.</summary>
+    /// <summary>Makes the next access read the file again.</summary>
     private static void Restart() => Saves.Destroy();
 }

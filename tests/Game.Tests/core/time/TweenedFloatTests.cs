@@ -11,7 +11,7 @@ public class TweenedFloatTests : GameTest
         var frames = 0;
         do
         {
-            // As its owner does every frame.
+            // Updated every frame, as by its owner.
             number.Tween(0, 200, 2, Ease.Linear);
             Step();
             frames++;

@@ -4,7 +4,7 @@ public sealed class BoostTests : GameTest
 {
     private const BoostEffect.Type Speed = BoostEffect.Type.PimsyPathSpeedPercentModifier;
 
-    /// <param name="effects">Value and venue of each.</param>
+    /// <param name="effects">Value and venue of each effect.</param>
     [Theory]
     [InlineData("10:0 20:3", 3, "20", 20)]
     [InlineData("20:3 10:0", 3, "20", 20)]

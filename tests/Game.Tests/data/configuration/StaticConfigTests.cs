@@ -8,7 +8,7 @@ public sealed class StaticConfigTests : GameTest
     private const string Character = "'type':'Speedy', 'locIdName':'', 'locIdBio':'', 'initialMood':0, "
         + "'tipPercent':0, 'processingTimeModifier':1, 'orderDelayModifier':1";
 
-    /// <summary>Each row as its id and something that tells it from others of this id.</summary>
+    /// <summary>Distinguishes rows with the same id.</summary>
     private static readonly Dictionary<string, Func<StaticConfig, IEnumerable<string>>> s_Shown = new()
     {
         ["costs"] = config => config.costs.Values.Select(cost => $"{cost.id}{cost.name}"),
@@ -87,7 +87,7 @@ public sealed class StaticConfigTests : GameTest
         ExpectError("Neighborhood with id 1 references invalid venue id 8!");
 
         config.DoPostProcessing();
-        // Overrides may come later and link the same records anew.
+        // Overrides may arrive later and link the same records again.
         config.DoPostProcessing();
 
         Assert.Equal([1, 2], config.avatarSets[5].avatarItems.Select(item => item.id));
@@ -107,7 +107,7 @@ public sealed class StaticConfigTests : GameTest
         const string Upgrade = "'characterLevelRequired':1, 'heartsToUnlock':1, 'venueId':1, 'level':2";
         var config = Parse($"'characters':[{{'id':3, {Character}, 'venueLevels':[{{{Upgrade}}}]}}]");
         var loyalty = config.characters[3].venueLevels[0];
-        // The listeners stay when their manager is made anew.
+        // Listeners must survive when their manager is recreated.
         CharacterHttpController.Instance.Destroy();
 
         void Answer(int levelId) => CharacterHttpController.Instance.HandleGetUpgradesResponse(

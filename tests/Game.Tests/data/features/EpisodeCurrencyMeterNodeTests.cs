@@ -18,7 +18,7 @@ public sealed class EpisodeCurrencyMeterNodeTests : GameTest
     public void Many_rewards_have_one_order()
     {
         string[] types = ["mapItem", "boost", "currency", "boost", "", "currency"];
-        // More than a sort looks at one by one: a rule that contradicts itself would end in an error.
+        // Long enough for the sort to use partitions: an inconsistent comparison would then throw.
         var nodes = Enumerable.Range(0, 60).Select(i => Read(types[i % 6], i * 37 % 60)).ToList();
         nodes.Sort(EpisodeCurrencyMeterNode.CompareNodes);
 

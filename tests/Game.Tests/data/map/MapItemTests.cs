@@ -6,7 +6,7 @@ public sealed class MapItemTests : GameTest
 
     private const string Price = "'cost':[{'type':'currency', 'refId':1, 'quantity':5}]";
 
-    /// <summary>Place 1 has the looks 10 "default", 11 and 12; place 2 opens when 1 has been built up.</summary>
+    /// <summary>Place 1 has the looks 10 "default", 11 and 12. Place 2 unlocks when 1 is built.</summary>
     private const string Places = $$"""
         'mementos':[{'id':1, 'grade':2, 'target':3}],
         'mapItemGroups':[

@@ -6,7 +6,7 @@ public sealed class MementoTests : GameTest
 
     public MementoTests() => ExpectErrors("MISSING CONFIG");
 
-    /// <summary>A memento from day 10 to day 20 that is teased for three days.</summary>
+    /// <summary>Memento available from day 10 to day 20, and announced three days before.</summary>
     [Theory]
     [InlineData(6, 0, false, false, false)]
     [InlineData(7, 0, false, true, true)]

@@ -1,6 +1,6 @@
 namespace Marrowick.Game.Tests;
 
-/// <summary>Money. A line is "type id amount".</summary>
+/// <summary>Tests balances and costs. A line has the form "type id amount".</summary>
 public sealed class PlayerDataUtilsTests : GameTest
 {
     [Theory]

@@ -99,7 +99,7 @@ public sealed class LevelSelectionControllerTests : GameTest
             ExpectError("venueProgress is null!");
         Town.Play(progress);
         Selection.SelectVenueById(1);
-        // Another chapter is open than the one that is asked for.
+        // Another chapter is open than the requested one.
         Selection.SelectChapterById(1);
         Selection.GetHighestLevel(out _, out var level);
         Assert.Equal(highest, level?.Path.ToString());

@@ -76,7 +76,7 @@ public sealed class LevelFinishStatsControllerTests : GameTest
         Controller.Stats.LinkLevelStats(m_Level);
     }
 
-    /// <summary>What the next run reports, if anything.</summary>
+    /// <summary>Returns what the next run reports, or null.</summary>
     private string? Restart()
     {
         PlayerDataController.Instance.Destroy();

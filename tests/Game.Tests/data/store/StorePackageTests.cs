@@ -36,7 +36,7 @@ public sealed class StorePackageTests : GameTest
         Assert.False(new StorePackage(2).CanAutoPop());
     }
 
-    /// <param name="sales">Start, end and price of each, in hours from now; 0 leaves an end open.</param>
+    /// <param name="sales">Start, end and price of each sale, in hours from now. 0 means no start or no end.</param>
     [Theory]
     [InlineData("", 100)]
     [InlineData("-5,-1,10 -1,1,20 0,0,30", 20)]
@@ -82,7 +82,7 @@ public sealed class StorePackageTests : GameTest
     private static object Cost(long quantity) =>
         new[] { new Dictionary<string, object?> { ["type"] = "currency", ["refId"] = 1, ["quantity"] = quantity } };
 
-    /// <summary>As the server would send it.</summary>
+    /// <summary>Reads a package as sent by the server.</summary>
     private static DictParser Read(Dictionary<string, object?> members) =>
         new(Json.ParseObject(Json.Write(members)), typeof(StorePackage));
 }

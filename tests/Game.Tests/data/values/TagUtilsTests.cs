@@ -4,7 +4,7 @@ public sealed class TagUtilsTests
 {
     private static readonly DateTime s_Start = new(2030, 1, 1);
 
-    /// <param name="tags">First and last day of each; 0 leaves an end open.</param>
+    /// <param name="tags">First and last day of each tag. 0 means no start or no end.</param>
     /// <param name="nextEnd">0 for none.</param>
     [Theory]
     [InlineData("1-10 8-20", 0, TimeTense.Future, 20, 1)]

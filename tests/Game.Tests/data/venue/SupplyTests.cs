@@ -48,7 +48,7 @@ public sealed class SupplyTests : GameTest
         Assert.Equal(0, Read("\"levels\":[]").GetBaseLevel(new ChapterPath(9, 2)));
     }
 
-    /// <summary>What is said later counts.</summary>
+    /// <summary>Later members override earlier ones.</summary>
     private static Supply Read(string members) =>
         Supply.Parse(new DictParser(Json.ParseObject($"{{{Plain},{members}}}"), typeof(Supply)));
 }

@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game.Tests;
 
-/// <summary>What guests say, and how the music of a kitchen goes with them.</summary>
+/// <summary>Tests voices of guests, and the music of kitchens.</summary>
 public sealed class LevelAudioTests : LevelTest
 {
     private readonly GameEntity m_Party;

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Marrowick.Game.Tests;
 
-/// <summary>How far the effects of some guests reach.</summary>
+/// <summary>Tests the areas in which special guests have an effect.</summary>
 public sealed class AreaOfEffectTests : LevelTest
 {
     private static AreaOfEffectBooster Areas => AreaOfEffectBooster.Instance;

@@ -43,7 +43,7 @@ public sealed class BriskoModeTests : LevelTest
         if (!isEnough)
             return;
 
-        // What is earned meanwhile does not count.
+        // Earnings during brisko mode do not count.
         Earn(9);
         Wait(2);
         Step();

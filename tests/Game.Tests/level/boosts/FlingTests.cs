@@ -3,7 +3,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game.Tests;
 
-/// <summary>Things that fly through a venue.</summary>
+/// <summary>Tests objects that fly through a venue.</summary>
 public sealed class FlingTests : LevelTest
 {
     private const float Frame = (float)Clock.FrameLength;

@@ -3,7 +3,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game.Tests;
 
-/// <summary>What is counted as good service: chains, matching colours, quickness.</summary>
+/// <summary>Tests bonuses for good service: chains, matching colours and speed.</summary>
 public sealed class ServiceBonusTests : LevelTest
 {
     private readonly GameEntity m_Stats;
@@ -74,7 +74,7 @@ public sealed class ServiceBonusTests : LevelTest
         Assert.Equal((isMatch ? 1 : 0, after), (Stats.colorMatches, table.color.color));
         Assert.Equal(isMatch, party.hasConfirmColorMatch);
 
-        // The next party finds the table as this one has left it, and none is pleased twice.
+        // The next party finds the table as this one has left it, and no party gets the bonus twice.
         party.AddCheckColorMatch(table);
         Step(2);
         Assert.Equal(guests == "None" ? 0 : 1, Stats.colorMatches);

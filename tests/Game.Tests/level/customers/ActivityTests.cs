@@ -3,7 +3,7 @@ using ActivityEffect = Marrowick.Game.ActivityStationAnimator.StateEffect;
 
 namespace Marrowick.Game.Tests;
 
-/// <summary>A table whose guests ask for a round of pinball.</summary>
+/// <summary>Tests a table whose guests ask for a game of pinball.</summary>
 public sealed class ActivityTests : GuestTest
 {
     private readonly SceneObject m_Sign;

@@ -2,7 +2,10 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game.Tests;
 
-/// <summary>A door, a line of three and a table. Character 1 has a figure, that of character 2 is lost.</summary>
+/// <summary>
+/// Base class of tests with a door, a queue of three places and a table. Character 1 has a figure; that of character 2
+/// is missing.
+/// </summary>
 public abstract class GuestTest : KitchenTest
 {
     protected GuestTest()
@@ -41,8 +44,8 @@ public abstract class GuestTest : KitchenTest
             {'id':'happinessChangeOccupyStation', 'value':5}, {'id':'customerStationRepairSeconds', 'value':3}]
         """;
 
-    /// <summary>One who has a meter that lasts ten seconds, and is followed a second later.</summary>
-    /// <param name="dish">Without one he thinks for ever.</param>
+    /// <summary>Creates a party with a patience of ten seconds. The next party follows after one second.</summary>
+    /// <param name="dish">Null for a guest who never orders.</param>
     protected static string Party(
         string characters = "1", int happiness = 80, int decay = 10000, int delay = 1000, int? dish = null) => $$"""
         'members':[{{string.Join(',', characters.Select(Member))}}],
@@ -50,7 +53,7 @@ public abstract class GuestTest : KitchenTest
         'orders':[{'supplies':[{{dish}}], 'orderDelayInMilliseconds':{{(dish is null ? 600000 : 500)}} }]
         """;
 
-    /// <summary>Starts the level; the first party is there at once.</summary>
+    /// <summary>Starts the level; the first party arrives immediately.</summary>
     protected void Open(params string[] parties)
     {
         Deal(parties);
@@ -75,7 +78,7 @@ public abstract class GuestTest : KitchenTest
             [.. parties.Select((party, i) => Rows.Read(Marrowick.Game.Party.Parse, $"{{'id':{i}, {party}}}"))]);
     }
 
-    /// <returns>Whether the tap was used up.</returns>
+    /// <returns>Whether the tap was handled.</returns>
     protected bool TapTable()
     {
         Table.isTapped = true;
@@ -91,9 +94,7 @@ public abstract class GuestTest : KitchenTest
             Place($"Seat{i + 1}of{count}", seats);
     }
 
-    /// <summary>
-    /// The numbers of the parties in order of their coming, from the head of the line; a dash for a gap.
-    /// </summary>
+    /// <summary>Numbers of the waiting parties from the head of the queue; a dash for a gap.</summary>
     protected string WhoWaits() => string.Concat(Line.Select(place =>
         CustomerUtils.FindFirstCustomer(place, Game)?.customerParty.instanceId.ToString() ?? "-"));
 

@@ -1,6 +1,6 @@
 namespace Marrowick.Game.Tests;
 
-/// <summary>What may happen to a table besides its guests.</summary>
+/// <summary>Tests tables apart from their guests.</summary>
 public sealed class TableTests : GuestTest
 {
     [Theory]
@@ -69,7 +69,7 @@ public sealed class TableTests : GuestTest
         Parties[0].ReplaceCustomerState(Parties[0].customerState.state);
         Step(2);
         Assert.Equal(StationState.HoldReleased, stand.stationState.value);
-        // Half a coin more is rounded to the even number, as is half a heart.
+        // Half a coin is rounded to the even number, and so is half a heart.
         var treat = GameNodeUtils.FindFirst(Table, Game, static entity => entity.hasCustomerPlacementBonus)!;
         Assert.Equal((8, 2), (treat.customerPlacementBonus.instantCoins, treat.customerPlacementBonus.instantHearts));
         Assert.True(TapTable());

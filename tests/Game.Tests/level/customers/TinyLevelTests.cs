@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Marrowick.Game.Tests;
 
-/// <summary>A level from first guest to last, by all the systems of a diner, with one table and one machine.</summary>
+/// <summary>Runs a whole level with all systems of a diner, with one table and one station.</summary>
 public sealed class TinyLevelTests : GuestTest
 {
     private readonly GameEntity m_Machine;

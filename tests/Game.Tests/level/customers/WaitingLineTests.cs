@@ -123,7 +123,7 @@ public sealed class WaitingLineTests : GuestTest
         Assert.Equal(["Seat1of2", "Seat2of2"], members.Select(member => member.view.gameObject!.Parent!.Name));
         Assert.Equal(("---", StationState.Occupied), (WhoWaits(), Table.stationState.value));
 
-        // Now the tap is for the heroine.
+        // Without waiting guests, the tap sends Nell.
         Assert.False(TapTable());
     }
 }

@@ -53,7 +53,7 @@ public sealed class ColourReplacementTests : GameTest
         m_Factory.SetEnabled(true, mesh);
         m_Factory.Reapply();
         Assert.Equal((flat, s_Replacing), (mesh.Material.Shader, mesh.Material.Colour));
-        // Somebody shows another frame with the material that belongs to it.
+        // Another frame is shown with its own material.
         mesh.Material = new Material("grey", grey);
         m_Factory.Reapply();
         Assert.Equal(flat, mesh.Material.Shader);

@@ -179,7 +179,7 @@ public class SkeletonUtilsTests : GameTest
 
     private float Angle => m_Figure.Skeleton![0, SkeletonValue.Angle];
 
-    /// <summary>Names what is played at the end of each pass.</summary>
+    /// <summary>Names the animation at the end of each loop.</summary>
     private void AssertPlays(params string[] expected)
     {
         var found = new List<string>();

@@ -4,7 +4,9 @@ namespace Marrowick.Game.Tests;
 
 public class SystemTreeTests : GameTest
 {
-    /// <summary>Who sees a change in the same frame depends on this order, and the rules are tuned to it.</summary>
+    /// <summary>
+    /// The order decides which systems see a change in the same frame, and the game's balance relies on it.
+    /// </summary>
     [Fact]
     public void Every_system_stands_in_its_place()
     {

@@ -1,6 +1,6 @@
 namespace Marrowick.Game.Tests;
 
-/// <summary>From the bill of a party to the statistics of the level.</summary>
+/// <summary>Tests payment, from the bill of a party to the statistics of the level.</summary>
 public class PayTests : LevelTest
 {
     private const int PlainTable = 1;
@@ -31,9 +31,9 @@ public class PayTests : LevelTest
 
     [Theory]
     [InlineData(40, 80, "10 20", 45, 8)]
-    [InlineData(10, 100, "25", 12, 5)] // A tip of 2.5 goes down,
+    [InlineData(10, 100, "25", 12, 5)] // A tip of 2.5 is rounded down,
     [InlineData(14, 100, "25", 18, 5)] // one of 3.5 up,
-    [InlineData(20, 50, "50", 25, 3)] // and 2.5 hearts are 3.
+    [InlineData(20, 50, "50", 25, 3)] // and 2.5 hearts become 3.
     [InlineData(20, 120, "50", 30, 5)]
     [InlineData(20, 0, "50", 20, 0)]
     public void Tip_and_hearts_go_by_happiness(int bill, float happiness, string tips, int coins, int hearts)
@@ -190,7 +190,7 @@ public class PayTests : LevelTest
     private void Furnish(int stationId) =>
         m_Table.ReplaceStationConfig(StaticConfigController.Instance.GetStationById(stationId), null, null);
 
-    /// <param name="tips">In percent, one for each guest.</param>
+    /// <param name="tips">Percent, one for each guest.</param>
     private GameEntity Seat(string tips, float happiness = 100, string loot = "")
     {
         var members =

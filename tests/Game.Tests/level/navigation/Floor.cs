@@ -5,9 +5,9 @@ namespace Marrowick.Game.Tests;
 internal static class Floor
 {
     /// <summary>
-    /// A grid with a point at each letter, one unit apart, the last row at y = 0. # is blocked on layer 1.
+    /// Creates a grid with a node at each letter, one unit apart, with the last row at y = 0. # is blocked on layer 1.
     /// </summary>
-    /// <param name="plan">Rows from top to bottom, with slashes between them.</param>
+    /// <param name="plan">Rows from top to bottom, separated by slashes.</param>
     public static NavGrid Lay(string plan)
     {
         var rows = plan.Split('/').Reverse().ToArray();

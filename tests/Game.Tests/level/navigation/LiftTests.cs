@@ -98,7 +98,7 @@ public sealed class LiftTests : KitchenTest
         floor.CoordSysHalfExtent = new Vector2(10, 5);
         (floor.SecondFloorNormalizedY, floor.SecondFloorScaleMultiplier) = (secondFloor, 0.9f);
         (floor.Pt1, floor.Pt2, floor.Pt3, floor.Pt4) = (new(-10, 5, 0), new(10, 5, 0), new(10, -5, 0), new(-10, -5, 0));
-        // Straight at the sides; front and back rise by 3 in the middle.
+        // Straight at the sides; the front and back edges rise by 3 in the middle.
         (floor.CPt1, floor.CPt2) = (new(-10 / 3f, 9, 0), new(10 / 3f, 9, 0));
         (floor.CPt3, floor.CPt4) = (new(10, 5 / 3f, 0), new(10, -5 / 3f, 0));
         (floor.CPt5, floor.CPt6) = (new(10 / 3f, -1, 0), new(-10 / 3f, -1, 0));

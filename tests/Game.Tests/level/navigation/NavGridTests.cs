@@ -81,7 +81,7 @@ public sealed class NavGridTests : GameTest
     {
         var finder = new NavGridPathFinder(Floor.Lay(plan));
 
-        // The second time with what the first has left behind.
+        // The second search reuses the state of the first.
         for (var i = 0; i < 2; i++)
         {
             var path = new List<NavGridPos>();

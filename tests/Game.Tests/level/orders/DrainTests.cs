@@ -1,6 +1,6 @@
 namespace Marrowick.Game.Tests;
 
-/// <summary>A party at a table that wants what the dispensers hold.</summary>
+/// <summary>Tests a party that orders everything the dispensers hold.</summary>
 public sealed class DrainTests : KitchenTest
 {
     private readonly GameEntity m_Table;
@@ -39,7 +39,7 @@ public sealed class DrainTests : KitchenTest
         bool wantsAll, int coffees, int toasts, float share, int bill)
     {
         GameEntity[] dispensers = [Dispenser(Machine, coffees), Dispenser(Griddle, toasts)];
-        // An ingredient station keeps what it has.
+        // Ingredient stations are not emptied.
         var board = Dispenser(Oven, 4);
         board.isInstantModStation = true;
 

@@ -1,6 +1,6 @@
 namespace Marrowick.Game.Tests;
 
-/// <summary>One table with a bubble of three slots, and a party that sits down at it.</summary>
+/// <summary>Tests a table with a bubble of three slots, and a party that sits down at it.</summary>
 public sealed class OrderTests : KitchenTest
 {
     private GameEntity m_Table;
@@ -207,7 +207,7 @@ public sealed class OrderTests : KitchenTest
         Seat([Coffee], [Bun], [Patty]);
         if (countsCoins)
         {
-            // There is no bar to be shown.
+            // There is no progress bar in this test.
             ExpectErrors("Failed to immediate");
             ExpectErrors("CoinMeterUtils.CreateCoinMeterFill");
             m_Party.AddCoinMeterTarget(new CoinMeterLink { maxCoins = 100 });
@@ -243,7 +243,7 @@ public sealed class OrderTests : KitchenTest
         Assert.Equal((ownSeconds, othersSeconds), (m_Party.countdown.totalTime, others.timeRemaining.time));
     }
 
-    /// <summary>They think for a second, and eat for a second.</summary>
+    /// <summary>Creates a table whose guests think for a second and eat for a second.</summary>
     private static GameEntity AddTable()
     {
         var table = Place("Table");

@@ -4,7 +4,7 @@ namespace Marrowick.Game.Tests;
 
 internal static class TestBubble
 {
-    /// <summary>One layout with three slots.</summary>
+    /// <summary>Adds a layout with three slots.</summary>
     public static void Furnish(SceneObject list)
     {
         var layout = SceneObject.Draft("Layout", list);

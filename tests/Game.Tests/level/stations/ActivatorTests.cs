@@ -2,7 +2,9 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game.Tests;
 
-/// <summary>What is there in a venue, by the player's levels, the server's answer and a station's state.</summary>
+/// <summary>
+/// Tests what is shown in a venue, by the player's levels, the server's answer and a station's state.
+/// </summary>
 public sealed class ActivatorTests : KitchenTest
 {
     private const string Guests =

@@ -1,7 +1,9 @@
 
 namespace Marrowick.Game.Tests;
 
-/// <summary>A cook with a rail of three places and a counter for two dishes. He needs a second for each ticket.</summary>
+/// <summary>
+/// Tests a cook with a rail for three tickets and a counter for two dishes. Each ticket takes a second.
+/// </summary>
 public sealed class CookTests : KitchenTest
 {
     private const int Bell = 5;
@@ -37,7 +39,7 @@ public sealed class CookTests : KitchenTest
         , 'boosts':[{'id':{{Bell}}, 'name':'', 'locIdName':'', 'locIdDescription':'', 'venueId':0, 'isMicro':true, 'effects':[{'type':'fixedHelperOrderInMilliseconds', 'value':400}]}]
         """;
 
-    /// <summary>What stands on the counter, then the tickets.</summary>
+    /// <summary>Dishes on the counter, then the tickets.</summary>
     private string Shown => $"{string.Join(' ', Held(m_Counter))}, {string.Join(' ', Tickets)}";
 
     private int[] Tickets =>
@@ -58,7 +60,7 @@ public sealed class CookTests : KitchenTest
         Wait(0.3f);
         Order(2);
 
-        // The first is in process, the second has room for two more.
+        // The first ticket is in progress, and the second has room for two more dishes.
         Assert.Equal([3, 3], Tickets);
     }
 

@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game.Tests;
 
-/// <summary>What stands or moves beside a station.</summary>
+/// <summary>Tests decorations beside stations.</summary>
 public sealed class DecorationTests : KitchenTest
 {
     protected override string Tables => base.Tables.Replace(

@@ -1,6 +1,6 @@
 namespace Marrowick.Game.Tests;
 
-/// <summary>A venue with a few dishes and stations, and a waitress with two hands.</summary>
+/// <summary>Base class of tests in a venue with a few dishes and stations, and a waitress with two hands.</summary>
 public abstract class KitchenTest : LevelTest
 {
     protected const int Coffee = 1, Bun = 2, Patty = 3, Cheese = 4, Toast = 5, Soup = 6;
@@ -73,7 +73,7 @@ public abstract class KitchenTest : LevelTest
     protected static GameEntity? Fill(GameEntity container, int supplyId) =>
         EntitySupplyUtils.SpawnInContainer(container, supplyId, Game, AssetInBundle.kSupply);
 
-    /// <summary>The id for each of its containers; 0 for an empty one.</summary>
+    /// <summary>Supply id in each of its containers; 0 for an empty one.</summary>
     protected static int[] Held(GameEntity owner) =>
         [.. ContainerUtils.GetOccupants(owner, Game).Select(held => SupplyUtils.GetConfig(held)?.id ?? 0)];
 
@@ -116,7 +116,7 @@ public abstract class KitchenTest : LevelTest
          'levels':[{'level':1, 'payout':{{id}}, 'instantCoins':5, 'instantHearts':1}, {'level':2, 'payout':50}]}
         """;
 
-    /// <param name="isHolding">Its visitor stays until it is done.</param>
+    /// <param name="isHolding">Whether the visitor stays until it is done.</param>
     private static string StationRow(
         int id, string recipes, (int Chapter, int Level) from = default, bool isHolding = true) => $$"""
         {'id':{{id}}, 'locIdName':'station:{{id}}', 'venueId':1, 'recipes':[{{recipes}}],

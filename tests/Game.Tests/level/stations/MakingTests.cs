@@ -1,6 +1,6 @@
 namespace Marrowick.Game.Tests;
 
-/// <summary>Stations that make something without, or for, a visitor.</summary>
+/// <summary>Tests stations that work without a visitor.</summary>
 public sealed class MakingTests : KitchenTest
 {
     public MakingTests()

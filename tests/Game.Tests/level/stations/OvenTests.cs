@@ -1,6 +1,6 @@
 namespace Marrowick.Game.Tests;
 
-/// <summary>An oven that bakes for one second. Two seconds later all that is in it has burnt.</summary>
+/// <summary>Tests an oven that bakes for one second, and burns its contents two seconds later.</summary>
 public sealed class OvenTests : KitchenTest
 {
     private readonly GameEntity m_Oven;

@@ -1,6 +1,6 @@
 namespace Marrowick.Game.Tests;
 
-/// <summary>Stations that take a second to fill up, to four units.</summary>
+/// <summary>Tests stations that refill within a second, up to four units.</summary>
 public sealed class RefillTests : KitchenTest
 {
     public RefillTests()

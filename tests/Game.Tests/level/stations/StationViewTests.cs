@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game.Tests;
 
-/// <summary>What a station plays by its state, its stock and what lies on it.</summary>
+/// <summary>Tests a station's animations for its state, stock and contents.</summary>
 public sealed class StationViewTests : KitchenTest
 {
     [Fact]

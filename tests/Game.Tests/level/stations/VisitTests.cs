@@ -1,6 +1,6 @@
 namespace Marrowick.Game.Tests;
 
-/// <summary>What a visit does to the waitress's hands.</summary>
+/// <summary>Tests how a visit changes what the waitress carries.</summary>
 public sealed class VisitTests : KitchenTest
 {
     public VisitTests() => Run(

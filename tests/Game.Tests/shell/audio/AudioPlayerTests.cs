@@ -3,7 +3,7 @@ using Trigger = Marrowick.Game.AudioPlayer.GameEventTrigger;
 
 namespace Marrowick.Game.Tests;
 
-/// <summary>Sounds that hang on objects, animations and the beat.</summary>
+/// <summary>Tests sounds that belong to objects, animations and the beat.</summary>
 public sealed class AudioPlayerTests : GameTest
 {
     private readonly List<string> m_Asked = [];

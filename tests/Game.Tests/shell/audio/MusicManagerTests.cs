@@ -68,7 +68,7 @@ public sealed class MusicManagerTests : GameTest
         Step(10);
         Assert.Equal(TestSounds.Town, Music.CurrentMusicEventName);
 
-        // This time it is there. What the town needs goes with its music.
+        // Available this time. The town's other sounds are unloaded with its music.
         Music.PlayMusicState(State.Valentines);
         Step(10);
         Assert.Equal(TestSounds.Harp, Music.CurrentMusicEventName);

@@ -1,6 +1,6 @@
 namespace Marrowick.Game.Tests;
 
-/// <summary>A text that is missing shows its id.</summary>
+/// <summary>Missing texts are shown as their ids.</summary>
 public sealed class TimeFormatUtilsTests : GameTest
 {
     [Theory]

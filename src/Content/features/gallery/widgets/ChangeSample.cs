@@ -7,7 +7,7 @@ internal sealed class ChangeSample() : WidgetSample("Changes, and examples")
 {
     public override void Add(Pane card, ContentBuild build)
     {
-        // The soup gives way to the cake, and when that goes the tea comes.
+        // The soup is replaced by the cake, and the cake by the tea.
         var (soup, cake, tea) = (Dish("soup"), Dish("cake"), Dish("tea"));
         cake.Object.IsActive = tea.Object.IsActive = false;
         Swap(soup, cake.Object);
@@ -40,7 +40,7 @@ internal sealed class ChangeSample() : WidgetSample("Changes, and examples")
 
     private static void AddNumbers(Pane card)
     {
-        // What a level has brought; before the first one, an example.
+        // Result of the last level; an example before the first one.
         card.Object.AddComponent<TextSetterView>().m_Controller =
             new TextSetterController { m_IdTexts = [new() { id = TextSetterId.LevelCurrentRewardCurrency, text = "25" }] };
         card.Picture("icon-gift", 54, 216);

@@ -4,13 +4,13 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>A phone whose page and heart make room for the camera, as soon as such a model is chosen.</summary>
+/// <summary>Phone whose page and heart make room for the camera when a model with a camera notch is selected.</summary>
 internal sealed class DeviceSample() : WidgetSample("Device")
 {
     private const string Edges = "device_edges", Places = "device_places";
     private const float PhoneWidth = 324, PhoneHeight = 70;
 
-    /// <summary>How much room the camera takes at the left edge.</summary>
+    /// <summary>Width of the camera notch at the left edge.</summary>
     private static readonly (DeviceCategory Device, float Inset)[] s_Devices =
         [(DeviceCategory.Other, 0), (DeviceCategory.iPhoneX, 70), (DeviceCategory.AndroidInset, 35)];
 

@@ -13,7 +13,7 @@ internal sealed class FieldSample() : WidgetSample("Fields, and depth")
         var ball = card.Picture("icon-smile", 120, 240).SceneObject;
         var sway = ball.AddComponent<Sway>();
         (sway.m_Reach, sway.m_Period) = (new(60, 16), 5);
-        // It moves less than what it follows.
+        // Moves less than the object it follows.
         card.Picture("icon-smile", 240, 240, 0.6f).SceneObject.AddComponent<MainSceneParallaxObject>().m_TrackingObject = ball;
     }
 }

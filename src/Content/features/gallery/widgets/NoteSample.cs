@@ -26,7 +26,7 @@ internal sealed class NoteSample() : WidgetSample("Notes")
         note.RoundButton(Tone.Coral, "icon-close", 300, 8, 20).Clicked.Calls(rules.m_Note, n => n.Close);
         note.Object.IsActive = false;
 
-        // A scene may bring its own dialog; this one brings the usual.
+        // A scene may bring its own dialog; this one uses the default.
         build.Get<MessagesContent>();
         card.Object.AddComponent<ConnectionErrorDialogSetter>().m_ShippedPrefabSource =
             build.BuiltIn.Get<SceneObject>("Prefabs/ConnectionErrorDialog");

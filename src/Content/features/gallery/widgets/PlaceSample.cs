@@ -11,7 +11,7 @@ internal sealed class PlaceSample() : WidgetSample("Places, and a curtain")
     public override void Add(Pane card, ContentBuild build)
     {
         AddShelf(card);
-        // A second after the start the star hangs on the other tray, and the clock has gone.
+        // After a second the star moves to the other tray, and the clock is removed.
         var (left, right) = (card.Tray(new Rect(24, 140, 90, 58)), card.Tray(new Rect(130, 140, 90, 58)));
         var star = left.Picture("star-24", 45, 29).SceneObject;
         card.Object.AddComponent<DeparentAndReposition>().m_ObjectsToReparent =
@@ -43,7 +43,7 @@ internal sealed class PlaceSample() : WidgetSample("Places, and a curtain")
         card.TealButton("Tidy up", new Rect(246, 66, 106, 56)).Clicked.Calls(grid, g => g.SnapChildren);
     }
 
-    /// <summary>What lies behind it is not even drawn.</summary>
+    /// <summary>Objects behind the curtain are not drawn at all.</summary>
     private static void AddCurtain(ContentBuild build)
     {
         var screen = Pane.Screen(Curtain, build.Kit);

@@ -9,7 +9,7 @@ internal sealed class RewardSample() : WidgetSample("Rewards and prompts")
     {
         var rules = card.Object.AddComponent<GalleryRewards>();
         rules.m_Tiles =
-            [.. Enumerable.Range(0, 3).Select(i => card.RewardTile(new Rect(24 + i * 112, 48, 92, 92)).Behaviour)];
+            [.. Enumerable.Range(0, 4).Select(i => card.RewardTile(new Rect(16 + i * 88, 52, 78, 78)).Behaviour)];
         card.TealButton("Reminders", new Rect(20, 160, 160, 54)).Clicked.Calls(rules, r => r.AskForReminders);
         card.TealButton("A clip", new Rect(192, 160, 160, 54)).Clicked.Calls(rules, r => r.OfferClip);
         card.TealButton("Thanks", new Rect(20, 224, 160, 54)).Clicked.Calls(rules, r => r.ShowThanks);

@@ -1,16 +1,13 @@
 namespace Marrowick.Content;
 
-/// <summary>
-/// A card of the gallery of widgets. The build finds all classes of this kind by itself; they lie in the order of their
-/// names.
-/// </summary>
+/// <summary>Card in the gallery of widgets. The build finds all subclasses and orders them by name.</summary>
 internal abstract class WidgetSample(string title)
 {
     public const float Width = 372, Height = 290;
 
     public string Title => title;
 
-    /// <param name="card">Free from 44 on downwards.</param>
+    /// <param name="card">Free below y = 44.</param>
     public abstract void Add(Pane card, ContentBuild build);
 
     public static IEnumerable<WidgetSample> MakeAll() =>

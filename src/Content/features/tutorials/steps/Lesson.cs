@@ -6,18 +6,16 @@ using Marrowick.Game;
 namespace Marrowick.Content;
 
 /// <summary>
-/// The steps of a tutorial. Bubbles take the texts "tutorial:NAME:1", "tutorial:NAME:2" … in the order in which they are
-/// written here.
+/// Steps of a tutorial. Bubbles use the texts "tutorial:NAME:1", "tutorial:NAME:2" … in the order of the code.
 /// </summary>
-/// <param name="name">That of the tutorial. Its file has it too.</param>
+/// <param name="name">Name of the tutorial, and of its file.</param>
 internal sealed class Lesson(string name, [CallerFilePath] string file = "")
 {
-    /// <summary>Nobody reads more.</summary>
+    /// <summary>Limit for the length of a tutorial, since players do not read more.</summary>
     private const int MostBubbles = 5;
 
     /// <summary>
-    /// What each kind of step can be told, besides what all can; "!" stands behind what it must be told, and "*" behind
-    /// the beginning of what may come several times.
+    /// Additional parameters of each kind of step. "!" marks required ones, and "*" the prefix of a repeatable one.
     /// </summary>
     private static readonly Dictionary<TutorialStepType, string> s_Parameters = new()
     {
@@ -78,7 +76,9 @@ internal sealed class Lesson(string name, [CallerFilePath] string file = "")
         [TutorialStepType.PlaceHighlightAtElementAndWaitForElementTap] = Pointing + " entities!",
     };
 
-    /// <summary>Of a bubble: above a row of choices at the foot of the screen, and below what they change.</summary>
+    /// <summary>
+    /// Bubble position above a row of choices at the foot of the screen, and below the thing that they change.
+    /// </summary>
     private const string Above = "sbPosition=0.5,0.42";
 
     private readonly List<Step> m_Steps = [];
@@ -90,14 +90,14 @@ internal sealed class Lesson(string name, [CallerFilePath] string file = "")
 
     public string Name => name;
 
-    /// <summary>The next step can be gone to by this name.</summary>
+    /// <summary>Names the next step as a jump target.</summary>
     public Lesson Here(string id)
     {
         m_NextId = id;
         return this;
     }
 
-    /// <param name="settings">"name=value".</param>
+    /// <param name="settings">Settings as "name=value".</param>
     public Lesson Do(
         TutorialStepType type, string[]? settings = null, string? json = null, [CallerLineNumber] int line = 0)
     {
@@ -108,35 +108,39 @@ internal sealed class Lesson(string name, [CallerFilePath] string file = "")
         return this;
     }
 
-    /// <summary>All can be tapped from now on.</summary>
+    /// <summary>Unblocks all taps.</summary>
     public Lesson Free([CallerLineNumber] int line = 0) => Do(TutorialStepType.RemoveBlockAllTaps, line: line);
 
-    /// <param name="variables">"MaxActiveCustomerCount:int=1".</param>
+    /// <param name="variables">Variables such as "MaxActiveCustomerCount:int=1".</param>
     public Lesson Set(string[] variables, [CallerLineNumber] int line = 0) => Do(
         TutorialStepType.SetStateVariable,
         [.. variables.Index().Select(static entry => $"variable{entry.Index + 1}={entry.Item}")], line: line);
 
-    /// <summary>Goes on when that has happened, also if it was since the last step that waited for something.</summary>
+    /// <summary>Waits for an action. Actions since the last waiting step count too.</summary>
     public Lesson Await(TutorialActionType action, string about = "", [CallerLineNumber] int line = 0) => Do(
         TutorialStepType.Action,
         about == "" ? [$"actionType={action}"] : [$"actionType={action}", $"actionParams={about}"], line: line);
 
-    /// <summary>The player has started a level, and its scene comes up.</summary>
+    /// <summary>Waits until the player has started a level and its scene is loading.</summary>
     public Lesson AwaitShift(int venue, [CallerLineNumber] int line = 0) =>
         Free(line).Await(TutorialActionType.ChangeScene, $"Venue_{venue}", line);
 
-    /// <summary>A bubble, without a light or an arrow, until the player has read it.</summary>
-    /// <param name="height">Of its middle, as a share of the screen's.</param>
+    /// <summary>Shows a bubble without light or arrow until the player has read it.</summary>
+    /// <param name="height">Height of its centre, as a share of the screen.</param>
     public Lesson Say(string animation = "", float height = 0.3f, [CallerLineNumber] int line = 0) => Do(
         TutorialStepType.WaitForAnyTap, Bubble(FormattableString.Invariant($"sbPosition=0.5,{height}"), animation),
         line: line);
 
-    /// <summary>Light and arrow on the one thing that can be tapped, with a bubble, until it is tapped.</summary>
-    /// <param name="above">How far its middle lies above its place: that of furniture is its foot.</param>
-    /// <param name="wide">How much wider than usual the light is, for a wide button.</param>
-    /// <param name="fromRight">The arrow comes from there: there is no room on the left.</param>
-    /// <param name="others">They can be tapped instead, by their names.</param>
-    /// <param name="speaksAbove">The bubble hides no row of choices at the foot of the screen.</param>
+    /// <summary>Highlights the only thing that can be tapped, with arrow and bubble, until it is tapped.</summary>
+    /// <param name="above">
+    /// Distance from the thing's position up to its centre; the position of furniture is its foot.
+    /// </param>
+    /// <param name="wide">Width of the light relative to the usual one, for wide buttons.</param>
+    /// <param name="fromRight">Whether the arrow comes from the right, for lack of room on the left.</param>
+    /// <param name="others">Names of other objects that can be tapped instead.</param>
+    /// <param name="speaksAbove">
+    /// Whether the bubble is higher, to keep a row of choices at the foot of the screen visible.
+    /// </param>
     public Lesson Tap(
         string target, bool speaks = true, float above = 0, float wide = 1, bool fromRight = false, string others = "",
         bool speaksAbove = false, [CallerLineNumber] int line = 0) => Do(
@@ -149,7 +153,27 @@ internal sealed class Lesson(string name, [CallerFilePath] string file = "")
         ],
         line: line).Do(TutorialStepType.RemoveTutorialSpeechBubble, line: line);
 
-    /// <summary>A light on something, with a bubble, until the player has read it.</summary>
+    /// <summary>Asks for a tap on a card, with a rectangular light around all of it. The size is in pixels.</summary>
+    public Lesson TapCard(string target, float width, float height, [CallerLineNumber] int line = 0)
+    {
+        const float light = TutorialLights.Width, air = 1.15f;
+        return Do(
+            TutorialStepType.PlaceHighlightAtEntity,
+            [
+                $"entity={target}", "rectangle=true",
+                FormattableString.Invariant($"spotlightScale={width * air / light},{height * air / light}"),
+            ],
+            line: line).Do(
+            TutorialStepType.PlaceArrowAtElementAndWaitForElementTap,
+            [
+                $"entity={target}", $"entities={target}", .. Arrow(above: 0, width * air / light * 1.15f, fromRight: false),
+                .. Bubble($"sbEntity={target}"),
+            ],
+            line: line).Do(TutorialStepType.DestroyActiveHighlight, line: line)
+            .Do(TutorialStepType.RemoveTutorialSpeechBubble, line: line);
+    }
+
+    /// <summary>Highlights something, with a bubble, until the player has read it.</summary>
     /// <param name="above">See <see cref="Tap"/>.</param>
     public Lesson Show(
         string target, float wide = 1, float high = 1, float above = 0, [CallerLineNumber] int line = 0) => Do(
@@ -161,7 +185,7 @@ internal sealed class Lesson(string name, [CallerFilePath] string file = "")
         ],
         line: line);
 
-    /// <summary>An arrow and a bubble at something, while all can be tapped.</summary>
+    /// <summary>Points at something with arrow and bubble, while everything can be tapped.</summary>
     /// <param name="above">See <see cref="Tap"/>.</param>
     public Lesson Point(
         string target, float above = 0, bool speaksAbove = false, [CallerLineNumber] int line = 0) => Do(
@@ -192,11 +216,11 @@ internal sealed class Lesson(string name, [CallerFilePath] string file = "")
         return new TextAsset(new JsonObject { ["TutorialSteps"] = steps }.ToJsonString());
     }
 
-    /// <summary>Logs what the game would pass over, or wait for in vain.</summary>
-    /// <param name="hasText">Whether there is a text of that id.</param>
+    /// <summary>Logs mistakes that the game would ignore, or wait for forever.</summary>
+    /// <param name="hasText">Returns whether a text id exists.</param>
     public void Check(Func<string, bool> hasText)
     {
-        // As the game reads them: combined steps are several there.
+        // Parsed by the game's own reader, which splits combined steps.
         var read = new TutorialConfigLoader().ReadSteps(Write().Text);
         foreach (var (i, step) in m_Steps.Index())
         {
@@ -224,7 +248,7 @@ internal sealed class Lesson(string name, [CallerFilePath] string file = "")
             Report(m_Steps[^1], $"{CountBubbles()} bubbles are more than anybody reads");
     }
 
-    /// <summary>Its tip lies on the edge of the light, a little above the middle.</summary>
+    /// <summary>Parameters for an arrow whose tip touches the edge of the light, slightly above the centre.</summary>
     private static string[] Arrow(float above, float wide, bool fromRight)
     {
         const float radius = 0.66f, higher = 0.16f, tilt = -14;

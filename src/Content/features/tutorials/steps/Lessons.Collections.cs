@@ -2,10 +2,10 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <remarks>About what the player collects beside the shifts.</remarks>
+/// <remarks>Tutorials about things that the player collects outside of shifts.</remarks>
 internal static partial class Lessons
 {
-    /// <summary>The button takes nobody there while a tutorial runs.</summary>
+    /// <summary>Link for the tutorial, since the button is disabled while one runs.</summary>
     private const string WayToGuests = "url=marrowick://todolist?tab=characters";
 
     private static Lesson[] MakeCollections() => [Guests(), DailyGoals(), Closet(), Loyalty(), TownHall(), Collections()];
@@ -15,7 +15,7 @@ internal static partial class Lessons
         .Free()
         .Finish();
 
-    /// <summary>They stand below the wishes of the town.</summary>
+    /// <summary>The goals are below the quests of the town.</summary>
     private static Lesson DailyGoals() => Enter(new Lesson("kDailyGoals"), "Quests", fromRight: true)
         .Do(TutorialStepType.AutoScrollScrollRectToElement, ["scrollViewName=Slots", "elementName=DailyGoalsSlot"])
         .Do(TutorialStepType.WaitForDelay, ["delay=0.6"])
@@ -23,7 +23,7 @@ internal static partial class Lessons
         .Free()
         .Finish();
 
-    /// <summary>The oilskin hangs there from the first day on.</summary>
+    /// <summary>The oilskin is available from the first day on.</summary>
     private static Lesson Closet() => Enter(new Lesson("kCloset"), "icon-closet")
         .Tap("avatar_item_3001_button")
         .Free()
@@ -34,7 +34,7 @@ internal static partial class Lessons
         .Free()
         .Finish();
 
-    /// <summary>He goes in by himself, and sees a look that he can buy.</summary>
+    /// <summary>The player enters without help, and is shown a look that can be bought.</summary>
     private static Lesson TownHall() => new Lesson("kTownHall")
         .Free()
         .Do(TutorialStepType.MoveMapCamera, ["panPosition=4.5,-2.6,0"])
@@ -51,7 +51,7 @@ internal static partial class Lessons
         .Free()
         .Finish();
 
-    /// <summary>The first swing at the paper fish is free, but somebody may have had it already.</summary>
+    /// <summary>The first hit on the paper fish is free, but may have been used already.</summary>
     private static Lesson Collections() => Enter(new Lesson("kCollections"), "icon-closet")
         .Tap("collectionsTab")
         .Do(TutorialStepType.WaitForDelay, ["delay=1.5"])
@@ -64,8 +64,8 @@ internal static partial class Lessons
         .Here("end").Free()
         .Finish();
 
-    /// <summary>He taps a button of the town, and what opens is ready to be pointed at.</summary>
-    /// <param name="way">Leads there when the button does not.</param>
+    /// <summary>Lets the player tap a button of the town, and waits until the screen is open.</summary>
+    /// <param name="way">Link that opens the screen when the button does not.</param>
     private static Lesson Enter(Lesson lesson, string button, string way = "", bool fromRight = false)
     {
         lesson.Tap(button, fromRight: fromRight);

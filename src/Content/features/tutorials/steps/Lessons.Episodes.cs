@@ -2,7 +2,7 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <remarks>About episodes and their rewards.</remarks>
+/// <remarks>Tutorials about episodes and their rewards.</remarks>
 internal static partial class Lessons
 {
     private static Lesson[] MakeEpisodes() => [SecretMenu(), Lanterns()];
@@ -19,7 +19,7 @@ internal static partial class Lessons
         .Free()
         .Finish();
 
-    /// <summary>After the first shift that has brought some.</summary>
+    /// <summary>After the first shift that has earned some.</summary>
     private static Lesson Lanterns() => new Lesson("kPassiveCurrencyOutro")
         .Free()
         .Await(TutorialActionType.LevelOutroPhaseShown, "2")

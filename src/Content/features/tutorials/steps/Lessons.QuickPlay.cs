@@ -2,7 +2,7 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <remarks>About what comes after the story.</remarks>
+/// <remarks>Tutorials about quick play, after the story.</remarks>
 internal static partial class Lessons
 {
     private static Lesson QuickPlay() => new Lesson("kInfiniteMode")
@@ -12,7 +12,7 @@ internal static partial class Lessons
         .Await(TutorialActionType.PopScene, ScenePaths.kInfiniteModeUnlocked.name!)
         .Finish();
 
-    /// <summary>He goes to the next shift, whose window has both meters.</summary>
+    /// <summary>Leads to the next shift, whose window shows both meters.</summary>
     private static Lesson Digs() => new Lesson("kVovadazMode")
         .Do(TutorialStepType.WaitForDelay, ["delay=0.5"])
         .Do(TutorialStepType.RefreshRegisteredObjects)

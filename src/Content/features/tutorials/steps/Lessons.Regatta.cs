@@ -2,10 +2,10 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <remarks>About the regatta.</remarks>
+/// <remarks>Tutorials about the regatta.</remarks>
 internal static partial class Lessons
 {
-    /// <summary>From the town into the boathouse. Whoever comes between two regattas is shown it another day.</summary>
+    /// <summary>Leads from the town into the boathouse. Between two regattas the tutorial is postponed.</summary>
     private static Lesson Regatta() => new Lesson("kMapEvent")
         .Do(TutorialStepType.EventStatusLogicBranch,
             ["templateType=nip", "eventTimeTenses=Present", "onTrue=on", "onFalse=off"])

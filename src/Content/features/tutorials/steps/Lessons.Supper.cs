@@ -2,13 +2,13 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <remarks>About the supper club.</remarks>
+/// <remarks>Tutorials about the supper club.</remarks>
 internal static partial class Lessons
 {
-    /// <summary>The game calls it so for as long as the lesson is about it.</summary>
+    /// <summary>Name that the game gives the table during the tutorial.</summary>
     private const string LargeTable = "FirstMilestone";
 
-    /// <summary>The house opens with it.</summary>
+    /// <summary>Introduces the supper club when it opens.</summary>
     private static Lesson SupperClub() => new Lesson("kOdalieVaultEvent")
         .Do(TutorialStepType.WaitForDelay, ["delay=0.5"])
         .Say()
@@ -16,7 +16,7 @@ internal static partial class Lessons
         .Do(TutorialStepType.InvokeGameEvent, ["eventType=VVETutorialCompleted"])
         .Finish();
 
-    /// <summary>The first large table has to be waited for. Whoever comes later finds it laid, and needs no word.</summary>
+    /// <summary>Explains that the first large table has to be waited for. Skipped when it is ready already.</summary>
     private static Lesson Milestone() => new Lesson("kOdalieVaultMilestone")
         .Do(TutorialStepType.WaitForDelay, ["delay=1.5"])
         .Do(TutorialStepType.InvokeGameEvent, ["eventType=VVEMilestoneUnlockRename", $"renameName={LargeTable}"])
@@ -24,7 +24,7 @@ internal static partial class Lessons
         .Do(TutorialStepType.HasRegisteredObjectLogicBranch,
             ["objects=Open", "needsToBeActive=true", "onTrue=table", "onFalse=laid"])
         .Here("laid").Do(TutorialStepType.AbortTutorial)
-        // Its button and the time lie in the light too, and the bubble stands on the stage.
+        // The light includes the button and the countdown, and the bubble stands on the stage.
         .Here("table").Do(TutorialStepType.PlaceHighlightAtElementAndWaitForAnyTap,
             [
                 $"entity={LargeTable}_Parent", "highlightPositionOffset=0,0.3", "spotlightScale=2.2,2.6",

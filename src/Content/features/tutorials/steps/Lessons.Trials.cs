@@ -2,7 +2,10 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <remarks>With the trials "tutorials" and "report" of the server: the kinds of steps that no tutorial uses.</remarks>
+/// <remarks>
+/// Sample tutorials for the server's trials "tutorials" and "report", with the kinds of steps that no real tutorial
+/// uses.
+/// </remarks>
 internal static partial class Lessons
 {
     private static Lesson[] MakeTrials() => [TrialShift(), TrialReport(), TrialTown(), TrialStore()];
@@ -60,7 +63,7 @@ internal static partial class Lessons
         .Do(TutorialStepType.AutoCollectLootFromCustomers)
         .Finish();
 
-    /// <summary>Comes between the end of a shift and its stars.</summary>
+    /// <summary>Runs between the end of a shift and its stars.</summary>
     private static Lesson TrialReport() => new Lesson("kTrialReport")
         .Do(TutorialStepType.DoesControlVenueLoadFlow)
         .Set(["BlockLevelOutroInput:bool=true", "SkipVenueStoreFromOutro:bool=true"])
@@ -120,7 +123,7 @@ internal static partial class Lessons
         .Do(TutorialStepType.ChangeScene, [$"bundle={ScenePaths.kMap.bundle}", $"scene={ScenePaths.kMap.name}"])
         .Finish();
 
-    /// <summary>What other parts of the game can be told.</summary>
+    /// <summary>Sends events to other parts of the game.</summary>
     private static Lesson Tell(Lesson lesson, params string[] events)
     {
         foreach (var name in events)

@@ -2,15 +2,15 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <remarks>About the fish van.</remarks>
+/// <remarks>Tutorials about the fish van.</remarks>
 internal static partial class Lessons
 {
     private const string Pan = "v10_left_pan_1";
 
-    /// <summary>Seconds until a fish is fried, and a little more.</summary>
+    /// <summary>Seconds until a fish is fried, plus a margin.</summary>
     private const string FryingTime = "delay=4.6";
 
-    /// <summary>From the town to the first roll. Whoever comes while the van is shut is shown it another day.</summary>
+    /// <summary>Leads from the town to the first roll. While the van is closed the tutorial is postponed.</summary>
     private static Lesson FishVan() => new Lesson("kCookingEvent")
         .Do(TutorialStepType.EventStatusLogicBranch,
             ["templateType=cooking", "eventTimeTenses=Present", "onTrue=open", "onFalse=shut"])
@@ -27,7 +27,7 @@ internal static partial class Lessons
         .Do(TutorialStepType.RefreshRegisteredObjects)
         .Tap("v10_crate_1", above: 0.5f, wide: 1.6f)
         .Do(TutorialStepType.WaitForDelay, [FryingTime])
-        // It does not burn while he reads.
+        // Keeps the fish from burning while the player reads.
         .Do(TutorialStepType.SetPauseStateToEntity, [$"entities={Pan}"])
         .Tap(Pan, above: 0.6f, wide: 1.6f)
         .Do(TutorialStepType.SetPauseStateToEntity, [$"entities={Pan}", "isPaused=false"])

@@ -2,10 +2,10 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <remarks>About the prize wheels.</remarks>
+/// <remarks>Tutorials about the prize wheels.</remarks>
 internal static partial class Lessons
 {
-    /// <summary>Comes after their introduction in town. Whoever has no spin left is not led to a wheel.</summary>
+    /// <summary>Follows their introduction in town. Skipped when no spin is left.</summary>
     private static Lesson PrizeWheels() => new Lesson("kGGWEvent")
         .Do(TutorialStepType.WaitForDelay, ["delay=0.5"])
         .Do(TutorialStepType.RefreshRegisteredObjects)

@@ -3,20 +3,20 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>What Nell shows the player, each thing once, by having him do it.</summary>
+/// <summary>Tutorials, in which the player learns each thing by doing it once.</summary>
 internal static partial class Lessons
 {
     private const int Diner = 1;
     private const int Hotel = 3;
     private const int Van = 10;
 
-    /// <summary>Above the foot of a table.</summary>
+    /// <summary>Distance of the table top from the foot of the table.</summary>
     private const float OnTable = 0.5f;
 
-    /// <summary>With its chairs.</summary>
+    /// <summary>Width including the chairs.</summary>
     private const float Table = 1.7f;
 
-    /// <summary>The guest has all the time in the world, and no other comes meanwhile.</summary>
+    /// <summary>The guest never loses patience, and no other guest arrives.</summary>
     private static readonly string[] s_OneGuest = ["HappinessDecayPercent:float=0", "MaxActiveCustomerCount:int=1"];
 
     public static IEnumerable<Lesson> Make() =>
@@ -46,8 +46,8 @@ internal static partial class Lessons
         .. MakeTrials(),
     ];
 
-    /// <param name="row">Of news.json.</param>
-    /// <param name="finishing">Stations to which something has to be brought.</param>
+    /// <param name="row">Row of news.json.</param>
+    /// <param name="finishing">Stations that finish a dish which is brought to them.</param>
     public static Lesson MakeNews(JsonNode row, IReadOnlySet<int> finishing)
     {
         var station = (int?)row["stationId"] ?? 0;
@@ -63,7 +63,7 @@ internal static partial class Lessons
         .Free()
         .Finish();
 
-    /// <summary>There is only coffee.</summary>
+    /// <summary>Teaches the first order, when only coffee is available.</summary>
     private static Lesson FirstOrder() => new Lesson("kFirstOrder")
         .Set(s_OneGuest)
         .Free()
@@ -79,15 +79,15 @@ internal static partial class Lessons
         .Say("Hooray")
         .Finish();
 
-    /// <summary>Odette has just asked for the terrace, and the log has opened, or opens by his tap.</summary>
+    /// <summary>Odette has just asked for the terrace. The quest log is open, or opens with the player's tap.</summary>
     private static Lesson FirstBuild() => new Lesson("kFirstBuild")
-        // The conversation has a button of its own there.
+        // The conversation has its own skip button.
         .Do(TutorialStepType.RemoveBlockAllTaps, ["isSkipButtonVisible=false"])
         .Do(TutorialStepType.QuestStatusLogicSwitch,
             ["questRefId=102", "onStatus_Started=look", "onStatus_Complete=end", "onStatus_AnyOther=wait"])
         .Here("wait").Do(TutorialStepType.WaitForQuestStatus, ["questRefId=102", "questStatusType=Started"])
         .Await(TutorialActionType.PopScene, ScenePaths.kConversationModal.name!)
-        // Whoever taps on after the last sentence must not open a level.
+        // Keeps an extra tap after the last sentence from opening a level.
         .Here("look").Do(TutorialStepType.BlockAllTaps)
         .Do(TutorialStepType.WaitForDelay, ["delay=2", "isSkipButtonVisible=true"])
         .Do(TutorialStepType.RefreshRegisteredObjects)
@@ -106,7 +106,9 @@ internal static partial class Lessons
         .Point("Confirm", speaksAbove: true).Await(TutorialActionType.PopScene, "MapGroupSelect")
         .Here("end").Finish();
 
-    /// <summary>He gets the price once. Whoever has spent it on something else sees the card, and can close it.</summary>
+    /// <summary>
+    /// Gives the player the price once. After spending it elsewhere they see the card and can close it.
+    /// </summary>
     private static Lesson VenueStore() => new Lesson("kVenueStore")
         .Do(TutorialStepType.HasItemLogicBranch, ["items=101:2", "itemType=supply", "onTrue=end", "onFalse=gift"])
         .Here("gift").Do(TutorialStepType.ClaimItem, ["items=coins"])
@@ -114,19 +116,19 @@ internal static partial class Lessons
         .Do(TutorialStepType.RefreshVenueStore)
         .Do(TutorialStepType.WaitForDelay, ["delay=0.7"])
         .Do(TutorialStepType.RefreshRegisteredObjects)
-        .Tap("supply_101_store_button", wide: 2)
+        .TapCard("supply_101_store_button", 362, 294)
         .Do(TutorialStepType.WaitForDelay, ["delay=0.7"])
         .Do(TutorialStepType.RefreshRegisteredObjects)
-        .Tap("Buy", wide: 1.6f)
+        .TapCard("Buy", 304, 96)
         .Here("end").Free()
         .Finish();
 
     private static Lesson NewDish() =>
         Introduce(new Lesson("kNewDish"), Diner, dish: 103, station: 13, guest: 1).Finish();
 
-    /// <summary>The same steps show each dish and each guest: the macros say which.</summary>
-    /// <param name="station">Where the dish comes from; 0 when it is the guest who is new.</param>
-    /// <param name="isFinishedThere">Something else has to be brought there first.</param>
+    /// <summary>Introduces a new dish or guest with the same steps; macros supply the names.</summary>
+    /// <param name="station">Station that makes the dish; 0 for a new guest.</param>
+    /// <param name="isFinishedThere">Whether an ingredient has to be brought to the station first.</param>
     private static Lesson Introduce(
         Lesson lesson, int venue, int dish, int station, int guest, bool isFinishedThere = false) => lesson
         .Do(TutorialStepType.SetConfigMacros,
@@ -144,7 +146,7 @@ internal static partial class Lessons
             ])
         .Do(TutorialStepType.WaitForGameEvent, ["name=NewItemModalDismissedEvent"]);
 
-    /// <summary>What is lent is paid before he takes it along: the server knows nothing of a loan.</summary>
+    /// <summary>Gives the boost for free before the player selects it: the server knows no lending.</summary>
     private static Lesson Boosts() => new Lesson("kBoosts")
         .Do(TutorialStepType.ClaimItem, ["borrowed_items=boost,1,1"])
         .Do(TutorialStepType.WaitForDelay, ["delay=0.7", "tutorialComplete=true"])
@@ -154,18 +156,18 @@ internal static partial class Lessons
         .Free()
         .Finish();
 
-    /// <summary>The toasted bun comes with the same level.</summary>
+    /// <summary>The toasted bun is unlocked in the same level.</summary>
     private static Lesson Brisko() =>
         Introduce(new Lesson("kBrisko"), Diner, dish: 105, station: 15, guest: 2, isFinishedThere: true)
         .Await(TutorialActionType.SuccessfullyDeliveredOrder)
-        // Between the tables: the shift goes on.
+        // Between the tables, because the shift goes on.
         .Do(TutorialStepType.LerpFrenzyPoints,
             ["frenzyMaxPercent=1.01", "timeToAddFrenzyPoints=2", "sbText=tutorial:kBrisko:1", "sbPosition=0.575,0.47"])
         .Do(TutorialStepType.WaitForDelay, ["delay=4"])
         .Do(TutorialStepType.RemoveTutorialSpeechBubble)
         .Finish();
 
-    /// <summary>One guest more comes first, who wants soup.</summary>
+    /// <summary>Adds a guest who comes first and orders soup.</summary>
     private static Lesson Cook() => new Lesson("kCook")
         .Do(TutorialStepType.DoesControlVenueLoadFlow)
         .Do(TutorialStepType.AddToVenuePartyList, json:
@@ -176,7 +178,7 @@ internal static partial class Lessons
               "orders": [{"orderDelayInMilliseconds": 1500, "processingTimeInMilliseconds": 3000, "supplies": [106]}]
             }}}
             """)
-        // Whoever skips it on the way would stand before a closed door.
+        // Also for players who skip the tutorial: otherwise they would end up at a closed door.
         .Do(TutorialStepType.LoadVenueLevel, ["venue=1", "chapter=2", "level=1", "isSkipButtonVisible=false"])
         .Do(TutorialStepType.LoadCurrentVenueScene)
         .Set(s_OneGuest)
@@ -191,7 +193,7 @@ internal static partial class Lessons
         .Tap("table_1", above: OnTable, wide: Table)
         .Finish();
 
-    /// <summary>He looks, and need not change anything.</summary>
+    /// <summary>The player only looks, and need not change anything.</summary>
     private static Lesson Restyle() => new Lesson("kRestyle")
         .Free()
         .Point("diner_terrace")
@@ -203,7 +205,7 @@ internal static partial class Lessons
         .Point("Cancel", speaksAbove: true).Await(TutorialActionType.PopScene, "MapGroupSelect")
         .Finish();
 
-    /// <summary>Whose first refill is free keeps the pearls.</summary>
+    /// <summary>Players whose first refill is free keep their pearls.</summary>
     private static Lesson Energy() => new Lesson("kEnergy")
         .Do(TutorialStepType.ClaimItem, ["items=refill"])
         .Do(TutorialStepType.WaitForDelay, ["delay=0.5"])
@@ -212,7 +214,7 @@ internal static partial class Lessons
         .Free()
         .Finish();
 
-    /// <summary>A lost shift at the mayor's table costs more than a star, so the first one goes on for nothing.</summary>
+    /// <summary>A lost VIP shift costs more than a star, so the first one can be continued for free.</summary>
     private static Lesson VipContinue() => new Lesson("kPayToContinueVIP")
         .Do(TutorialStepType.ClaimItem, ["items=continue", "addToCachedInventory=true"])
         .Do(TutorialStepType.WaitForDelay, ["delay=0.5"])
@@ -232,7 +234,7 @@ internal static partial class Lessons
         .Free()
         .Finish();
 
-    /// <summary>It is there from the third level on.</summary>
+    /// <summary>Introduces the lift of the hotel, from the third level on.</summary>
     private static Lesson Lift() => new Lesson("kLift")
         .AwaitShift(Hotel)
         .Await(TutorialActionType.CustomerSpawned)

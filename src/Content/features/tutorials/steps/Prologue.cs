@@ -4,13 +4,13 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>How it all began: Nell rows in with a pot of coffee, and its steam makes a hole in the fog.</summary>
+/// <summary>Opening scene: Nell rows in with a pot of coffee, whose steam clears a hole in the fog.</summary>
 internal sealed class Prologue(ContentBuild build)
 {
-    /// <summary>Where the story begins.</summary>
+    /// <summary>Place where the story begins.</summary>
     private const string Place = "diner_terrace";
 
-    /// <summary>Half of the height that the camera sees.</summary>
+    /// <summary>Orthographic size of the camera: half of the visible height.</summary>
     private const float Zoom = 4.6f;
 
     private const float SecondsOfRowing = 4;
@@ -19,7 +19,7 @@ internal sealed class Prologue(ContentBuild build)
     private static readonly Vector2 s_Sea = Town.ToWorld(new(1900, 580)), s_Landing = Town.ToWorld(new(1450, 604));
     private static readonly Vector2 s_Diner = Town.ToWorld(new(506, 800));
 
-    /// <summary>Pixels of the town, from its middle. Through the middle everybody can still be seen.</summary>
+    /// <summary>Town pixels from the centre, which stays thin enough to see people.</summary>
     private static readonly (int Shape, float X, float Y, float Size, float Strength)[] s_Clouds =
     [
         (1, -380, -200, 1.3f, 0.9f), (2, -60, -270, -1.3f, 0.9f), (3, 330, -210, 1.3f, 0.9f), (1, -430, 40, -1.2f, 0.85f),
@@ -38,13 +38,13 @@ internal sealed class Prologue(ContentBuild build)
 
     private GraphStep RowIn(GraphStep start)
     {
-        var seen = start.Then(new WipeNode { wipeOnOff = WipeNode.WipeOnOff.ON })
+        var seen = start.Then(StoryScene.Dusk(ParticleWipeNode.WipeOnOff.ON))
             .Then(Spawn(MakeFog(), "fog", s_Diner)).Then(Spawn(MakeBoat(), "boat", s_Sea))
             .Then(new CameraPanZoomNode
             {
                 cameraParams = Param.Of((s_Sea + s_Landing) / 2, Zoom), time = Param.Of(0.1f),
             })
-            .Then(new WipeNode { wipeOnOff = WipeNode.WipeOnOff.OFF });
+            .Then(StoryScene.Dusk(ParticleWipeNode.WipeOnOff.OFF));
         seen.Wait(1).Then(new GenericSpeechBubbleNode
         {
             root = Param.From("boat"), position = Param.Of(0.2f, 1.7f), locId = Param.Of("story:prologue:nell"),
@@ -69,7 +69,7 @@ internal sealed class Prologue(ContentBuild build)
         prefab = Param.Of(template), bindingName = name, overridePosition = true, worldPositionParam = Param.Of(place),
     };
 
-    /// <summary>What is put into it counts in pixels of the town. It has the usual size itself, for what is said there.</summary>
+    /// <summary>Creates an object whose children use town pixels. Its own scale is 1, for speech bubbles.</summary>
     private static SceneObject Begin(string name, int order)
     {
         var all = SceneObject.Draft("All", SceneObject.Draft(name));

@@ -3,7 +3,7 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>What tutorials do, step by step. When they open, and what they pay, stands in tutorials.json.</summary>
+/// <summary>Steps of all tutorials. Their conditions and rewards are in tutorials.json.</summary>
 internal sealed class TutorialStepsContent() : FeatureContent("tutorials/steps")
 {
     private static readonly Lesson[] s_Lessons = [.. Lessons.Make()];

@@ -3,11 +3,11 @@ using Marrowick.Engine;
 
 namespace Marrowick.Content;
 
-/// <summary>A list that code fills with copies of a row, and lays out by itself.</summary>
+/// <summary>List whose rows are copied and positioned by code.</summary>
 internal sealed record CheatList(CanvasTransform Content, Pane Row)
 {
-    /// <param name="width">Of the list, in units of its canvas, like the height of a row.</param>
-    /// <param name="pivot">The point of the list and its rows that code places.</param>
+    /// <param name="width">Width of the list in canvas units, like the height of a row.</param>
+    /// <param name="pivot">Pivot by which code positions the list and its rows.</param>
     public static CheatList Add(ToolPage page, string name, float width, float height, float rowHeight, Vector2 pivot)
     {
         var place = page.Place(name, width / Pane.Unit, height);

@@ -34,7 +34,7 @@ internal sealed class QuickPlayPart() : CheatsPart(On.Features, "Quick play")
         AddBiscuits(group.Group("Biscuits"));
     }
 
-    /// <summary>There only while a shift that pays them is chosen or runs.</summary>
+    /// <summary>Visible only while a shift that pays biscuits is selected or running.</summary>
     private static void AddBiscuits(ToolPage group)
     {
         const float width = 180;

@@ -3,7 +3,7 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>Makes mistakes of many kinds, to show how they are reported.</summary>
+/// <summary>Causes errors of many kinds, to show how they are reported.</summary>
 internal sealed class TestErrorsScene() : ToolScene("TestErrors", "Errors")
 {
     public override void Add(ToolPage page, ContentBuild build)

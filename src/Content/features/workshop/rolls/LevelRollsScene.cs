@@ -3,7 +3,7 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>Lets the server deal the levels of a venue, and writes tables about them.</summary>
+/// <summary>Requests random levels of a venue from the server, and writes statistics about them.</summary>
 internal sealed class LevelRollsScene() : ToolScene("LevelRolls", "Level rolls")
 {
     public override void Add(ToolPage page, ContentBuild build)

@@ -3,12 +3,12 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>Opens and closes bundles by their names.</summary>
+/// <summary>Opens and closes bundles by name.</summary>
 internal sealed class TestAssetsScene() : ToolScene("TestAssets", "Assets")
 {
     public override void Add(ToolPage page, ContentBuild build)
     {
-        // It outlives the scene, as what it loads does.
+        // Persists across scenes, like the bundles that it loads.
         var loader = SceneObject.Draft("AssetLoader").AddComponent<TestAssetLoader>();
         World.Add(loader.SceneObject);
         loader.bundleNameText = page.Input("Bundle", 500).Label;

@@ -5,10 +5,10 @@ using ModeTexts = Marrowick.Game.TestAssetResolutions.ModeTexts;
 
 namespace Marrowick.Content;
 
-/// <summary>Drawings for several sizes of the screen, in motion; colours; and a figure out of loose files.</summary>
+/// <summary>Drawings for several screen sizes, animated; colours; and a figure loaded from loose files.</summary>
 internal sealed class TestLooksScene() : ToolScene("TestLooks", "Looks")
 {
-    /// <summary>One drawing for each size, so that one sees which is shown.</summary>
+    /// <summary>A different drawing for each size shows which one is used.</summary>
     private static readonly string[] s_Drawings = ["dish-soup", "dish-fish", "dish-cake", "dish-tea"];
 
     private const string Atlas = "\nspots.png\nround 0 0 64 64 32 32 1\nlit 64 0 64 64 32 32 1\n";

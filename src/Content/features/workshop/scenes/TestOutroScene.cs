@@ -3,7 +3,9 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>Leads behind a level without playing it, and shows boosts that nobody has.</summary>
+/// <summary>
+/// Opens the result screens of a level without playing it, and shows boosts that the player does not own.
+/// </summary>
 internal sealed class TestOutroScene() : ToolScene("TestOutro", "Outro")
 {
     public override void Add(ToolPage page, ContentBuild build)

@@ -2,7 +2,7 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>Measures what some things cost that the game does all the time.</summary>
+/// <summary>Benchmarks of frequent operations.</summary>
 internal sealed class TestSpeedScene() : ToolScene("TestSpeed", "Speed")
 {
     public override void Add(ToolPage page, ContentBuild build)

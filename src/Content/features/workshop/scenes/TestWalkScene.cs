@@ -4,7 +4,7 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>A floor between curved edges, on which a figure walks to where the pointer is held.</summary>
+/// <summary>Floor with curved edges, on which a figure walks towards the pressed pointer.</summary>
 internal sealed class TestWalkScene() : ToolScene("TestWalk", "Walk")
 {
     private const float HalfWidth = 4, HalfHeight = 2, Cell = 0.5f;
@@ -19,7 +19,7 @@ internal sealed class TestWalkScene() : ToolScene("TestWalk", "Walk")
         var world = new TestWorld();
         World.Add(world.Stage);
         world.ComeNearerOnWideScreens();
-        // Marks the middle for whoever writes the scene.
+        // Shows developers where the centre is.
         var middle = world.Node("Middle");
         middle.Show(build.Kit.SpriteOf("icon-pot"), 4);
         world.Stage.AddComponent<EditorAssetsActivator>().m_RootToActivate = middle;
@@ -29,7 +29,7 @@ internal sealed class TestWalkScene() : ToolScene("TestWalk", "Walk")
         grid.Transform.LocalPosition = new Vector3(-HalfWidth, -HalfHeight, 0);
         grid.SetLocalPositions(Lines(2 * HalfWidth), Lines(2 * HalfHeight));
         grid.m_CoordSystem = floor;
-        // Something to walk around.
+        // Blocks some cells as an obstacle to walk around.
         grid.BlockLayersForGridArea(NavGrid.kAllLayers, new NavGridArea(6, 2, 3, 4));
 
         foreach (var x in Lines(2 * HalfWidth))
@@ -59,7 +59,7 @@ internal sealed class TestWalkScene() : ToolScene("TestWalk", "Walk")
     private static float[] Lines(float length) =>
         [.. Enumerable.Range(0, (int)(length / Cell) + 1).Select(static i => i * Cell)];
 
-    /// <summary>Higher in the middle, and narrower at the back.</summary>
+    /// <summary>Makes the floor higher in the middle and narrower at the back.</summary>
     private static void Curve(CurvedCoordSystem floor)
     {
         const float back = 0.8f, rise = 0.6f;

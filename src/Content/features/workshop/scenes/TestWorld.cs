@@ -4,7 +4,7 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>A stage of 1600 by 1000 pixels for test scenes, far away from the town.</summary>
+/// <summary>Stage of 1600 by 1000 pixels for test scenes, far away from the town.</summary>
 internal sealed class TestWorld
 {
     private static readonly Vector3 s_Place = new(0, 2000, 0);
@@ -16,7 +16,7 @@ internal sealed class TestWorld
         Stage = SceneObject.Draft("Stage");
         Stage.Transform.LocalPosition = s_Place;
         var camera = GalleryThings.MakeCamera(Palette.Sky);
-        // TestStage makes it the main one.
+        // Untagged, because TestStage makes it the main camera.
         camera.Tag = "";
         camera.SetParent(Stage, keepWorld: false);
         m_Camera = camera.GetComponent<Camera>()!;
@@ -26,7 +26,7 @@ internal sealed class TestWorld
 
     public SceneObject Stage { get; }
 
-    /// <summary>For a stage that leaves room above and below.</summary>
+    /// <summary>Zooms in on wide screens, for a stage with free space above and below.</summary>
     public void ComeNearerOnWideScreens()
     {
         var view = Stage.AddComponent<CameraAdjuster>();

@@ -2,7 +2,7 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>Makes single calls, and shows what comes back.</summary>
+/// <summary>Sends single requests, and shows the responses.</summary>
 internal sealed class TestServerCallsScene() : ToolScene("TestServerCalls", "Calls")
 {
     public override void Add(ToolPage page, ContentBuild build)

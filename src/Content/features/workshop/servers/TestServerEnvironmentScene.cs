@@ -3,7 +3,7 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>Tries the server's main calls at one address after the other.</summary>
+/// <summary>Tests the most important requests against a list of server addresses.</summary>
 internal sealed class TestServerEnvironmentScene() : ToolScene("TestServerEnvironment", "Servers")
 {
     public override void Add(ToolPage page, ContentBuild build) { }
@@ -11,7 +11,7 @@ internal sealed class TestServerEnvironmentScene() : ToolScene("TestServerEnviro
     protected override void Furnish(Pane page, ToolScreen screen, ContentBuild build)
     {
         var tests = screen.SceneObject.AddComponent<TestEnvironmentController>();
-        // The record of the running game is another player's now.
+        // The running game now has the save of another player, so it has to restart.
         screen.Closing.Calls(tests, static t => t.RestartGame);
         tests.selectEndpointsButton = page.CreamButton("Select endpoints", new Rect(30, 100, 330, 56));
         tests.runTestsButton = page.GreenButton("Run tests", new Rect(380, 100, 250, 56));

@@ -3,7 +3,7 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>Converts a sheet of tutorials, and lists placements for tries with the town's queue.</summary>
+/// <summary>Converts a spreadsheet of tutorials, and lists placements for testing the queue of the town.</summary>
 internal sealed class TestContentScene() : ToolScene("TestContent", "Tutorials and placements")
 {
     private const string Sheet =

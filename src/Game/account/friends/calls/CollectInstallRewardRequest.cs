@@ -1,9 +1,9 @@
 namespace Marrowick.Game;
 
-/// <summary>Collects what the player gets for a friend who has come.</summary>
+/// <summary>Collects the reward for a friend who has joined.</summary>
 public sealed class CollectInstallRewardRequest : HttpRequest
 {
-    /// <param name="rewardIndex">The number of these rewards for the one behind the last.</param>
+    /// <param name="rewardIndex">Index of the friend. The number of friends stands for the final reward.</param>
     public CollectInstallRewardRequest(int rewardIndex, SuccessHandler? onSuccess, FailureHandler? onFailure)
         : base(
             HttpMethod.kPost, "game/referral/invitor/rewards/install", false, onSuccess, onFailure,

@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>Collects what the player gets because a friend has invited him.</summary>
+/// <summary>Collects the reward for having been invited.</summary>
 public sealed class CollectInviteeRewardRequest(
     InviteAFriendHttpController.InviteeRewardType rewardType, SuccessHandler? onSuccess, FailureHandler? onFailure)
     : HttpRequest(

@@ -1,9 +1,9 @@
 namespace Marrowick.Game;
 
-/// <summary>Collects what the player gets for the stars of a friend.</summary>
+/// <summary>Collects the reward for a friend's stars.</summary>
 public sealed class CollectMilestoneRewardRequest : HttpRequest
 {
-    /// <param name="rewardIndex">The place of the friend among the others. It is not sent.</param>
+    /// <param name="rewardIndex">Index of the friend. It is not sent.</param>
     public CollectMilestoneRewardRequest(
         string inviteeId, int rewardIndex, SuccessHandler? onSuccess, FailureHandler? onFailure)
         : base(

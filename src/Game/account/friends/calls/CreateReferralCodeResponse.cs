@@ -1,4 +1,4 @@
 namespace Marrowick.Game;
 
-/// <summary>Says only whether there is a code.</summary>
+/// <summary>Contains only whether a code was created.</summary>
 public sealed class CreateReferralCodeResponse : BaseSuccessResponse;

@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>A gift card, or what comes in its place when there are none left.</summary>
+/// <summary>Gift card, or its replacement when none are left.</summary>
 public sealed class GenerateIAFAmazonIncentivesCodeResponse : GenerateAmazonIncentivesCodeResponse
 {
     public string? CreationRequestId { get; private set; }

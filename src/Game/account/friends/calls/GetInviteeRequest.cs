@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>Asks whether somebody has invited the player.</summary>
+/// <summary>Requests who has invited the player.</summary>
 public sealed class GetInviteeRequest : HttpRequest
 {
     public GetInviteeRequest(string inviteeId, SuccessHandler? onSuccess, FailureHandler? onFailure)

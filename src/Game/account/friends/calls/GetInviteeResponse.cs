@@ -2,7 +2,7 @@ namespace Marrowick.Game;
 
 public sealed class GetInviteeResponse : BaseSuccessResponse
 {
-    /// <summary>Null for whoever came by himself.</summary>
+    /// <summary>Null when the player was not invited.</summary>
     public InviteeData? InviteeData { get; private set; }
 
     public override void ParseResponse(DictParser parser)

@@ -1,5 +1,5 @@
 namespace Marrowick.Game;
 
-/// <summary>Asks how far the player is with inviting friends.</summary>
+/// <summary>Requests the player's progress in inviting friends.</summary>
 public sealed class GetReferralRequest(SuccessHandler? onSuccess, FailureHandler? onFailure)
     : HttpRequest(HttpMethod.kPost, "game/referral", false, onSuccess, onFailure, typeof(GetReferralResponse));

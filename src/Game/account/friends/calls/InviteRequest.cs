@@ -1,5 +1,5 @@
 namespace Marrowick.Game;
 
-/// <summary>Tells that the player has taken a link for a friend.</summary>
+/// <summary>Reports that the player has created a link for a friend.</summary>
 public sealed class InviteRequest(SuccessHandler? onSuccess, FailureHandler? onFailure) : HttpRequest(
     HttpMethod.kPost, "game/referral/metrics/invite/sent", false, onSuccess, onFailure, typeof(GetReferralResponse));

@@ -1,9 +1,9 @@
 namespace Marrowick.Game;
 
-/// <summary>Tells by whose invitation the player has come.</summary>
+/// <summary>Reports whose invitation the player has followed.</summary>
 public sealed class LinkReferralRequest : HttpRequest
 {
-    /// <param name="referrerId">The code of the friend.</param>
+    /// <param name="referrerId">Friend's code.</param>
     public LinkReferralRequest(string referrerId, SuccessHandler? onSuccess, FailureHandler? onFailure)
         : base(HttpMethod.kPost, "game/referral/link", false, onSuccess, onFailure, typeof(LinkReferralResponse))
     {

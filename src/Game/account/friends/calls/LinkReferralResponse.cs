@@ -4,7 +4,7 @@ public sealed class LinkReferralResponse : BaseSuccessResponse
 {
     public bool IsReferralAccepted { get; private set; }
 
-    /// <summary>Null when the invitation does not count.</summary>
+    /// <summary>Null when the invitation is not valid.</summary>
     public InviteeData? InviteeData { get; private set; }
 
     public override void ParseResponse(DictParser parser)

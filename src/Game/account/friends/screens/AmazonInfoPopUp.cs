@@ -3,26 +3,26 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Explains the gift cards that a partner gives.</summary>
+/// <summary>Explains the partner's gift cards.</summary>
 public sealed class AmazonInfoPopUp : Component
 {
     private const string Texts = "AmazonInfoPopUp:WhileSuppliesLast:";
 
     [Authored] internal AnimatedModal? m_AnimatedModal;
 
-    // One for each type.
+    // One per type.
     [Authored] internal SceneObject? m_WhileSuppliesLastNode;
     [Authored] internal SceneObject? m_RanOutOfAmazonRewardsNode;
     [Authored] internal SceneObject? m_RanOutOfAmazonRewardsButAlreadyClaimedPrizeNode;
 
-    /// <summary>What comes in place of a card.</summary>
+    /// <summary>Replacement for a card.</summary>
     [Authored] internal RewardDisplay? m_OutOfAmazonMoneyReward;
     [Authored] internal RewardDisplay? m_OutOfAmazonMoneyButAlreadyClaimedReward;
 
     [Authored] internal Label? m_OutOfSuppliesDescLabel;
     [Authored] internal Label? m_PimsySpeechBubbleFriendCountLabel;
 
-    // Cards go to an address, so the player needs one. Only one of them is shown.
+    // Cards are sent by email, so the player needs an address. Only one of the labels is visible.
     [Authored] internal Label? m_EmailReminderTextLabel;
     [Authored] internal Label? m_EmailLinkedTextLabel;
 
@@ -37,7 +37,7 @@ public sealed class AmazonInfoPopUp : Component
         RanOutOfAmazonRewardsButAlreadyClaimedPrize = 2,
     }
 
-    /// <summary>For what the cards are.</summary>
+    /// <summary>Reason for which the cards are given.</summary>
     public enum LegalInfoType
     {
         IAF = 0,

@@ -3,10 +3,10 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>A drawing appears on the board as if somebody drew it, and then the words beside it.</summary>
+/// <summary>Animates a chalk drawing, then fades in the text beside it.</summary>
 public sealed class ChalkboardAnim
 {
-    /// <summary>The drawing is seen as far as this is wide.</summary>
+    /// <summary>Its width reveals the drawing.</summary>
     public CanvasTransform? m_Mask;
     public Image? m_Image;
     public Label? m_Text;

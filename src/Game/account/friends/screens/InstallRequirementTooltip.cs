@@ -2,19 +2,19 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Says what is missing for the last reward, and hands it out.</summary>
+/// <summary>Shows what is missing for the final reward, and hands it out.</summary>
 public sealed class InstallRequirementTooltip
 {
     public SceneObject? m_Root;
     public Label? m_TotalDollarLabel;
 
-    // One of them is shown.
+    // Only one of them is visible.
     public SceneObject? m_InProgressNode;
     public SceneObject? m_RedeemInFutureNode;
     public SceneObject? m_ReadyToRedeemNode;
     public SceneObject? m_AmazonRedeemedNode;
 
-    // Within two of those: one for gift cards, one for the usual reward.
+    // Children of two of those: one for gift cards, one for the usual reward.
     public SceneObject? m_InProgressNodeAmazonNode;
     public SceneObject? m_InProgressNodeMetaNode;
     public SceneObject? m_ReadyToRedeemAmazonNode;
@@ -25,7 +25,7 @@ public sealed class InstallRequirementTooltip
 
     private bool m_IsWaiting;
 
-    /// <param name="whenTimeIsUp">There is a card to be had now.</param>
+    /// <param name="whenTimeIsUp">Called when a gift card becomes available.</param>
     public void Update(InviterManager inviter, Action whenTimeIsUp)
     {
         var (hasCards, isFull) = (inviter.IsGiftCardWaiting, inviter.GetHasFilledInstallBar());

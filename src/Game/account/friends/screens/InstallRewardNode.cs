@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>What the player gets for one friend, in the row of all.</summary>
+/// <summary>Reward for one friend in the reward bar.</summary>
 public sealed class InstallRewardNode : Component
 {
     private const float CollectedAlpha = 0.5f;

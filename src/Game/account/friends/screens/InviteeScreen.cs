@@ -3,7 +3,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>What the invitation of a friend brings: something at once, and more for the first stars.</summary>
+/// <summary>Shows the rewards for having been invited: one immediately, and more for the first stars.</summary>
 public sealed class InviteeScreen : Component
 {
     private const float SlideSeconds = 0.5f;
@@ -19,7 +19,7 @@ public sealed class InviteeScreen : Component
     [Authored] internal FillBar? m_ProgressBarSlider;
     [Authored] internal Label? m_ProgressText;
 
-    // One of them is shown.
+    // Only one of them is visible.
     [Authored] internal SceneObject? m_CollectInstallRewardSpeechBubble;
     [Authored] internal SceneObject? m_InstallRewardCollectedSpeechButton;
 
@@ -31,13 +31,13 @@ public sealed class InviteeScreen : Component
     [Authored] internal CanvasTransform? m_InstallRewardNode;
     [Authored] internal CanvasTransform? m_ProgressRewardFrame;
 
-    /// <summary>Where it stands beside the progress.</summary>
+    /// <summary>Authored position beside the progress.</summary>
     private Vector3 m_InstallRewardNodeInitialPosition;
 
     private InviteeData? m_InviteeData;
     private static InviteeManager Invitee => InviteeManager.Instance;
 
-    /// <param name="rewardJustCollected">The player comes from looking at one.</param>
+    /// <param name="rewardJustCollected">Set when the player has just seen a collected reward.</param>
     public void Populate(InviteeData? inviteeData, bool rewardJustCollected)
     {
         m_InviteeData = inviteeData;
@@ -64,7 +64,7 @@ public sealed class InviteeScreen : Component
 
     public void OnCollectMilestoneRewardButtonPressed() => Collect(isMilestone: true);
 
-    /// <summary>To the next level with stars to earn.</summary>
+    /// <summary>Opens the next level with stars to earn.</summary>
     public void OnEarnButtonPressed()
     {
         AudioManager.Instance.PlaySound(Sounds + "tap_generic_positive_1");
@@ -75,7 +75,7 @@ public sealed class InviteeScreen : Component
         });
     }
 
-    /// <summary>Whoever cannot leave yet has something to take.</summary>
+    /// <summary>Collects the reward first when the screen cannot be closed yet.</summary>
     public void OnBackPressed()
     {
         if (m_CloseButton == null || m_CloseButton.IsActive)
@@ -134,7 +134,9 @@ public sealed class InviteeScreen : Component
         GameObjectUtils.LazySetActive(m_CloseButton, isShort || isClaimed);
     }
 
-    /// <summary>First there is only the gift in the middle. When it is taken, it makes room for the stars.</summary>
+    /// <summary>
+    /// Shows only the first reward in the centre. It moves aside for the star rewards once collected.
+    /// </summary>
     private void ConfigureTransitions(InviteeData data, bool rewardJustCollected)
     {
         if (m_InstallRewardNode == null || m_ProgressRewardFrame == null)

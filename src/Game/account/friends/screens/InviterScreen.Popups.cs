@@ -2,19 +2,19 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <remarks>What lies over the screen for a while.</remarks>
+/// <remarks>Tooltips and windows above the screen.</remarks>
 public sealed partial class InviterScreen
 {
     private const float TooltipSeconds = 2;
     private const float NellSeconds = 0.5f;
 
-    // How long friends can be invited; without an end the other one is shown.
+    // Remaining time of the campaign. The other object is shown when there is no end.
     [Authored] internal SceneObject? m_CountdownNode;
     [Authored] internal Label? m_CountdownLabel;
     [Authored] internal SceneObject? m_NoCountdownNode;
     [Authored] internal SceneObject? m_CampaignExpiredPopUpNode;
 
-    /// <summary>Says what a friend has to do.</summary>
+    /// <summary>Explains what a friend has to do.</summary>
     [Authored] internal AnimatedModal? m_MilestoneTooltip;
     [Authored] internal Label? m_MilestoneTargetLabel;
 
@@ -25,14 +25,14 @@ public sealed partial class InviterScreen
 
     [Authored] internal SceneObject? m_EmailReminderForInstallRewardCollectPopUpNode;
 
-    /// <summary>The place of the window about the address, beside which Nell waits.</summary>
+    /// <summary>Position of the email window, with Nell beside it.</summary>
     [Authored] internal Transform? m_EmailConnectModalAnchor;
     [Authored] internal CanvasGroup? m_EmailReminderPimsyNode;
 
     private Transform? m_MilestoneTooltipAnchor;
     private Tween? m_MilestoneTooltipDelayCallback;
 
-    /// <summary>The player is done with his address, for which this screen has asked.</summary>
+    /// <summary>Raised when the email window that this screen opened has closed.</summary>
     public static event Action? OnEmailReminderFlowFinished
     {
         add => GameState.Of<Listeners>().EmailReminderFlowFinished += value;
@@ -90,7 +90,7 @@ public sealed partial class InviterScreen
         m_EmailReminderPimsyNode.TweenAlpha(1, NellSeconds).BoundTo(m_EmailReminderPimsyNode);
     }
 
-    /// <summary>Before the window goes, and all that is in it.</summary>
+    /// <summary>Moves Nell out of the email window before its scene unloads.</summary>
     private void TakeNellBack()
     {
         if (!Live.Exists(this) || m_EmailReminderPimsyNode == null)
@@ -101,7 +101,7 @@ public sealed partial class InviterScreen
 
     private void OnInfoPopUpShown() => m_InfoPopUpChalkboardAnim.Start(ChalkSeconds);
 
-    /// <summary>An address keeps the town and its friends safe. The first friends are a good moment to say so.</summary>
+    /// <summary>Suggests connecting an email address after the first friends have joined.</summary>
     private void TryToRemindPlayerOfEmailAfterInstallRewardCollect()
     {
         var email = ConnectEmailController.Instance;

@@ -3,7 +3,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <remarks>The friends. Those with something to collect stand on top.</remarks>
+/// <remarks>List of friends. Those with a reward to collect are on top.</remarks>
 public sealed partial class InviterScreen
 {
     private const float MoveSeconds = 0.4f;
@@ -11,10 +11,10 @@ public sealed partial class InviterScreen
     [Authored] internal SceneObject? m_ReferralNodePrefab;
     [Authored] internal ReferralScrollRect? m_ReferralScrollArea;
 
-    /// <summary>In the order of the list.</summary>
+    /// <summary>In list order.</summary>
     private readonly List<ReferralNode> m_ReferralNodes = [];
 
-    /// <summary>One after the other goes to its new place.</summary>
+    /// <summary>Rows that move to their new places one after another.</summary>
     private readonly Queue<ReferralNode> m_QueuedReferralNodeStatesUpdates = [];
 
     private void CreateReferralList()
@@ -34,14 +34,16 @@ public sealed partial class InviterScreen
         UpdateReferralNodePositions(moving: null);
     }
 
-    /// <param name="moving">The one on its own way, while the others slide; null when all are to be there at once.</param>
-    /// <returns>The end of that way.</returns>
+    /// <param name="moving">
+    /// Row that has its own animation while the others slide. Null places all rows at once.
+    /// </param>
+    /// <returns>Destination of that row.</returns>
     private Vector3 UpdateReferralNodePositions(ReferralNode? moving)
     {
         var end = Vector3.Zero;
         var height = m_ReferralNodes[0].SizeRect == null ? 0 : m_ReferralNodes[0].SizeRect!.Rect.Height;
         var content = m_ReferralScrollArea!.Content!;
-        // The tip about the last reward lies over the end of the list.
+        // The tooltip of the final reward covers the end of the list.
         var extra = Inviter.IsGiftCardWaiting || !Inviter.GetIsInstallMetaRewardCollected() ? 1 : 0;
         content.Size = content.Size with { Y = height * (m_ReferralNodes.Count + extra) };
         var (middle, top) = (content.Rect.X + content.Rect.Width / 2, content.Rect.Max.Y - height / 2);
@@ -68,7 +70,7 @@ public sealed partial class InviterScreen
         TryToRemindPlayerOfEmailAfterInstallRewardCollect();
     }
 
-    /// <summary>The state of a friend has changed, and with it his place.</summary>
+    /// <summary>Re-sorts the list after a friend's state has changed.</summary>
     private void DoAllReferralShiftingAndMovementsFromReferralUpdate(ReferralNode node)
     {
         m_QueuedReferralNodeStatesUpdates.Enqueue(node);
@@ -108,8 +110,8 @@ public sealed partial class InviterScreen
         }
     }
 
-    /// <summary>Those with whom nothing is left to earn stand at the end.</summary>
-    /// <returns>Whether the place is a new one.</returns>
+    /// <summary>Sorts friends without further rewards last.</summary>
+    /// <returns>Whether the row has moved.</returns>
     private bool ShiftReferrals(ReferralNode node)
     {
         var before = m_ReferralNodes.IndexOf(node);

@@ -3,7 +3,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <remarks>The row of rewards for friends who have come, and the one for having filled it.</remarks>
+/// <remarks>Reward bar for friends who have joined, and the final reward.</remarks>
 public sealed partial class InviterScreen
 {
     private const int kInstallRewardNodeNoScrollCount = 6;
@@ -19,7 +19,7 @@ public sealed partial class InviterScreen
     [Authored] internal SceneObject? m_BarNotchPrefab;
     [Authored] internal SceneObject? m_AmazonInfoButton;
 
-    // One of them stands at the end of the bar.
+    // Only one of them is shown at the end of the bar.
     [Authored] internal SceneObject? m_AmazonIcon;
     [Authored] internal RewardDisplay? m_MetaIcon;
     [Authored] internal SceneObject? m_MetaIconCollectedCheckmark;
@@ -33,7 +33,7 @@ public sealed partial class InviterScreen
     private static bool IsTrackComplete =>
         (Inviter.IsGiftCardWaiting || !Inviter.GetIsInstallMetaRewardCollected()) && Inviter.GetHasFilledInstallBar();
 
-    /// <summary>Takes the gift card, or else what comes for having invited all.</summary>
+    /// <summary>Collects the gift card or the final reward.</summary>
     public void OnRedeemButtonClicked()
     {
         AudioManager.Instance.PlaySound(Sounds + "tap_generic_positive_3");
@@ -195,7 +195,7 @@ public sealed partial class InviterScreen
         SceneUtils.DisplayPigOrRewardsModal(reward, rewards, null);
     }
 
-    /// <summary>When there are no cards left, something else comes in their place.</summary>
+    /// <summary>Shows the replacement when no gift cards are left.</summary>
     private void OnAmazonIncentivesRedeemCodeGenerated(string? redeemCode, ItemQuantity[]? notAvailableRewards)
     {
         Inviter.SetAmazonIncentivesReferralCode(redeemCode);

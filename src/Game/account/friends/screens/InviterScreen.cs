@@ -3,7 +3,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Here the player invites friends, sees who has come, and collects what they have earned him.</summary>
+/// <summary>Screen for inviting friends, listing those who have joined and collecting the rewards.</summary>
 public sealed partial class InviterScreen : Component
 {
     private const string Sounds = "event:/sfx/general_ui/";
@@ -12,18 +12,18 @@ public sealed partial class InviterScreen : Component
 
     [Authored] internal AnimatedModal? m_InviterScreenAnimatedModal;
 
-    /// <summary>Reaches farther down when there are friends to list.</summary>
+    /// <summary>Taller when there are friends to list.</summary>
     [Authored] internal CanvasTransform? m_Chalkboard;
     [Authored] internal CanvasTransform? m_ChalkboardStretchAnchor;
 
-    // One of them is shown while nobody has come.
+    // Only one of them is visible while no friend has joined.
     [Authored] internal SceneObject? m_InviteMessagingNoInvitesNode;
     [Authored] internal SceneObject? m_InviteMessagingSentInvitesNode;
     [Authored] internal ChalkboardAnim m_NoInvitesChalkboardAnim = new();
 
     [Authored] internal PimsyWalkInSequence m_PimsyWalkInSequence = new();
 
-    /// <summary>What the friend gets stands in the speech bubble.</summary>
+    /// <summary>Shows the friend's reward in the speech bubble.</summary>
     [Authored] internal CanvasTransform? m_SpeechBubbleItemDisplayRoot;
     [Authored] internal CanvasTransform? m_SpeechBubbleItemLayoutSize;
     [Authored] internal SceneObject? m_BubbleItemDisplayPrefab;
@@ -120,7 +120,7 @@ public sealed partial class InviterScreen : Component
         GameObjectUtils.LazySetActive(m_InviteMessagingSentInvitesNode, state == InviteMessagingState.InvitesSent);
     }
 
-    /// <summary>She wears what the player has chosen.</summary>
+    /// <summary>Dresses Nell in the player's choice of clothes.</summary>
     private static void DressPimsy(SkeletonGraphic? figure)
     {
         if (figure == null)
@@ -140,7 +140,7 @@ public sealed partial class InviterScreen : Component
         m_Chalkboard.Size += new Vector2(0, way);
     }
 
-    /// <summary>Side by side, and smaller when there is no room.</summary>
+    /// <summary>Places the items side by side and shrinks them to fit.</summary>
     private void BuildItemLayoutForPimsySpeechBubble()
     {
         const float gap = 6;

@@ -4,7 +4,7 @@ namespace Marrowick.Game;
 
 public sealed partial class ReferralNode
 {
-    /// <summary>What a row shows in one of its states.</summary>
+    /// <summary>Objects visible in one state of a row.</summary>
     public sealed class NodeState
     {
         public SceneObject? m_Root;
@@ -25,7 +25,7 @@ public sealed partial class ReferralNode
                 m_RewardDisplay.Populate(reward, "x", null);
         }
 
-        /// <param name="isShaking">The reward can be taken.</param>
+        /// <param name="isShaking">Set when the reward can be collected.</param>
         public void SetActive(bool isActive, bool isShaking)
         {
             GameObjectUtils.LazySetActive(m_Root, isActive);

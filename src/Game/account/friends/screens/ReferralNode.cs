@@ -3,20 +3,19 @@ using Marrowick.Engine;
 namespace Marrowick.Game;
 
 /// <summary>
-/// A friend whom the player has invited: first there is something for his coming, then he has some time to earn stars, for
-/// which there is something too.
+/// Invited friend. There is a reward for joining, and another if the friend earns enough stars in time.
 /// </summary>
 public sealed partial class ReferralNode : Component
 {
     private const float FillWidth = 190;
 
-    // What each state shows.
+    // Objects for each state.
     [Authored] internal NodeState m_JustInstalledNode = new();
     [Authored] internal NodeState m_MilestoneNode = new();
     [Authored] internal NodeState m_CompletedNode = new();
     [Authored] internal NodeState m_MilestoneExpiredNode = new();
 
-    // Two looks of the milestone.
+    // Two variants of the milestone.
     [Authored] internal SceneObject? m_MilestoneInProgressNode;
     [Authored] internal SceneObject? m_MilestoneReadyToCollectNode;
 
@@ -29,25 +28,25 @@ public sealed partial class ReferralNode : Component
     private ReferralState m_ReferralState;
     private Referral? m_Referral;
 
-    // Each reward is asked for once as long as this is there.
+    // Limits each reward to one request during the lifetime of this row.
     private bool m_IsCollectingInstall;
     private bool m_IsCollectingMilestone;
 
-    /// <summary>The player wants to know what a friend has to do.</summary>
+    /// <summary>Raised when the player asks what a friend has to do.</summary>
     public static event Action<ReferralNode>? OnToolTip
     {
         add => Events.ToolTip += value;
         remove => Events.ToolTip -= value;
     }
 
-    /// <summary>A reward has come, and is about to be shown.</summary>
+    /// <summary>Raised when a reward has arrived, before it is shown.</summary>
     public static event Action<ReferralNode>? OnRewardCollected
     {
         add => Events.RewardCollected += value;
         remove => Events.RewardCollected -= value;
     }
 
-    /// <summary>The player has seen it.</summary>
+    /// <summary>Raised when the player has seen the reward.</summary>
     public static event Action<ReferralNode>? OnAfterRewardCollected
     {
         add => Events.AfterRewardCollected += value;
@@ -60,7 +59,7 @@ public sealed partial class ReferralNode : Component
         remove => Events.AfterMilestoneExpired -= value;
     }
 
-    /// <summary>Also the order of the list.</summary>
+    /// <summary>Declared in sort order.</summary>
     public enum ReferralState
     {
         None = 0,
@@ -71,7 +70,7 @@ public sealed partial class ReferralNode : Component
         MilestoneCompleted = 5,
     }
 
-    /// <summary>The rows are moving.</summary>
+    /// <summary>True while the rows move.</summary>
     public bool LockInput { get; set; }
 
     public CanvasTransform? SizeRect => m_SizeRect;

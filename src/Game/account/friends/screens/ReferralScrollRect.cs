@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>The list of friends. It tells when the player moves it.</summary>
+/// <summary>List of friends. Raises an event when the player scrolls.</summary>
 public sealed class ReferralScrollRect : ScrollView
 {
     public event Action? OnDragStarted;

@@ -3,7 +3,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Reminds the player that he can sign in.</summary>
+/// <summary>Reminds the player to sign in.</summary>
 public sealed class FacebookConnectSlot : Component, IProgressModalSlotView
 {
     [Authored] internal CanvasGroup? m_CanvasGroup;

@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>Signing in, of which there is one slot.</summary>
+/// <summary>Content of the single sign-in slot.</summary>
 public sealed class FacebookConnectSlotContent : IProgressModalSlotContent
 {
     public int SortGroupKey => 5;

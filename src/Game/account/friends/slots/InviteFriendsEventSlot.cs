@@ -3,17 +3,17 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Leads to inviting friends, and tells when one has come.</summary>
+/// <summary>Opens the friends screen and announces new friends.</summary>
 public sealed class InviteFriendsEventSlot : Component, IProgressModalSlotView
 {
     [Authored] internal CanvasGroup? m_CanvasGroup;
     [Authored] internal CanvasTransform m_SlotBoundsRect = null!;
 
-    // One of them is shown.
+    // Only one of them is visible.
     [Authored] internal SceneObject? m_DefaultNode;
     [Authored] internal SceneObject? m_PendingNode;
 
-    /// <summary>How many friends have come whose rewards wait.</summary>
+    /// <summary>Number of new friends with rewards to collect.</summary>
     [Authored] internal Label? m_NewNeighborNumLabel;
     [Authored] internal Label? m_NewNeighorLabel;
 
@@ -23,7 +23,7 @@ public sealed class InviteFriendsEventSlot : Component, IProgressModalSlotView
     [Authored] internal SkeletonGraphic? m_Pimsy;
     [Authored] internal Button? m_SlotButton;
 
-    /// <summary>For developers.</summary>
+    /// <summary>Developers only.</summary>
     [Authored] internal Button? m_FillReferralsCheatButton;
 
     public IProgressModalSlotContent? Content { get; private set; }
@@ -46,7 +46,7 @@ public sealed class InviteFriendsEventSlot : Component, IProgressModalSlotView
         return true;
     }
 
-    /// <summary>Friends may have come since the server was asked last.</summary>
+    /// <summary>Refreshes because friends may have joined meanwhile.</summary>
     public void Refresh()
     {
         SetInteractable(false);
@@ -59,7 +59,7 @@ public sealed class InviteFriendsEventSlot : Component, IProgressModalSlotView
         DeepLinkHelper.OpenInviterScreen();
     }
 
-    /// <summary>She wears what the player has chosen.</summary>
+    /// <summary>Dresses Nell in the player's choice of clothes.</summary>
     public void InitializePimsy()
     {
         if (m_Pimsy == null)
@@ -93,7 +93,7 @@ public sealed class InviteFriendsEventSlot : Component, IProgressModalSlotView
             m_NotificationBadgeController.NotificationCountDeterminer = null;
     }
 
-    /// <summary>What friends have earned the player.</summary>
+    /// <summary>Number of rewards to collect.</summary>
     internal static int CountRewards() => Inviter.GetIsInvitingUnlocked()
         ? Inviter.GetUncollectedInstallRewardCount() + Inviter.GetUncollectedMilestoneRewardCount()
         : 0;

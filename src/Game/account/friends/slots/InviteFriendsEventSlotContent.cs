@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>Inviting friends, of which there is one slot.</summary>
+/// <summary>Content of the single slot for inviting friends.</summary>
 public sealed class InviteFriendsEventSlotContent : IProgressModalSlotContent
 {
     public int SortGroupKey =>

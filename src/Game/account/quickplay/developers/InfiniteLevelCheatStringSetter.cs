@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Describes the level that is played next.</summary>
+/// <summary>Displays a description of the next level for developers.</summary>
 public sealed class InfiniteLevelCheatStringSetter : AInfiniteQuickPlayCacheObserver
 {
     [Authored] internal Label? m_LevelCheatText;

@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>Has the server deal what a developer wants to play.</summary>
+/// <summary>Requests a specific quick play level for developers.</summary>
 public sealed class InfiniteLevelCheater
 {
     private readonly InfiniteQuickPlayCache m_Cache;
@@ -21,7 +21,7 @@ public sealed class InfiniteLevelCheater
         m_Cache.RefreshCurrentStatus();
     }
 
-    /// <summary>The server picks the level itself, and how hard it is.</summary>
+    /// <summary>Lets the server choose the level in the chapter and its difficulty.</summary>
     public void SetLevelPath(LevelPath path)
     {
         if (path.chapterPath.IsDefined)

@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Switches to samples, and chooses among them.</summary>
+/// <summary>Enables mock data and selects among it.</summary>
 public sealed class InfiniteQuickPlayMockStatusesDropdown : AInfiniteQuickPlayCacheObserver
 {
     [Authored] internal Toggle m_IsMockingServerResponseToggle = null!;

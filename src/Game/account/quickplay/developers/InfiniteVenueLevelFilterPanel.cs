@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Has quick play go on in a certain chapter.</summary>
+/// <summary>Restricts quick play to a chapter.</summary>
 public sealed class InfiniteVenueLevelFilterPanel : AInfiniteQuickPlayCacheObserver
 {
     private const string Any = "Any";

@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Asks for a level that is hard, or one that is not.</summary>
+/// <summary>Restricts quick play to hard or normal levels.</summary>
 public sealed class InfiniteVenueLevelIsHardToggle : AInfiniteQuickPlayCacheObserver
 {
     [Authored] internal Toggle m_IsHardToggle = null!;

@@ -1,7 +1,7 @@
 namespace Marrowick.Game;
 
-/// <param name="levelPath">What is 0 in it stands for anything.</param>
-/// <param name="filtersByIsHard">Only levels that are as hard as the next parameter says.</param>
+/// <param name="levelPath">Ids of 0 match anything.</param>
+/// <param name="filtersByIsHard">Whether the next parameter is applied.</param>
 public readonly record struct LevelOverrideFilter(LevelPath levelPath, bool filtersByIsHard = false, bool isHard = false)
 {
     public bool IncludesLevelOverride(InfiniteLevelOverride candidate) =>

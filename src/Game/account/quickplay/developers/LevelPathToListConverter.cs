@@ -1,15 +1,15 @@
 namespace Marrowick.Game;
 
-/// <summary>Sorts levels into lists of venues, chapters and levels, for dropdowns. Each list begins with "any".</summary>
-/// <param name="includesNonInfiniteLevels">Also those that quick play does not deal.</param>
-/// <param name="levelTypesToAllow">Empty for all.</param>
+/// <summary>Groups levels into venues, chapters and levels for dropdowns. Each list begins with "any".</summary>
+/// <param name="includesNonInfiniteLevels">Includes levels that quick play never chooses.</param>
+/// <param name="levelTypesToAllow">Empty for all types.</param>
 public sealed class LevelPathToListConverter(
     bool includesNonInfiniteLevels, params IReadOnlyCollection<Level.LevelType> levelTypesToAllow)
 {
-    /// <summary>Stands for any venue, chapter or level.</summary>
+    /// <summary>Id for any venue, chapter or level.</summary>
     public const int kUndefinedId = 0;
 
-    /// <summary>Levels by chapter by venue.</summary>
+    /// <summary>Level ids by venue and chapter.</summary>
     private readonly SortedDictionary<int, SortedDictionary<int, SortedSet<int>>> m_Venues = [];
 
     private readonly List<LevelPath> m_LevelPaths = [];
@@ -33,7 +33,7 @@ public sealed class LevelPathToListConverter(
         PopulateByLevelPaths(eligibleLevels);
     }
 
-    /// <summary>Passes over chapters that the configuration lacks.</summary>
+    /// <summary>Skips chapters that are missing in the configuration.</summary>
     public void AddChapterPaths(
         IEnumerable<ChapterPath> eligibleChapters, IVenuesConfig eligibleVenuesConfig, List<LevelPath> eligibleLevels)
     {
@@ -46,7 +46,7 @@ public sealed class LevelPathToListConverter(
         }
     }
 
-    /// <summary>Without any, the lists stay as they were.</summary>
+    /// <summary>Keeps the lists when there are no paths.</summary>
     public void PopulateByLevelPaths(IReadOnlyCollection<LevelPath> levelPaths)
     {
         m_LevelPaths.Clear();

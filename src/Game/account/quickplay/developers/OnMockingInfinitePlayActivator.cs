@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Says that samples are shown.</summary>
+/// <summary>Shows a hint while mock data is in use.</summary>
 public sealed class OnMockingInfinitePlayActivator : AInfiniteQuickPlayCacheObserver
 {
     [Authored] internal SceneObject? m_ObjectToActivate;

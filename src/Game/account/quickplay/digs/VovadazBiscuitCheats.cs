@@ -2,14 +2,14 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>For developers: how many biscuits the meter can still take.</summary>
+/// <summary>Shows developers how many more biscuits the meter can take.</summary>
 public sealed class VovadazBiscuitCheats : Component
 {
     [Authored] internal Button? m_AddBiscuitsButton;
     [Authored] internal Button? m_RemoveBiscuitsButton;
     [Authored] internal OrbanitInputField? m_OrbanitInputField;
 
-    /// <summary>An empty text counts, too.</summary>
+    /// <summary>True for an empty text too.</summary>
     public static bool IsNumeric(string text) => text.All(char.IsAsciiDigit);
 
     public void OnAddBiscuitsButtonPressed()
@@ -29,7 +29,7 @@ public sealed class VovadazBiscuitCheats : Component
             IssueBiscuitCheatRequest(-Parse(m_OrbanitInputField.Text));
     }
 
-    /// <summary>The server has no such call.</summary>
+    /// <summary>Does nothing, because the server has no such request.</summary>
     public static void IssueBiscuitCheatRequest(int amount) { }
 
     protected override void Started()

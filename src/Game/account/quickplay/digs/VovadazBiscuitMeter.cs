@@ -3,7 +3,9 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>The biscuits on their way to the next dig. First it shows those that have come since it was last seen.</summary>
+/// <summary>
+/// Biscuits collected for the next dig. It starts at the amount last seen and animates the difference.
+/// </summary>
 public sealed class VovadazBiscuitMeter : Component
 {
     private const string CoinSound = "event:/sfx/general_ui/coin_fly1";
@@ -11,16 +13,16 @@ public sealed class VovadazBiscuitMeter : Component
     /// <summary>Fills upwards.</summary>
     [Authored] internal Image? m_MeterFill;
 
-    /// <summary>Rides on the filling.</summary>
+    /// <summary>Follows the top of the fill.</summary>
     [Authored] internal Image? m_EdgeImg;
 
     /// <summary>Seconds.</summary>
     [Authored] internal float m_MeterFillSpeed = 0.5f;
 
-    /// <summary>One for each biscuit of a full meter.</summary>
+    /// <summary>One per biscuit of a full meter.</summary>
     [Authored] internal SceneObject? m_MeterTickPrefab;
 
-    /// <summary>Tells how many have come.</summary>
+    /// <summary>Shows the number of new biscuits.</summary>
     [Authored] internal SceneObject? m_BalanceChangePrefab;
 
     private int m_CachedLastIncrement;

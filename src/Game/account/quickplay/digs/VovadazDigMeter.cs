@@ -2,10 +2,10 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>How far the chest is dug out. It follows the biscuits.</summary>
+/// <summary>Progress of digging out the chest. It fills after the biscuit meter.</summary>
 public sealed class VovadazDigMeter : Component
 {
-    /// <summary>Seconds: the player is reading.</summary>
+    /// <summary>Fill time in seconds during the tutorial, when the player is reading.</summary>
     internal const float TutorialFillTime = 2;
 
     private const string TutorialLocation = "cVovadazTutorialLocation";
@@ -14,7 +14,7 @@ public sealed class VovadazDigMeter : Component
 
     [Authored] internal Image? m_MeterFill;
 
-    /// <summary>What is to be seen of the chest.</summary>
+    /// <summary>Picture of the chest at its current progress.</summary>
     [Authored] internal Image? m_DigStateImg;
 
     /// <summary>Seconds.</summary>
@@ -77,7 +77,7 @@ public sealed class VovadazDigMeter : Component
 
     public void PlayDigMeterFillAnim(string label) => SkeletonUtils.Play(m_MeterAnim, label, isLooped: true, null);
 
-    /// <summary>Leads to the chest.</summary>
+    /// <summary>Shows the chest on the map.</summary>
     public void OnVovadazStateIconButtonPressed()
     {
         if (!TutorialUtils.IsVovadazModeTutorialActive())

@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Shows whether the dealt level is a hard one.</summary>
+/// <summary>Shows whether the quick play level is hard.</summary>
 public sealed class InfiniteDifficultyImageSetter : AInfiniteQuickPlayCacheObserver
 {
     [Authored] internal Image? m_DifficultyImage;

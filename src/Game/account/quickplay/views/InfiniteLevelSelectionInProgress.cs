@@ -1,17 +1,17 @@
 namespace Marrowick.Game;
 
-/// <summary>Closes the intro of quick play when the server deals another level than the one that it shows.</summary>
+/// <summary>Closes the quick play intro when the server has chosen another level than the one shown.</summary>
 public sealed class InfiniteLevelSelectionInProgress : AInfiniteQuickPlayCacheObserver
 {
     private LevelSelection m_Shown;
 
     protected override void Created()
     {
-        // Opened outside of the game, it has no level to show.
+        // Without a login there is no level to show, for example in previews.
         if (!SessionManager.Instance.IsLoggedIn)
             return;
         InfiniteQuickPlayLevelSelector.Instance.ReselectLevel();
-        // The answer that has led here may have dealt another one already.
+        // The response that opened this screen may already contain the next level.
         m_Shown = new LevelSelection(
             LevelSelectionController.Instance.SelectedLevel?.Path ?? LevelPath.Undefined, Level.LevelType.infinite);
         base.Created();

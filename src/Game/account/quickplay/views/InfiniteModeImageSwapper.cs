@@ -2,12 +2,12 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Gives a button another picture while quick play is open.</summary>
+/// <summary>Changes the picture of a button while quick play is unlocked.</summary>
 public sealed class InfiniteModeImageSwapper : AInfiniteQuickPlayCacheObserver
 {
     [Authored] internal Image? m_ImageToReplace;
 
-    /// <summary>None: the picture stays.</summary>
+    /// <summary>Null keeps the picture.</summary>
     [Authored] internal Sprite? m_InfiniteModeSprite;
     [Authored] internal bool m_Disabled;
 
@@ -17,7 +17,7 @@ public sealed class InfiniteModeImageSwapper : AInfiniteQuickPlayCacheObserver
 
     private bool HasInfiniteSprite => m_InfiniteModeSprite != null && CacheOrSingleton.IsUnlockedAndPopulated();
 
-    /// <summary>That which fits, whether the image shows it or not.</summary>
+    /// <summary>Returns the matching picture even when the image does not show it yet.</summary>
     public Sprite? GetCurrentSprite()
     {
         KeepOriginal();

@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Counts down to when the count of levels starts again.</summary>
+/// <summary>Counts down to the reset of the level counter.</summary>
 public sealed class InfiniteQuickPlayEndDatePopulator : AInfiniteQuickPlayCacheObserver
 {
     [Authored] internal MarrowickUITimer? m_EndDateTimer;

@@ -2,12 +2,12 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Leads into the level that is dealt.</summary>
+/// <summary>Opens the quick play level.</summary>
 public sealed class InfiniteQuickPlayLevelSelectorButton : AInfiniteQuickPlayCacheObserver
 {
     [Authored] internal ButtonAdv? m_SelectLevelButton;
 
-    /// <summary>Taps count once these are there.</summary>
+    /// <summary>Taps are ignored until these have loaded.</summary>
     [Authored] internal AssetRequirementSet[] m_RequiredBundles = [];
 
     protected override void Enabled()

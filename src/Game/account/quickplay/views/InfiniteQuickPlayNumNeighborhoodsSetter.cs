@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>Tells the counters of stars how many parts of town they show.</summary>
+/// <summary>Sets the number of town parts shown in the star counters.</summary>
 public sealed class InfiniteQuickPlayNumNeighborhoodsSetter : AInfiniteQuickPlayCacheObserver
 {
     protected override void UpdateByStatus(InfiniteQuickPlayStatus status) =>

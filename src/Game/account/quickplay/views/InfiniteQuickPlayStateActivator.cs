@@ -2,13 +2,13 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Shows one of two things, once: that for plain quick play, or that for one that digs for treasure.</summary>
+/// <summary>Activates one of two objects at start: for plain quick play, or for quick play with digs.</summary>
 public sealed class InfiniteQuickPlayStateActivator : Component
 {
     [Authored] internal SceneObject? m_InfiniteQuickPlayParentActivator;
     [Authored] internal SceneObject? m_VovadazParentActivator;
 
-    /// <summary>Whatever level is chosen.</summary>
+    /// <summary>Ignores the selected level.</summary>
     [Authored] internal bool m_CheckVovadazModeOnly;
 
     protected override void Created()

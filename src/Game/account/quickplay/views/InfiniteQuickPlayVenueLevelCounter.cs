@@ -2,12 +2,12 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Tells how many dealt levels the player has done with today.</summary>
+/// <summary>Shows how many quick play levels the player has finished today.</summary>
 public sealed class InfiniteQuickPlayVenueLevelCounter : AInfiniteQuickPlayCacheObserver
 {
     [Authored] internal Label? m_VenueLevelCountText;
 
-    /// <summary>A text with a place for the number; empty for the bare number.</summary>
+    /// <summary>Id of a text with a placeholder; empty for just the number.</summary>
     [Authored] internal string m_FormatLocaleId = "";
 
     protected override void UpdateByStatus(InfiniteQuickPlayStatus status)

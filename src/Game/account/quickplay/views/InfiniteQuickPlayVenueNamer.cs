@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Names the venue of the dealt level.</summary>
+/// <summary>Shows the venue name of the quick play level.</summary>
 public sealed class InfiniteQuickPlayVenueNamer : AInfiniteQuickPlayCacheObserver
 {
     [Authored] internal Label? m_VenueName;

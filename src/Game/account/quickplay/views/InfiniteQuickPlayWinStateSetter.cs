@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Shows the goal of the dealt level.</summary>
+/// <summary>Shows the goal of the quick play level.</summary>
 public sealed class InfiniteQuickPlayWinStateSetter : AInfiniteQuickPlayCacheObserver
 {
     [Authored] internal WinConditionsBrowser? m_Browser;

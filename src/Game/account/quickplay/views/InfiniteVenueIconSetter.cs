@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Shows the venue of the dealt level.</summary>
+/// <summary>Shows the venue icon of the quick play level.</summary>
 public sealed class InfiniteVenueIconSetter : AInfiniteQuickPlayCacheObserver
 {
     [Authored] internal VenueIconsConfig? m_IconsConfig;

@@ -2,12 +2,12 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Shows some things while quick play is open, and others while it is not.</summary>
+/// <summary>Activates and deactivates objects while quick play is unlocked.</summary>
 public sealed class OnInfiniteQuickPlayActivator : AInfiniteQuickPlayCacheObserver
 {
     [Authored] internal SceneObject[] m_ObjectsToActivate = [];
 
-    /// <summary>They get back the state that they had before.</summary>
+    /// <summary>Their previous state is restored afterwards.</summary>
     [Authored] internal SceneObject[] m_ObjectsToDeactivate = [];
 
     private bool[]? m_StatesBefore;

@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Shows things only in a game that has quick play.</summary>
+/// <summary>Activates objects when the game supports quick play.</summary>
 public sealed class OnInfiniteQuickPlayImplementedActivator : Component
 {
     [Authored] internal SceneObject[] m_ObjectsToActivate = [];

@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>Keeps the links of the play button as they should be.</summary>
+/// <summary>Updates the destinations of the play button.</summary>
 public sealed class OnModeChangedQuickPlayActivator : IDisposable
 {
     private readonly QuickPlayModeLinks m_ModeLinks;

@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Brings the links of the play button into a scene.</summary>
+/// <summary>Provides the destinations of the play button in a scene.</summary>
 public sealed class OnModeChangedQuickPlayInspector : Component
 {
     [Authored] internal QuickPlayModeLinks m_ModeLinks = new();

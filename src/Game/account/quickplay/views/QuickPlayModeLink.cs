@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>One of the ways on that the play button can offer.</summary>
+/// <summary>Destination of the play button.</summary>
 public sealed class QuickPlayModeLink
 {
     [Authored] public SceneObject? RootObject;

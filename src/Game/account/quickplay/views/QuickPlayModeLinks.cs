@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Only one of them is shown: quick play before the VIP levels, and these before the story.</summary>
+/// <summary>Shows only one destination. Quick play has priority over VIP levels, and those over the story.</summary>
 public sealed class QuickPlayModeLinks
 {
     [Authored] public QuickPlayModeLink StoryMode = new();

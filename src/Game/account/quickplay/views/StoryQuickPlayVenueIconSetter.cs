@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Shows the venue in which the player can earn stars next.</summary>
+/// <summary>Shows the venue where the player can earn the next stars.</summary>
 public sealed class StoryQuickPlayVenueIconSetter : Component
 {
     [Authored] internal VenueIconsConfig? m_SmallIconsConfig;

@@ -5,7 +5,7 @@ namespace Marrowick.Game;
 
 public static class VenueIconSetterUtils
 {
-    /// <summary>In its own size, with its pivot where the image lies. A venue without an icon leaves nothing to see.</summary>
+    /// <summary>Uses the sprite's size and pivot. Hides the image for a venue without an icon.</summary>
     public static void SetIcon(int venueId, VenueIconsConfig? iconsConfig, Image? venueImage, bool isIconSmall)
     {
         if (iconsConfig == null || venueImage == null)

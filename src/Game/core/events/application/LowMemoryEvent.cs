@@ -1,4 +1,4 @@
 namespace Marrowick.Game;
 
-/// <summary>The machine is short of memory: whoever keeps what he can get again lets go of it.</summary>
+/// <summary>Memory is low: observers should drop caches that can be rebuilt.</summary>
 public sealed class LowMemoryEvent : GameSignal<LowMemoryEvent>;

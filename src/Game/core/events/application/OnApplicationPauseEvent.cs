@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>The player is away, or back. Window and focus report separately, so it usually comes twice.</summary>
+/// <summary>Application paused or resumed. Window and focus report separately, so it usually comes twice.</summary>
 public sealed class OnApplicationPauseEvent(bool isPaused) : GameEvent<OnApplicationPauseEvent>
 {
     public readonly bool IsPaused = isPaused;

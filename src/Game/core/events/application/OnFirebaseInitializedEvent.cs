@@ -1,9 +1,9 @@
 namespace Marrowick.Game;
 
-/// <summary>The services behind analytics and messaging are ready.</summary>
+/// <summary>Analytics and messaging services are ready.</summary>
 public sealed class OnFirebaseInitializedEvent : GameEvent<OnFirebaseInitializedEvent>
 {
-    /// <summary>For those who come later than the one post.</summary>
+    /// <summary>Tells observers that subscribe after the event whether it has already been posted.</summary>
     public static bool Initialized
     {
         get => GameState.Of<State>().Initialized;

@@ -1,4 +1,4 @@
 namespace Marrowick.Game;
 
-/// <summary>The shared picture is free for the next item that draws into it.</summary>
+/// <summary>The shared render texture is free for the next closet item.</summary>
 public sealed class AvatarClosetRTNotInUse : GameSignal<AvatarClosetRTNotInUse>;

@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>A set was put on or taken off.</summary>
+/// <summary>An outfit was put on or taken off.</summary>
 public sealed class AvatarSetEquippedEvent(AvatarSet avatarSet, bool equipped) : GameEvent<AvatarSetEquippedEvent>
 {
     public readonly bool Equipped = equipped;

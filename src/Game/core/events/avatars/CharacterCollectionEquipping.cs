@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>False when the last of the requests is done.</summary>
+/// <summary><c>starting</c> is false when the last request has finished.</summary>
 public sealed class CharacterCollectionEquipping(bool starting) : GameEvent<CharacterCollectionEquipping>
 {
     public readonly bool Starting = starting;

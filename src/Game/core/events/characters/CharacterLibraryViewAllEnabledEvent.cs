@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>The other tab is "CollectionsTab".</summary>
+/// <summary><c>tabName</c> is "CollectionsTab" for the other tab.</summary>
 public sealed class CharacterLibraryViewAllEnabledEvent(bool enabled, string tabName)
     : GameEvent<CharacterLibraryViewAllEnabledEvent>
 {

@@ -2,7 +2,9 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Shows a text that flies from the transform; whoever shows it reports its end.</summary>
+/// <summary>
+/// Asks for a text that flies from the transform. The observer that shows it must call <c>onComplete</c>.
+/// </summary>
 public sealed class AddingGameTime(Transform currentTransform, string textToShow, Action onComplete)
     : GameEvent<AddingGameTime>
 {

@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>0 when another level has been selected.</summary>
+/// <summary><c>packageId</c> is 0 when another level has been selected.</summary>
 public sealed class BoostPackageInfoButtonPressed(int packageId) : GameEvent<BoostPackageInfoButtonPressed>
 {
     public readonly int PackageId = packageId;

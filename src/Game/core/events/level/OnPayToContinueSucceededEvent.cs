@@ -5,8 +5,8 @@ public sealed class OnPayToContinueSucceededEvent(
     : GameEvent<OnPayToContinueSucceededEvent>
 {
     /// <summary>
-    /// Guests that come in addition, or seconds. Posted once more when the effect of added time ends, then with all the
-    /// seconds that remain.
+    /// Extra guests or extra seconds. Posted again when the animation of added time ends, then with all remaining
+    /// seconds.
     /// </summary>
     public readonly int ExtraCount = extraCount;
 

@@ -2,7 +2,6 @@ using System.Numerics;
 
 namespace Marrowick.Game;
 
-/// <summary>A touch has ended.</summary>
 public sealed class OnTapEvent(Vector3 position, TouchedTarget touchedTarget) : GameEvent<OnTapEvent>
 {
     public readonly Vector3 position = position;

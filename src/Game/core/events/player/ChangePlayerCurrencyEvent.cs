@@ -1,4 +1,4 @@
 namespace Marrowick.Game;
 
-/// <summary>An amount that the player sees has changed.</summary>
+/// <summary>A currency amount on display has changed.</summary>
 public sealed class ChangePlayerCurrencyEvent : GameSignal<ChangePlayerCurrencyEvent>;

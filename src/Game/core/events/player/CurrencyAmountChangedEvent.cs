@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>An amount in the inventory has changed.</summary>
+/// <summary>A currency amount in the inventory has changed.</summary>
 public sealed class CurrencyAmountChangedEvent(int refId) : GameEvent<CurrencyAmountChangedEvent>
 {
     public readonly int RefId = refId;

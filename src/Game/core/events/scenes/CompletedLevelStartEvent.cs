@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>False when the request or the loading of the venue failed.</summary>
+/// <summary><c>success</c> is false when the request failed or the venue could not be loaded.</summary>
 public sealed class CompletedLevelStartEvent(bool success) : GameEvent<CompletedLevelStartEvent>
 {
     public readonly bool isStarting = success;

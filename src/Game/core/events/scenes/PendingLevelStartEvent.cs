@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>From the press on play until the server has answered, whatever the answer.</summary>
+/// <summary>True from the press on Play until the server has answered, even if it refuses.</summary>
 public sealed class PendingLevelStartEvent(bool isPending) : GameEvent<PendingLevelStartEvent>
 {
     public readonly bool isPending = isPending;

@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>From the tap on a map button until its reaction is over and its action runs.</summary>
+/// <summary>True from the tap on a map button until its animation is over and its action runs.</summary>
 public sealed class PendingSceneChangeEvent(bool isPending) : GameEvent<PendingSceneChangeEvent>
 {
     public readonly bool isPending = isPending;

@@ -1,4 +1,4 @@
 namespace Marrowick.Game;
 
-/// <summary>Bought, failed or cancelled.</summary>
+/// <summary>A purchase has ended: bought, failed or cancelled.</summary>
 public sealed class OnStoreItemPurchaseEnded : GameSignal<OnStoreItemPurchaseEnded>;

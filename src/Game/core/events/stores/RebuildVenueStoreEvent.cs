@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>−1 means all cells.</summary>
+/// <summary><c>cellToRefresh</c> is -1 for all cells.</summary>
 public sealed class RebuildVenueStoreEvent(int cellToRefresh) : GameEvent<RebuildVenueStoreEvent>
 {
     public readonly int cellToRefresh = cellToRefresh;

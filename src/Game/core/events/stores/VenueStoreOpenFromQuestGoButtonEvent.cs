@@ -1,6 +1,8 @@
 namespace Marrowick.Game;
 
-/// <summary>False once the store is open, or could not be opened.</summary>
+/// <summary>
+/// <c>opened</c> is true while the store is being opened, false once it is open or has failed to open.
+/// </summary>
 public sealed class VenueStoreOpenFromQuestGoButtonEvent(bool opened) : GameEvent<VenueStoreOpenFromQuestGoButtonEvent>
 {
     public readonly bool StoreOpening = opened;

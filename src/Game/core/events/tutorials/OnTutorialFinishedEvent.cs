@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>Also when a tutorial could not start.</summary>
+/// <summary>Posted when a tutorial has ended or could not start.</summary>
 public sealed class OnTutorialFinishedEvent(string tutorialName) : GameEvent<OnTutorialFinishedEvent>
 {
     public readonly string TutorialName = tutorialName;

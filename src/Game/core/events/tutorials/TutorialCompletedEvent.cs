@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>Comes for skipped tutorials too: others wait for their end.</summary>
+/// <summary>Posted for skipped tutorials too, as others wait for their end.</summary>
 public sealed class TutorialCompletedEvent(string tutorialName) : GameEvent<TutorialCompletedEvent>
 {
     public readonly string tutorialName = tutorialName;

@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>Drinks dispensers dry and pays for it.</summary>
+/// <summary>Ability to empty dispensers and pay for the content.</summary>
 public abstract class ADrainAbility<T> : AVenueOverrideAbility<T> where T : ADrainAbility<T>, new()
 {
     public float payoutMultiplier { get; private set; }

@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>Lowers something of the guests nearby.</summary>
+/// <summary>Ability to decrease a value of nearby guests.</summary>
 public abstract class ALowerAbility<T> : AVenueOverrideAbility<T>, IAreaOfEffect where T : ALowerAbility<T>, new()
 {
     public int percent { get; private set; }

@@ -2,15 +2,13 @@ using System.Globalization;
 
 namespace Marrowick.Game;
 
-/// <summary>
-/// An ability with numbers, which venues may set otherwise: beside "percent" there may be "v3_percent" for venue 3.
-/// </summary>
+/// <summary>Ability whose values can differ by venue: "v3_percent" overrides "percent" in venue 3.</summary>
 public abstract class AVenueOverrideAbility<T> : CharacterAbility where T : AVenueOverrideAbility<T>, new()
 {
     private int m_VenueId;
     private T[] m_VenueOverrides = [];
 
-    /// <summary>The keys of its numbers.</summary>
+    /// <summary>Names of its values.</summary>
     protected abstract string[] DefaultKeys { get; }
 
     public static new T Parse(DictParser parser)
@@ -20,7 +18,7 @@ public abstract class AVenueOverrideAbility<T> : CharacterAbility where T : AVen
         return ability;
     }
 
-    /// <summary>The venue of a key such as "v3_percent", or 0.</summary>
+    /// <summary>Returns the venue id of a key such as "v3_percent", or 0.</summary>
     public static int ParseVenueId(string key)
     {
         var end = key.IndexOf('_');
@@ -30,11 +28,11 @@ public abstract class AVenueOverrideAbility<T> : CharacterAbility where T : AVen
             : 0;
     }
 
-    /// <summary>The ability with the numbers that hold in this venue.</summary>
+    /// <summary>Returns the ability with the values for this venue.</summary>
     public T GetVenueOverride(int venueId) =>
         Array.Find(m_VenueOverrides, other => other.m_VenueId == venueId) ?? (T)this;
 
-    /// <summary>Reads the numbers under these keys, which stand in the order of the default ones.</summary>
+    /// <summary>Reads the values from these keys, which have the order of <see cref="DefaultKeys"/>.</summary>
     protected abstract void ParseVars(DictParser parser, string[] keys);
 
     private static void ParseVenueOverrides(DictParser parser, T ability, string[] defaultKeys)
@@ -55,7 +53,7 @@ public abstract class AVenueOverrideAbility<T> : CharacterAbility where T : AVen
     private static T ReadOverride(DictParser parser, int venueId, string[] defaultKeys, IEnumerable<string> venueKeys)
     {
         var ability = new T { m_VenueId = venueId };
-        // What the venue does not set, it has from all.
+        // Fall back to the general value when the venue has no override.
         ability.ParseVars(parser, [.. defaultKeys.Select(key =>
             venueKeys.LastOrDefault(venueKey => venueKey.EndsWith(key, StringComparison.Ordinal)) ?? key)]);
         return ability;

@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>The boost effect that stands for a class of ability.</summary>
+/// <summary>Boost effect that corresponds to a class of ability.</summary>
 public sealed class BoostEffectLink(Type sourceType, BoostEffect.Type effectType)
 {
     private readonly Type m_SourceType = sourceType;

@@ -1,6 +1,8 @@
 namespace Marrowick.Game;
 
-/// <summary>What a character does to a shift. Kinds without numbers are told by their class alone.</summary>
+/// <summary>
+/// Special behaviour of a character in a level. Abilities without values are identified by their class alone.
+/// </summary>
 public abstract class CharacterAbility
 {
     public static readonly Func<DictParser, CharacterAbility> Parse = ParseImpl;

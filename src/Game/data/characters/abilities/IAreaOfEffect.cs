@@ -1,8 +1,8 @@
 namespace Marrowick.Game;
 
-/// <summary>An ability that reaches only those nearby.</summary>
+/// <summary>Ability that affects only nearby guests.</summary>
 public interface IAreaOfEffect
 {
-    /// <summary>In scene units.</summary>
+    /// <summary>Scene units.</summary>
     float radius { get; }
 }

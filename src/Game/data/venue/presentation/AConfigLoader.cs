@@ -3,8 +3,8 @@ using Marrowick.Engine;
 namespace Marrowick.Game;
 
 /// <summary>
-/// Has one authored configuration out of a bundle. Each question tries to load it again while it is missing, because
-/// the bundle may come later than the question.
+/// Loads an authored configuration from a bundle. Retries on each access until it succeeds, as the bundle may be loaded
+/// later.
 /// </summary>
 public abstract class AConfigLoader<TSelf, TConfig> : ASingleton<TSelf>
     where TSelf : AConfigLoader<TSelf, TConfig>, new()
@@ -19,7 +19,7 @@ public abstract class AConfigLoader<TSelf, TConfig> : ASingleton<TSelf>
         TryLoadConfig();
     }
 
-    /// <summary>Null while it is missing.</summary>
+    /// <summary>Null until it is loaded.</summary>
     protected TConfig? Config => TryLoadConfig() ? m_Config : null;
 
     public bool TryLoadConfig() => DLCController.Instance.AssetLoader.TryLoadImmediately(ref m_Config, m_ConfigPath);

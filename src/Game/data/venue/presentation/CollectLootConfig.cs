@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>Has the steps of collecting loot, which every level needs.</summary>
+/// <summary>Loads the animation steps for collecting loot, which every level needs.</summary>
 public sealed class CollectLootConfig : ASingleton<CollectLootConfig>
 {
     private readonly CollectLootStepConfig? m_StepConfig =

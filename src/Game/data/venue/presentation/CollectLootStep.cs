@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>What flies when a certain item is collected.</summary>
+/// <summary>Animation for collecting a particular item.</summary>
 public struct CollectLootStep
 {
     public bool hasFilter;

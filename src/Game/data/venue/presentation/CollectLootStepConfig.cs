@@ -3,12 +3,12 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>How collected items fly off, one after the other and each from a place of its own.</summary>
+/// <summary>Timing and starting positions of collected items that fly off one after the other.</summary>
 public sealed class CollectLootStepConfig : DataAsset
 {
     [Authored] internal float m_DelayPerSpawn;
 
-    /// <summary>After the last one the first comes again.</summary>
+    /// <summary>Repeats from the beginning when the end is reached.</summary>
     [Authored] internal Vector3[] m_SpawnOffsetLoop = [];
     [Authored] internal Vector3 m_AddPerSpawn;
     [Authored] internal CollectLootStep[] m_Steps = [];

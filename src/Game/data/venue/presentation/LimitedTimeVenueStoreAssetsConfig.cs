@@ -6,7 +6,7 @@ public sealed class LimitedTimeVenueStoreAssetsConfig : DataAsset
 {
     [Authored] internal List<VenueStoreAssetTagBinding> m_AssetBindings = [];
 
-    /// <summary>An empty path when nothing fits.</summary>
+    /// <summary>Returns an empty path when nothing matches.</summary>
     public AssetPath GetAssetPath(int venueId, int chapterId, string? tagId = null)
     {
         foreach (var binding in m_AssetBindings)

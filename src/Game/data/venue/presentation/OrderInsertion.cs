@@ -1,11 +1,11 @@
 namespace Marrowick.Game;
 
-/// <summary>An order that a party gets on top when it visits a station.</summary>
+/// <summary>Additional order that a party places when it visits a station.</summary>
 public struct OrderInsertion
 {
     public int stationId;
 
-    /// <summary>The order comes after this supply, or after one of those below.</summary>
+    /// <summary>Supply id after which the order is inserted; the ids in the next field are alternatives.</summary>
     public int orderIdBeforeInsertion;
     public int[] orderIdsBeforeInsertion;
     public int orderIdToInsert;

@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>Finds the order that a visit to a station adds.</summary>
+/// <summary>Finds the additional order for a visit to a station.</summary>
 public sealed class OrderInsertionConfigLoader()
     : AConfigLoader<OrderInsertionConfigLoader, OrderInsertionConfig>(AssetInBundle.kOrderInsertionConfigPath)
 {

@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>The sounds of supplies, as event paths; null where a supply has none of its own.</summary>
+/// <summary>Sounds of supplies as event paths, or null for a supply without its own.</summary>
 public sealed class SupplyAudioConfigLoader()
     : AConfigLoader<SupplyAudioConfigLoader, SupplyAudioConfig>(AssetInBundle.kSupplyAudioConfigPath)
 {

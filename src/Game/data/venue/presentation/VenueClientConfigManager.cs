@@ -1,8 +1,8 @@
 namespace Marrowick.Game;
 
 /// <summary>
-/// Which look a venue has. A venue id of -1 stands for the selected one; without it or the configuration the answers
-/// are those of an ordinary diner.
+/// Appearance of venues. Venue id -1 stands for the selected venue. Without a venue or configuration, returns the
+/// defaults of a restaurant.
 /// </summary>
 public sealed class VenueClientConfigManager() : AConfigLoader<VenueClientConfigManager, VenueClientConfig>(
     AssetInBundle.kVenueClientConfigPath)

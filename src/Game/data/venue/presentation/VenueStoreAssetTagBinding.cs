@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>A picture for a venue's store while a tag is active.</summary>
+/// <summary>Picture for a venue's store while a tag is active.</summary>
 public struct VenueStoreAssetTagBinding
 {
     /// <summary>Empty for any tag.</summary>

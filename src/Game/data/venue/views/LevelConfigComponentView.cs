@@ -1,11 +1,11 @@
 namespace Marrowick.Game;
 
-/// <summary>Shows the name of one level of the selected venue and selects it when pressed.</summary>
+/// <summary>Shows the name of a level in the selected venue, and selects it when pressed.</summary>
 public sealed class LevelConfigComponentView : AConfigComponentView<LevelConfigComponent>
 {
     private static LevelSelectionController Selection => LevelSelectionController.Instance;
 
-    /// <summary>Hides the object when its chapter has no such level.</summary>
+    /// <summary>Hides the object when the chapter has no such level.</summary>
     public bool IsValid(int levelId)
     {
         var chapter = GetChapter();
@@ -42,7 +42,7 @@ public sealed class LevelConfigComponentView : AConfigComponentView<LevelConfigC
             m_NameText.Text = level.GetLevelNameLocalized();
     }
 
-    /// <summary>Remembers the selection for the next visit, too.</summary>
+    /// <summary>Saves the selection for the next visit too.</summary>
     protected override void OnClicked()
     {
         if (!IsAvailable || GetLevel() is not { } level)

@@ -2,10 +2,10 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Shows the name of one venue and opens its chapters when pressed.</summary>
+/// <summary>Shows the name of a venue, and opens its chapters when pressed.</summary>
 public sealed class VenueConfigComponentView : AConfigComponentView<VenueConfigComponent>
 {
-    /// <summary>What has to be there before the venue can be entered.</summary>
+    /// <summary>Assets that must be loaded before the venue can be entered.</summary>
     [Authored] internal AssetRequirementSet? m_RequiredBundles;
 
     protected override bool IsAvailable =>

@@ -2,7 +2,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>Seconds that the level's clock is to gain.</summary>
+/// <summary>Seconds to add to the level's clock.</summary>
 public sealed class AddGameTimeComponent : Cloneable, IComponent
 {
     public float time;

@@ -2,13 +2,13 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>Assets that this entity wants in place of the usual ones.</summary>
+/// <summary>Assets that replace the default ones of this entity.</summary>
 [PlainView]
 public sealed class AssetOverridesComponent : Cloneable, IComponent
 {
     public Override[] overrides = [];
 
-    /// <summary>The first override that fits, or else the asset itself.</summary>
+    /// <summary>Returns the first matching override, or else the asset itself.</summary>
     public AssetPath GetOverridenPath(string? bundleName, string? assetName)
     {
         foreach (var entry in overrides)

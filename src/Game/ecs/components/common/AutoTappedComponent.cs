@@ -2,5 +2,5 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>The tap came from the game, not from a finger.</summary>
+/// <summary>Marks a tap that was triggered by the game instead of the player.</summary>
 public sealed class AutoTappedComponent : IComponent;

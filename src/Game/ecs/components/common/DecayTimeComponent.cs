@@ -2,7 +2,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>How fast its time runs out.</summary>
+/// <summary>Rate at which the entity's countdown runs.</summary>
 public sealed class DecayTimeComponent : Cloneable, IComponent
 {
     public float decaySpeed;

@@ -2,7 +2,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>How long this frame is for the level, in seconds.</summary>
+/// <summary>Frame time of the level, in seconds.</summary>
 [Unique]
 public sealed class DeltaTimeComponent : IComponent
 {

@@ -2,7 +2,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>For this entity a frame lasts so long.</summary>
+/// <summary>Frame time for this entity alone, in place of the level's.</summary>
 public sealed class DeltaTimeOverrideComponent : Cloneable, IComponent
 {
     public float deltaTime;

@@ -2,7 +2,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>What systems look for among the children of a station or a party.</summary>
+/// <summary>Tags by which systems find children of a station or party.</summary>
 [PlainView]
 public sealed class GameEntityTagsComponent : Cloneable, IComponent
 {

@@ -3,7 +3,7 @@ using Marrowick.Entities;
 namespace Marrowick.Game;
 
 /// <summary>
-/// Names an entity as long as the game runs: none is given twice. Fields that hold one say −1 for nobody.
+/// Unique id of an entity, never reused while the game runs. Fields that refer to an id use -1 for none.
 /// </summary>
 public sealed class IdComponent : IComponent
 {

@@ -2,7 +2,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>What the entity's <see cref="TransformComponent"/> begins with.</summary>
+/// <summary>Initial values of the entity's <see cref="TransformComponent"/>.</summary>
 [PlainView]
 public sealed class InitGameTransformComponent : Cloneable, IComponent
 {
@@ -16,7 +16,7 @@ public sealed class InitGameTransformComponent : Cloneable, IComponent
 
     public enum InitMode
     {
-        /// <summary>As the object stands in the scene.</summary>
+        /// <summary>Takes the values of the scene object.</summary>
         UseEditorWYSIWYGValue,
 
         UseSpecifiedValue,

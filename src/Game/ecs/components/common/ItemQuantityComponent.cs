@@ -10,7 +10,7 @@ public sealed class ItemQuantityComponent : Cloneable, IComponent
     public ItemQuantity.UpgradeItem? upgradeItem;
     [Derived] public ItemQuantity? itemQuantity;
 
-    /// <summary>Makes <see cref="itemQuantity"/> anew from the other fields.</summary>
+    /// <summary>Rebuilds <see cref="itemQuantity"/> from the other fields.</summary>
     public void CacheQuantity() => itemQuantity = new ItemQuantity(type, refId, quantity, upgradeItem);
 
     public override string ToString() => $"ItemQuantity({type}:{refId}={quantity})";

@@ -2,7 +2,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>Where the entity is at home.</summary>
+/// <summary>Home location of the entity.</summary>
 [ChangeEvent(ListenerTarget.Any)]
 public sealed class LocationEntityComponent : Cloneable, IComponent
 {

@@ -2,7 +2,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>Parent and children in the tree of entities.</summary>
+/// <summary>Parent and children in the entity tree.</summary>
 public sealed class NodeComponent : Cloneable, IComponent
 {
     public int parentId;

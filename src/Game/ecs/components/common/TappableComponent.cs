@@ -5,6 +5,6 @@ namespace Marrowick.Game;
 
 public sealed class TappableComponent : Cloneable, IComponent
 {
-    /// <summary>Must be on the entity's own object, or no tap finds the entity.</summary>
+    /// <summary>Must be on the entity's own scene object, or taps do not find the entity.</summary>
     public Collider? collider;
 }

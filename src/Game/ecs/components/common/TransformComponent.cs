@@ -3,7 +3,7 @@ using Marrowick.Entities;
 namespace Marrowick.Game;
 
 /// <summary>
-/// Place on the floor, size and turn, relative to the parent node. The scene follows at the end of the frame.
+/// Position on the floor, scale and rotation, relative to the parent node. Copied to the scene at the end of the frame.
 /// </summary>
 public sealed class TransformComponent : Cloneable, IComponent
 {

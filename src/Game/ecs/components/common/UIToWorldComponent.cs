@@ -4,7 +4,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>Keeps a thing of the world where an element of the HUD is seen.</summary>
+/// <summary>Keeps a world object at the screen position of a HUD element.</summary>
 public sealed class UIToWorldComponent : IComponent
 {
     public Transform? UIItem;

@@ -2,13 +2,13 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>Where a cooked dish begins.</summary>
+/// <summary>Station that supplies the base ingredient of a cooked dish.</summary>
 [PlainView]
 public sealed class BaseIngredientStationComponent : Cloneable, IComponent
 {
     public int supplyId;
     public bool isMod;
 
-    /// <summary>Needs no tap: sends as soon as somebody would take it.</summary>
+    /// <summary>Sends ingredients without a tap, as soon as a station accepts one.</summary>
     public bool autoSendsSupply;
 }

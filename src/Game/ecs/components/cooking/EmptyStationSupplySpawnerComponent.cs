@@ -2,7 +2,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>Never lets its cooking station stand empty.</summary>
+/// <summary>Refills a cooking station whenever it is empty.</summary>
 [PlainView]
 public sealed class EmptyStationSupplySpawnerComponent : IComponent
 {

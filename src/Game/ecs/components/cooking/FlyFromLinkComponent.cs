@@ -3,7 +3,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>Where ingredients come down that fly to one of these ids.</summary>
+/// <summary>Landing positions of ingredients that fly to one of these ids.</summary>
 public sealed class FlyFromLinkComponent : Cloneable, IComponent
 {
     public string[] flyIds = [];

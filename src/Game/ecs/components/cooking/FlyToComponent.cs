@@ -3,7 +3,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>An ingredient in the air.</summary>
+/// <summary>State of an ingredient in flight.</summary>
 public sealed class FlyToComponent : Cloneable, IComponent
 {
     public Vector3 startWorldPosition;

@@ -3,7 +3,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>Where ingredients take off, and to which ids they may fly.</summary>
+/// <summary>Starting positions of flying ingredients, and the ids of their possible targets.</summary>
 public sealed class FlyToLinkComponent : Cloneable, IComponent
 {
     public string[] flyIds = [];

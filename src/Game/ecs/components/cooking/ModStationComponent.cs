@@ -2,7 +2,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>A stove, a fryer, a board: makes one supply out of another.</summary>
+/// <summary>Station such as a stove, fryer or board that turns one supply into another.</summary>
 public sealed class ModStationComponent : Cloneable, IComponent
 {
     public SupplyModAction[] modActions = [];
@@ -32,7 +32,7 @@ public sealed class ModStationComponent : Cloneable, IComponent
     {
         public int supplyId;
 
-        /// <summary>The supply that it becomes; −1 for none.</summary>
+        /// <summary>Id of the resulting supply, or -1 for none.</summary>
         public int modId;
     }
 }

@@ -2,7 +2,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>Which ingredients a cooking station takes.</summary>
+/// <summary>Ingredients that a cooking station accepts.</summary>
 [PlainView]
 public sealed class SupplyInputStationComponent : Cloneable, IComponent
 {
@@ -12,7 +12,9 @@ public sealed class SupplyInputStationComponent : Cloneable, IComponent
 
     public struct SupplyInput
     {
-        /// <summary>What must lie there already: 0 allows anything, less than 0 only an empty station.</summary>
+        /// <summary>
+        /// Id of the supply that must already be there. 0 accepts any; a negative value requires an empty station.
+        /// </summary>
         public int requiredId;
 
         public int supplyId;

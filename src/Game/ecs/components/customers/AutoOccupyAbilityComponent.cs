@@ -2,5 +2,5 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>These guests find a table without being shown to it.</summary>
+/// <summary>Marks guests who seat themselves.</summary>
 public sealed class AutoOccupyAbilityComponent : Cloneable, IComponent;

@@ -2,7 +2,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>A question that is open until the colours of both entities have been compared.</summary>
+/// <summary>Requests a comparison of the colours of two entities.</summary>
 public sealed class CheckColorMatchComponent : Cloneable, IComponent
 {
     public GameEntity? otherEntity;

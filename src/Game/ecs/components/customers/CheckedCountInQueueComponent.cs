@@ -2,7 +2,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>How many check marks a target has got from taps that are still to be worked off.</summary>
+/// <summary>Number of check marks on a tapped target, one for each tap that is still queued.</summary>
 public sealed class CheckedCountInQueueComponent : IComponent
 {
     public int checkedCountInQueue;

@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>Shared by a guest and the fill of his coin meter.</summary>
+/// <summary>Connects a guest with the fill of their coin meter.</summary>
 public sealed class CoinMeterLink
 {
     public int customerEntityId;

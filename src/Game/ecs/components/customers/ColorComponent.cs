@@ -2,7 +2,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>Like colours of seat and guest earn a bonus.</summary>
+/// <summary>Colour of a seat or guest. Matching colours earn a bonus.</summary>
 [ChangeEvent(ListenerTarget.Any), PlainView]
 public sealed class ColorComponent : IComponent
 {

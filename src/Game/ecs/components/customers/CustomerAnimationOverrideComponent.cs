@@ -2,11 +2,11 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>Played in place of what the guest's state would show.</summary>
+/// <summary>Animation that replaces the one for the guest's state.</summary>
 public sealed class CustomerAnimationOverrideComponent : IComponent
 {
     public CustomerAnimationOverrideType overrideType;
 
-    /// <summary>Counts only with <see cref="CustomerAnimationOverrideType.SpecifiedInTheCommand"/>.</summary>
+    /// <summary>Used only with <see cref="CustomerAnimationOverrideType.SpecifiedInTheCommand"/>.</summary>
     public CustomerAnimationCommand? command;
 }

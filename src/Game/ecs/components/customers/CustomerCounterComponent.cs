@@ -2,7 +2,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>What the HUD's counter of guests goes by.</summary>
+/// <summary>Data of the guest counter in the HUD.</summary>
 [Unique]
 public sealed class CustomerCounterComponent : IComponent
 {

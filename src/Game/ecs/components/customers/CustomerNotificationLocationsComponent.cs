@@ -2,7 +2,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>Where news about a party show up.</summary>
+/// <summary>Positions at which notifications about a party appear.</summary>
 [PlainView]
 public sealed class CustomerNotificationLocationsComponent : Cloneable, IComponent
 {

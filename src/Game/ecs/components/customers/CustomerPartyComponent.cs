@@ -2,16 +2,16 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>A party as it stands in the venue.</summary>
+/// <summary>Party of guests in the venue.</summary>
 public sealed class CustomerPartyComponent : IComponent
 {
-    /// <summary>Its place among the parties that the server has dealt.</summary>
+    /// <summary>Index in the list of parties from the server.</summary>
     public int partyIndex;
 
     public int partyId;
     public int instanceId;
 
-    /// <summary>One for each member, in their order.</summary>
+    /// <summary>One entry per member, in the same order.</summary>
     public List<MemberAbilitySet> memberAbilitySets = [];
 
     public override string ToString() => $"CustomerParty(instance={instanceId}; id={partyId})";

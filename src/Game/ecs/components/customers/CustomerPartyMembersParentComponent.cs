@@ -2,6 +2,6 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>The node of a party that its members hang on.</summary>
+/// <summary>Marks the node whose children are the members of a party.</summary>
 [PlainView]
 public sealed class CustomerPartyMembersParentComponent : Cloneable, IComponent;

@@ -2,7 +2,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>What a party has run up and not yet paid.</summary>
+/// <summary>Amount that a party owes but has not paid yet.</summary>
 public sealed class CustomerPendingEarningsComponent : IComponent
 {
     public int lootQuantity;

@@ -2,7 +2,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>A treat that waits on a free table for the next party.</summary>
+/// <summary>Treat on a free table for the next party.</summary>
 public sealed class CustomerPlacementBonusComponent : Cloneable, IComponent
 {
     public int instantCoins;

@@ -3,12 +3,12 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>Moves an order bubble.</summary>
+/// <summary>Animates an order bubble.</summary>
 public sealed class CustomerRequestLayoutAnimatorComponent : Cloneable, IComponent
 {
     public Animator? animator;
 
-    /// <summary>The picture of an ordered dish goes below each; these are objects, not child entities.</summary>
+    /// <summary>Parents of the pictures of ordered dishes. These are scene objects, not child entities.</summary>
     public SceneObject[] requestSpriteParents = [];
 
     public AnimatorTriggerState<CustomerState, int>[] triggerStateHashes = [];

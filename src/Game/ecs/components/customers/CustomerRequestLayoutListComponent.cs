@@ -2,7 +2,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>The bubbles that a table can show.</summary>
+/// <summary>Order bubbles that a table can show.</summary>
 public sealed class CustomerRequestLayoutListComponent : Cloneable, IComponent
 {
     public int[] layoutIds = [];

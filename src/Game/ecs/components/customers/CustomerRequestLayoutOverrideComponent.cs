@@ -2,7 +2,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>The bubble looks as in this state, whatever the party's own is.</summary>
+/// <summary>State that the order bubble shows in place of the party's own.</summary>
 public sealed class CustomerRequestLayoutOverrideComponent : IComponent
 {
     public CustomerState state;

@@ -2,7 +2,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>A bubble is out of date.</summary>
+/// <summary>Marks an order bubble that must be updated.</summary>
 public sealed class CustomerRequestLayoutTriggerComponent : IComponent
 {
     public int layoutListId;

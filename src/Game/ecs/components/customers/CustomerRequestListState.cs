@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>What an order bubble is doing.</summary>
+/// <summary>State of an order bubble.</summary>
 public enum CustomerRequestListState
 {
     None,

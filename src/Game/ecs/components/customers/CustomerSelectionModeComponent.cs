@@ -2,7 +2,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>A boost waits for the player to point at a guest.</summary>
+/// <summary>Active while a boost waits for the player to choose a guest.</summary>
 [Unique]
 public sealed class CustomerSelectionModeComponent : IComponent
 {

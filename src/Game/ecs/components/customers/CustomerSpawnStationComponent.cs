@@ -2,7 +2,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>The door.</summary>
+/// <summary>Entrance where guests appear.</summary>
 [PlainView("CustomerSpawnStationView")]
 public sealed class CustomerSpawnStationComponent : Cloneable, IComponent
 {

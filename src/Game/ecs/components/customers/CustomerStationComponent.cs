@@ -2,13 +2,13 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>A table, a room: wherever guests are served.</summary>
+/// <summary>Place where guests are served, such as a table or a hotel room.</summary>
 [PlainView]
 public sealed class CustomerStationComponent : Cloneable, IComponent
 {
-    /// <summary>How the layouts of the configuration call it.</summary>
+    /// <summary>Name in the layouts of the configuration.</summary>
     public string customerStationName = "";
 
-    /// <summary>Open even in levels whose layout leaves it out.</summary>
+    /// <summary>Available even if the level's layout omits it.</summary>
     public bool alwaysInLayout;
 }

@@ -2,6 +2,6 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>Its children are the seats for a party of one size.</summary>
+/// <summary>Marks a node whose children are the seats for one party size.</summary>
 [DataKind, PlainView]
 public sealed class CustomerStationSlotListComponent : Cloneable, IComponent;

@@ -5,7 +5,7 @@ namespace Marrowick.Game;
 [ChangeEvent(ListenerTarget.Any)]
 public sealed class CustomerVisitedComponent : IComponent
 {
-    /// <summary>False when the party goes.</summary>
+    /// <summary>True when the party arrives, false when it leaves.</summary>
     public bool arriving;
 
     public override string ToString() => arriving ? "CustomerVisited(arriving)" : "CustomerVisited(leaving)";

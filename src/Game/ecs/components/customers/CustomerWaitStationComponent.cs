@@ -2,6 +2,6 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>One place of the line.</summary>
+/// <summary>Marks a place in the waiting line.</summary>
 [PlainView("CustomerWaitStationView")]
 public sealed class CustomerWaitStationComponent : IComponent;

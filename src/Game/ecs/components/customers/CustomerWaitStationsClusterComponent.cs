@@ -2,6 +2,6 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>Its children are the places of one line.</summary>
+/// <summary>Marks a node whose children are the places of one waiting line.</summary>
 [PlainView("CustomerWaitStationsClusterView")]
 public sealed class CustomerWaitStationsClusterComponent : IComponent;

@@ -2,5 +2,5 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>The next party takes its time, because there is no room.</summary>
+/// <summary>Delays the next party because the venue is full.</summary>
 public sealed class DelayedByFullHouseComponent : IComponent;

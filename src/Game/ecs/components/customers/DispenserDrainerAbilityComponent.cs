@@ -2,7 +2,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>Guests who help themselves from the dispensers.</summary>
+/// <summary>Lets guests serve themselves from dispensers.</summary>
 public sealed class DispenserDrainerAbilityComponent : Cloneable, IComponent
 {
     public float payoutMultiplier;

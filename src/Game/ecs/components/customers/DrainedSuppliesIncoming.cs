@@ -2,7 +2,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>What is in the air on its way to a guest who has helped himself.</summary>
+/// <summary>Number of supplies flying to a guest who serves themselves.</summary>
 public sealed class DrainedSuppliesIncoming : Cloneable, IComponent
 {
     public int pendingQuantity;

@@ -2,6 +2,6 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>Figures below it face the other way.</summary>
+/// <summary>Mirrors all skeletons below this node.</summary>
 [PlainView("FlipSkeletonsHorizontallyView")]
 public sealed class FlipSkeletonsHorizontallyComponent : IComponent;

@@ -2,5 +2,5 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>The next party comes now, without its delay.</summary>
+/// <summary>Makes the next party come at once, without its delay.</summary>
 public sealed class ForceCustomerSpawnComponent : Cloneable, IComponent;

@@ -2,7 +2,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>Waits to be added to the party's happiness.</summary>
+/// <summary>Pending change of a party's happiness.</summary>
 public sealed class HappinessChangeComponent : IComponent
 {
     public float deltaPercent;

@@ -6,7 +6,7 @@ public sealed class HappinessComponent : IComponent
 {
     public float currentPercent;
 
-    /// <summary>Of the meter.</summary>
+    /// <summary>Visibility of the happiness meter.</summary>
     public bool isVisible;
 
     public override string ToString() => $"Happiness({currentPercent:N1})";

@@ -4,6 +4,6 @@ namespace Marrowick.Game;
 
 public sealed class HappinessDegradeComponent : Cloneable, IComponent
 {
-    /// <summary>Seconds from full to nothing.</summary>
+    /// <summary>Seconds from full to empty.</summary>
     public float totalDegradeTime;
 }

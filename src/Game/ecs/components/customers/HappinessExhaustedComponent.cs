@@ -2,5 +2,5 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>Patience is at an end.</summary>
+/// <summary>Marks a party whose patience has run out.</summary>
 public sealed class HappinessExhaustedComponent : IComponent;

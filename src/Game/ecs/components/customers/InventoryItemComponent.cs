@@ -2,7 +2,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>A line of loot.</summary>
+/// <summary>Collectable item with its quantity.</summary>
 [PlainView]
 public sealed class InventoryItemComponent : Cloneable, IComponent
 {
@@ -11,7 +11,7 @@ public sealed class InventoryItemComponent : Cloneable, IComponent
     public int quantity;
     public InventoryBonusType bonusType;
 
-    /// <summary>The part of the quantity that the level's statistics leave out.</summary>
+    /// <summary>Part of the quantity that the level statistics ignore.</summary>
     public int quantityExcludedFromStats;
 
     public override string ToString() =>

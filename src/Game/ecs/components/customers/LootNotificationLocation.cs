@@ -2,7 +2,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>Where collected loot takes off for the HUD.</summary>
+/// <summary>Position from which collected loot flies to the HUD.</summary>
 public sealed class LootNotificationLocation : IComponent
 {
     public FlyToUIManager? flyToUI;

@@ -2,7 +2,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>Where a station's pile is put.</summary>
+/// <summary>Position of the loot pile at a station.</summary>
 public sealed class LootSpawnComponent : Cloneable, IComponent
 {
     public int locationId = -1;

@@ -3,17 +3,17 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>How a pile lies on this station.</summary>
+/// <summary>Transform of the loot pile at this station.</summary>
 [PlainView]
 public sealed class LootSpawnTransformComponent : Cloneable, IComponent
 {
     public Vector3 localPosition;
 
-    /// <summary>Degrees about each axis.</summary>
+    /// <summary>Euler angles in degrees.</summary>
     public Vector3 localRotation;
 
     public Vector3 localScale = Vector3.One;
 
-    /// <summary>All three are added to what the pile brings along, the scale too; else they replace it.</summary>
+    /// <summary>Adds position, rotation and scale to those of the pile instead of replacing them.</summary>
     public bool isOffsetValues;
 }

@@ -2,7 +2,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>Something lies here to be collected.</summary>
+/// <summary>Marks an entity with loot to collect.</summary>
 public sealed class LootableComponent : IComponent
 {
     public bool isSpawning;

@@ -2,7 +2,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>Chance without streaks: each number comes once before any comes again.</summary>
+/// <summary>Shuffled deck of numbers: each is drawn once before any repeats.</summary>
 [PlainView]
 public sealed class NumberDeckComponent : IComponent
 {

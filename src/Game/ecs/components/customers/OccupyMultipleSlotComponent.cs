@@ -2,7 +2,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>A guest who needs more than one seat.</summary>
+/// <summary>Number of seats for a guest who needs more than one.</summary>
 public sealed class OccupyMultipleSlotComponent : Cloneable, IComponent
 {
     public int number;

@@ -2,7 +2,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>A treat that has no free table yet.</summary>
+/// <summary>Treat that waits for a free table.</summary>
 public sealed class PendingCustomerBonusItem : Cloneable, IComponent
 {
     public bool rare;

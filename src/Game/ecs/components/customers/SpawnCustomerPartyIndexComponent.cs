@@ -2,7 +2,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>The party that is to come in next.</summary>
+/// <summary>Index of the next party to arrive.</summary>
 public sealed class SpawnCustomerPartyIndexComponent : IComponent
 {
     public int partyIndex;

@@ -2,7 +2,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>Takes on the colour of its seat or its guest.</summary>
+/// <summary>Sprite tinted in the colour of its seat or guest.</summary>
 [ChangeEvent(ListenerTarget.Any), PlainView]
 public sealed class TintableSpriteComponent : IComponent
 {

@@ -2,7 +2,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>A boost that is to begin.</summary>
+/// <summary>Requests the start of a boost.</summary>
 public sealed class ActivateBoostComponent : IComponent
 {
     public Boost? boost;

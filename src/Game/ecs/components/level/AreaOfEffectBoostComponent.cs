@@ -3,13 +3,13 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>Acts on all that stands near its source.</summary>
+/// <summary>Affects all entities near its source.</summary>
 public sealed class AreaOfEffectBoostComponent : IComponent
 {
     public float radius2D;
     public Transform? source;
 
-    /// <summary>Neither these nor anything below them.</summary>
+    /// <summary>Excludes these objects and their descendants.</summary>
     public List<Transform> excludedRoots = [];
 
     public Boost? boost;

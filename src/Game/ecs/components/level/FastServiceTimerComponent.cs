@@ -2,7 +2,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>Who is served before it runs out brings a bonus.</summary>
+/// <summary>Timer for the fast service bonus, which is paid when the guest is served before it ends.</summary>
 public sealed class FastServiceTimerComponent : IComponent
 {
     public float time;

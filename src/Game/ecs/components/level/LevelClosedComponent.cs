@@ -2,5 +2,5 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>Nobody comes in any more.</summary>
+/// <summary>Marks that no more guests are admitted.</summary>
 public sealed class LevelClosedComponent : IComponent;

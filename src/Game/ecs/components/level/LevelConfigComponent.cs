@@ -2,7 +2,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>Which level of the selected venue a scene is set up for.</summary>
+/// <summary>Level of the selected venue for which a scene is set up.</summary>
 public sealed class LevelConfigComponent : Cloneable, IComponent
 {
     public int levelId;

@@ -2,6 +2,6 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>Its countdown is that of a level that ends after so many parties.</summary>
+/// <summary>Marks the countdown of parties in a level that ends after a number of them.</summary>
 [Unique, PlainView]
 public sealed class LevelCustomerCountDownComponent : Cloneable, IComponent;

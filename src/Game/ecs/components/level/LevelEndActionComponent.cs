@@ -3,7 +3,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>Played when the shift is over.</summary>
+/// <summary>Animation at the end of the shift.</summary>
 [PlainView]
 public sealed class LevelEndActionComponent : IComponent
 {

@@ -2,7 +2,6 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>The level is about to end.</summary>
 [Unique]
 public sealed class LevelEndDelayComponent : IComponent
 {

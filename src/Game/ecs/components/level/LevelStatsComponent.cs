@@ -2,7 +2,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>What happened in the running level so far.</summary>
+/// <summary>Statistics of the level in progress.</summary>
 [PlainView]
 public sealed class LevelStatsComponent : Cloneable, IComponent
 {
@@ -19,7 +19,7 @@ public sealed class LevelStatsComponent : Cloneable, IComponent
     public int truckBucksCollected;
     public int helperBoostTimestamp;
 
-    /// <summary>By character.</summary>
+    /// <summary>Keyed by character id.</summary>
     public Dictionary<int, int> heartsCollectedPerCustomer = [];
 
     public List<int> servedPartyIndexes = [];

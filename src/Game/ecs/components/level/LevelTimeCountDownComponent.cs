@@ -2,6 +2,6 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>Its countdown is that of a level that ends by the clock.</summary>
+/// <summary>Marks the countdown of a level with a time limit.</summary>
 [Unique, PlainView]
 public sealed class LevelTimeCountDownComponent : Cloneable, IComponent;

@@ -2,7 +2,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>So many more parties come.</summary>
+/// <summary>Number of additional parties.</summary>
 public sealed class MoreCustomersEffectComponent : Cloneable, IComponent
 {
     public uint value;

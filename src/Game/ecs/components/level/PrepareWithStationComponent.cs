@@ -2,7 +2,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>Where the helper makes this order.</summary>
+/// <summary>Station at which the helper prepares this order.</summary>
 public sealed class PrepareWithStationComponent : IComponent
 {
     public Station? station;

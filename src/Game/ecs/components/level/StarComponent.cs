@@ -2,6 +2,6 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>One of the stars on the goal bar.</summary>
+/// <summary>Marks a star on the goal bar.</summary>
 [PlainView]
 public sealed class StarComponent : Cloneable, IComponent;

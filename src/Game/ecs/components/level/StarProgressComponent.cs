@@ -2,6 +2,6 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>The goal bar.</summary>
+/// <summary>Marks the goal bar.</summary>
 [Unique, PlainView]
 public sealed class StarProgressComponent : Cloneable, IComponent;

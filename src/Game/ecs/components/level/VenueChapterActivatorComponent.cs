@@ -2,7 +2,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>Its object is seen in these chapters only.</summary>
+/// <summary>Shows its object only in these chapters.</summary>
 [PlainView]
 public sealed class VenueChapterActivatorComponent : IComponent
 {

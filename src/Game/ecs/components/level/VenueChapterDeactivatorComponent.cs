@@ -2,7 +2,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>Its object is seen in all chapters but these.</summary>
+/// <summary>Hides its object in these chapters.</summary>
 [PlainView]
 public sealed class VenueChapterDeactivatorComponent : IComponent
 {

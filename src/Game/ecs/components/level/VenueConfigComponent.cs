@@ -2,7 +2,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>Which venue a scene is set up for.</summary>
+/// <summary>Venue for which a scene is set up.</summary>
 public sealed class VenueConfigComponent : Cloneable, IComponent
 {
     public int configId;

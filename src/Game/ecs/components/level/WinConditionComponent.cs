@@ -2,7 +2,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>What counts in this level, and how much of it each star takes.</summary>
+/// <summary>Goal of the level and the amount needed for each star.</summary>
 [Unique, PlainView]
 public sealed class WinConditionComponent : Cloneable, IComponent
 {

@@ -2,7 +2,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>The floor that it belongs to.</summary>
+/// <summary>Navigation grid that the entity belongs to.</summary>
 public sealed class AssignedNavGridComponent : Cloneable, IComponent
 {
     public NavGrid? navGrid;

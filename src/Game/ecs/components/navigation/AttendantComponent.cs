@@ -2,5 +2,5 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>Waits on guests.</summary>
+/// <summary>Marks a character who serves guests.</summary>
 public sealed class AttendantComponent : IComponent;

@@ -2,5 +2,5 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>Follows its route without being told.</summary>
+/// <summary>Follows its route automatically.</summary>
 public sealed class AutoNavigateComponent : IComponent;

@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>The deed that is being repeated.</summary>
+/// <summary>Action that counts towards a chain bonus when repeated.</summary>
 public enum ChainBonusState
 {
     None,

@@ -2,7 +2,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>How often the same deed has been done in a row.</summary>
+/// <summary>Number of consecutive repetitions of the same action.</summary>
 public sealed class ChainableComponent : IComponent
 {
     public ChainBonusState currentChain;

@@ -3,7 +3,6 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>The stop that it is on its way to.</summary>
 public sealed class Destination2DComponent : Cloneable, IComponent
 {
     public int entityId;

@@ -3,7 +3,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>Thrown, in an arc.</summary>
+/// <summary>Movement of a thrown object along an arc.</summary>
 public sealed class FlingComponent : Cloneable, IComponent
 {
     public Vector2 localPositionStart;

@@ -2,5 +2,5 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>Goes where the player taps.</summary>
+/// <summary>Walks to where the player taps.</summary>
 public sealed class MoveToTapComponent : Cloneable, IComponent;

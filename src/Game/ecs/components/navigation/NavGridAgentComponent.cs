@@ -2,7 +2,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>Walks on a grid, or stands in the way on it.</summary>
+/// <summary>Moves on a navigation grid, or blocks cells of it.</summary>
 [PlainView]
 public sealed class NavGridAgentComponent : Cloneable, IComponent
 {

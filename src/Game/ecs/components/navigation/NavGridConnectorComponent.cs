@@ -3,7 +3,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>Leads from one floor to another: a lift, a stair.</summary>
+/// <summary>Connects two floors, like a lift or stairs.</summary>
 public sealed class NavGridConnectorComponent : Cloneable, IComponent
 {
     public NavGrid? origin;

@@ -2,7 +2,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>Can be walked to, by way of one of its waypoints.</summary>
+/// <summary>Destination that is reached through one of its waypoints.</summary>
 [PlainView]
 public sealed class NavigableComponent : Cloneable, IComponent
 {

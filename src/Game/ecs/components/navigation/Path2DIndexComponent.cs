@@ -4,6 +4,6 @@ namespace Marrowick.Game;
 
 public sealed class Path2DIndexComponent : IComponent
 {
-    /// <summary>Of the point that comes next.</summary>
+    /// <summary>Index of the next point on the path.</summary>
     public int index;
 }

@@ -3,7 +3,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>The step of this frame.</summary>
+/// <summary>Movement in the current frame.</summary>
 public sealed class Path2DMotionComponent : IComponent
 {
     public Vector2 deltaPosition;

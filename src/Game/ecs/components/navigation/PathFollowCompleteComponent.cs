@@ -4,6 +4,6 @@ namespace Marrowick.Game;
 
 public sealed class PathFollowCompleteComponent : IComponent
 {
-    /// <summary>Is told the id of the one who has arrived.</summary>
+    /// <summary>Receives the id of the entity that has arrived.</summary>
     public Action<int>? onCompleteCallback;
 }

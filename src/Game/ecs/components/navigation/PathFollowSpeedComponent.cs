@@ -5,6 +5,6 @@ namespace Marrowick.Game;
 [PlainView]
 public sealed class PathFollowSpeedComponent : Cloneable, IComponent
 {
-    /// <summary>Units a second.</summary>
+    /// <summary>Units per second.</summary>
     public float speed;
 }

@@ -2,7 +2,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>Stands still until all who have stopped it let go.</summary>
+/// <summary>Stops movement until every object that paused it has released it.</summary>
 public sealed class PausePathingComponent : Cloneable, IComponent
 {
     public int pauseCounter;

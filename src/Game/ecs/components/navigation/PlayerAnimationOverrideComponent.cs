@@ -2,7 +2,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>Played in place of the heroine's standing and walking.</summary>
+/// <summary>Animation that replaces the heroine's idle and walk.</summary>
 public sealed class PlayerAnimationOverrideComponent : IComponent
 {
     public string overrideAnimationName = "";

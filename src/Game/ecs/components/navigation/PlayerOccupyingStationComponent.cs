@@ -2,7 +2,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>The heroine is busy at a station.</summary>
+/// <summary>Set while the heroine is busy at a station.</summary>
 public sealed class PlayerOccupyingStationComponent : IComponent
 {
     public int stationEntityId;

@@ -2,7 +2,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>The stops that lie ahead, the next one first.</summary>
+/// <summary>Remaining stops, the next one first.</summary>
 public sealed class RouteComponent : IComponent
 {
     public LinkedList<DestinationInfo> destinationInfos = [];

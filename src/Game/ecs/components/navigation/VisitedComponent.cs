@@ -2,7 +2,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>Somebody has just arrived here.</summary>
+/// <summary>Set when an entity has just arrived here.</summary>
 public sealed class VisitedComponent : IComponent
 {
     public int visitorId;

@@ -2,7 +2,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>Where one stands to visit something.</summary>
+/// <summary>Position at which visitors of an entity stand.</summary>
 [PlainView]
 public sealed class Waypoint2DComponent : Cloneable, IComponent
 {

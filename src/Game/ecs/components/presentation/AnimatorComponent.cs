@@ -5,6 +5,6 @@ namespace Marrowick.Game;
 
 public sealed class AnimatorComponent : Cloneable, IComponent
 {
-    /// <summary>If none is authored, the view takes that of its own object.</summary>
+    /// <summary>Null for the animator on the view's own object.</summary>
     public Animator? animator;
 }

@@ -2,7 +2,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>The template that the entity is to be shown by.</summary>
+/// <summary>Template from which the entity's scene object is created.</summary>
 public sealed class AssetComponent : IComponent
 {
     public string bundleName = "";

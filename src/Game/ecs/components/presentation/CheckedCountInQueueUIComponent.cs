@@ -2,7 +2,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>The number of check marks that are drawn.</summary>
+/// <summary>Number of check marks shown.</summary>
 public sealed class CheckedCountInQueueUIComponent : IComponent
 {
     public int checkedCountInQueue;

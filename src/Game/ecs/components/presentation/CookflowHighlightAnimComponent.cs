@@ -3,7 +3,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>Points a hesitant cook to the next step.</summary>
+/// <summary>Highlights the next cooking step for a player who hesitates.</summary>
 public sealed class CookflowHighlightAnimComponent : IComponent
 {
     public Animator? animator;

@@ -2,5 +2,5 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>The scene keeps showing the entity as it was.</summary>
+/// <summary>Suspends updates of the entity's scene object.</summary>
 public sealed class DelayViewUpdateComponent : Cloneable, IComponent;

@@ -2,7 +2,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>A banner.</summary>
+/// <summary>Banner inside a level.</summary>
 public sealed class InGameNotificationComponent : Cloneable, IComponent
 {
     public string message = "";

@@ -2,6 +2,6 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>Its children are the places for banners.</summary>
+/// <summary>Marks the node whose children are the positions for banners.</summary>
 [PlainView]
 public sealed class InGameNotificationParentComponent : IComponent;

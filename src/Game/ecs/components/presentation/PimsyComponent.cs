@@ -2,6 +2,6 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>The heroine.</summary>
+/// <summary>Marks the heroine.</summary>
 [Unique, PlainView]
 public sealed class PimsyComponent : Cloneable, IComponent;

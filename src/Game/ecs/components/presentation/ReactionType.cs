@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>Who speaks.</summary>
+/// <summary>Type of character who reacts.</summary>
 public enum ReactionType
 {
     Pimsy,

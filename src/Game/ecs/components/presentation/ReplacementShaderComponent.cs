@@ -3,7 +3,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>Draws parts of the venue in another way for a while.</summary>
+/// <summary>Temporarily draws parts of the venue with another shader.</summary>
 [ChangeEvent(ListenerTarget.Any)]
 public sealed class ReplacementShaderComponent : IComponent
 {

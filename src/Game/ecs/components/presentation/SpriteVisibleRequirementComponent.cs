@@ -2,7 +2,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>When a sprite is seen. A bound of −1 is none.</summary>
+/// <summary>Range in which a sprite is visible; -1 means no limit.</summary>
 [PlainView]
 public sealed class SpriteVisibleRequirementComponent : Cloneable, IComponent
 {

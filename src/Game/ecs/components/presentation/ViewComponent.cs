@@ -3,7 +3,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>The scene object that shows the entity.</summary>
+/// <summary>Scene object that displays the entity.</summary>
 public sealed class ViewComponent : IComponent
 {
     public SceneObject? gameObject;

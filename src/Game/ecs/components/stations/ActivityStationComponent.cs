@@ -3,15 +3,15 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>A place where guests do something other than eat.</summary>
+/// <summary>Station where guests do something other than eat.</summary>
 public sealed class ActivityStationComponent : Cloneable, IComponent
 {
-    /// <summary>With 0 the station's recipes decide.</summary>
+    /// <summary>0 to use the station's recipes.</summary>
     public int supplyIdToServe;
 
     public bool waitsToProcess;
 
-    /// <summary>Yields to the server's time, if that is not 0.</summary>
+    /// <summary>Overridden by the server's time unless that is 0.</summary>
     public float processingTime;
 
     public Animator? tapNotifier;
@@ -19,7 +19,7 @@ public sealed class ActivityStationComponent : Cloneable, IComponent
     public List<int> customerEntityIds = [];
     public string notEnoughSpaceLocId = "";
 
-    /// <summary>Stands on their table meanwhile.</summary>
+    /// <summary>Shown on the guests' table while they are away.</summary>
     public SceneObject? customerStationAwaySign;
 
     public FlyToUIManager? flyToUI;

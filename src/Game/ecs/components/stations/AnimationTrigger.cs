@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>One condition of a hint.</summary>
+/// <summary>Condition of a hint.</summary>
 public sealed class AnimationTrigger
 {
     public AnimationTriggerType m_TriggerType;

@@ -2,7 +2,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>Makes the treats for free tables.</summary>
+/// <summary>Creates treats on free tables.</summary>
 [PlainView]
 public sealed class CustomerPlacementBonusGeneratorComponent : Cloneable, IComponent
 {

@@ -2,6 +2,6 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>Where collected orders are handed over.</summary>
+/// <summary>Marks the place where collected orders are handed over.</summary>
 [PlainView]
 public sealed class CustomerServicePointComponent : IComponent;

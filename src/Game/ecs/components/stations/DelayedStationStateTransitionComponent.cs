@@ -2,7 +2,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>Takes place when the station's countdown is over.</summary>
+/// <summary>State that the station enters when its countdown ends.</summary>
 public sealed class DelayedStationStateTransitionComponent : IComponent
 {
     public StationState fromState;

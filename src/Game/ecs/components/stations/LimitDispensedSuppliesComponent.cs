@@ -2,7 +2,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>No more than so many of this dispenser's dishes are carried at once.</summary>
+/// <summary>Maximum number of dishes from this dispenser that can be carried at once.</summary>
 [PlainView]
 public sealed class LimitDispensedSuppliesComponent : IComponent
 {

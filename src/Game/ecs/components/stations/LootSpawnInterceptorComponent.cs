@@ -2,6 +2,6 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>Keeps the pile from appearing here.</summary>
+/// <summary>Prevents loot piles at this station.</summary>
 [PlainView]
 public sealed class LootSpawnInterceptorComponent : Cloneable, IComponent;

@@ -2,7 +2,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>Gathers the dishes of an order and serves them together.</summary>
+/// <summary>Collects the dishes of an order and serves them together.</summary>
 public sealed class OrderCollectorStationComponent : IComponent
 {
     public GameEntity? servicePoint;

@@ -2,6 +2,6 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>Guests vanish into it instead of sitting at it.</summary>
+/// <summary>Marks a station that hides its guests, like a hotel room.</summary>
 [PlainView]
 public sealed class RoomStyleStationComponent : IComponent;

@@ -2,7 +2,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>What is left on it burns.</summary>
+/// <summary>Station where finished supplies burn when left too long.</summary>
 [PlainView]
 public sealed class RuinStationComponent : Cloneable, IComponent
 {

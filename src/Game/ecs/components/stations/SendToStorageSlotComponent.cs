@@ -2,7 +2,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>Passes finished supplies on to the shelf.</summary>
+/// <summary>Moves finished supplies to storage.</summary>
 public sealed class SendToStorageSlotComponent : Cloneable, IComponent
 {
     public int[] sourceIds = [];

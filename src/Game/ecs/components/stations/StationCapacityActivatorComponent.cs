@@ -2,11 +2,11 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>Its object is seen while a station's capacity lies between two numbers, both included.</summary>
+/// <summary>Shows its object while a station's capacity is within a range (inclusive).</summary>
 [PlainView]
 public sealed class StationCapacityActivatorComponent : IComponent
 {
-    /// <summary>0 means the station above it.</summary>
+    /// <summary>0 for the nearest station among the ancestors.</summary>
     public int stationId;
 
     public int activeAtCapacityMin;

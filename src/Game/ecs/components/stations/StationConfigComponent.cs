@@ -2,7 +2,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>What the configuration says of a station, at the player's upgrade level.</summary>
+/// <summary>Configuration of the station at the player's upgrade level.</summary>
 public sealed class StationConfigComponent : IComponent
 {
     public Station? config;

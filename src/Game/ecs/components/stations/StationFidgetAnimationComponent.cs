@@ -2,7 +2,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>What a station does now and then when nobody needs it.</summary>
+/// <summary>Occasional idle animation of a station.</summary>
 [PlainView]
 public sealed class StationFidgetAnimationComponent : IComponent
 {

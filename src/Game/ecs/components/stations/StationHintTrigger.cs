@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>A hint that plays when all its conditions hold.</summary>
+/// <summary>Hint that plays when all its conditions are met.</summary>
 public sealed class StationHintTrigger
 {
     public string m_TriggerName = "";

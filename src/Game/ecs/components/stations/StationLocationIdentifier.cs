@@ -2,16 +2,16 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>A place in the venue, and which station of the configuration is set up there.</summary>
+/// <summary>Location in the venue that accepts a particular station of the configuration.</summary>
 [PlainView]
 public sealed class StationLocationIdentifier : IComponent
 {
-    /// <summary>The name of that station's template begins so.</summary>
+    /// <summary>Prefix that the name of the station's template must have.</summary>
     public string stationAcceptedPrefabName = "";
 
     public bool recipeOutputReplacesLevelSuffix;
 
-    /// <summary>If not empty, the text id of the station's name must begin so too.</summary>
+    /// <summary>Prefix that the text id of the station's name must have; empty for any.</summary>
     public string locIdNamePrefix = "";
 
     public bool disableTappableColliderIfNotInUse;

@@ -2,7 +2,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>Tells like stations apart, such as rooms.</summary>
+/// <summary>Number that distinguishes stations of the same kind, such as hotel rooms.</summary>
 [PlainView]
 public sealed class StationNumberComponent : Cloneable, IComponent
 {

@@ -2,7 +2,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>The station follows the state of its guests.</summary>
+/// <summary>Derives the station's state from that of its guests.</summary>
 [PlainView]
 public sealed class StationStateCustomerTriggerComponent : Cloneable, IComponent
 {

@@ -2,7 +2,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>Works as long as the heroine stands at it.</summary>
+/// <summary>Station that works while the heroine stands at it.</summary>
 [PlainView]
 public sealed class SupplyGeneratorStationComponent : Cloneable, IComponent
 {

@@ -2,6 +2,6 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>Changes what the visitor carries, and takes its time.</summary>
+/// <summary>Marks a station that changes a carried supply after a delay.</summary>
 [PlainView]
 public sealed class TimedModStationComponent : Cloneable, IComponent;

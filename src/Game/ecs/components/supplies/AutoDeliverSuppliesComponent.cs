@@ -2,6 +2,6 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>Dishes find their way to the guests by themselves.</summary>
+/// <summary>Delivers dishes to guests automatically.</summary>
 [Unique, PlainView]
 public sealed class AutoDeliverSuppliesComponent : IComponent;

@@ -3,16 +3,16 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>A hand, a seat, a place on a shelf: room for one thing.</summary>
+/// <summary>Slot for one item, such as a hand, a seat or a place on a shelf.</summary>
 public sealed class ContainerComponent : Cloneable, IComponent
 {
-    /// <summary>−1 while it is empty.</summary>
+    /// <summary>Entity id, or -1 while empty.</summary>
     public int occupantId = -1;
 
     public List<string> typesAccepted = [];
     public bool enabled = true;
     public bool acceptsDropoffs;
 
-    /// <summary>Seen while there is room.</summary>
+    /// <summary>Shown while the slot is free.</summary>
     public SceneObject? availableBG;
 }

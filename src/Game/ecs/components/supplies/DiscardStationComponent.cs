@@ -2,7 +2,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>The bin.</summary>
+/// <summary>Bin for unwanted supplies.</summary>
 [PlainView]
 public sealed class DiscardStationComponent : Cloneable, IComponent
 {

@@ -2,7 +2,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>A dispenser that runs empty, and is filled to the brim in one go.</summary>
+/// <summary>Dispenser that can run empty and is refilled completely at once.</summary>
 [PlainView]
 public sealed class FullRefillStationComponent : Cloneable, IComponent
 {

@@ -2,7 +2,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>Fills only as long as a finger rests on it.</summary>
+/// <summary>Refills only while the player keeps a finger on it.</summary>
 [PlainView]
 public sealed class FullRefillStationTapHoldFillComponent : Cloneable, IComponent
 {

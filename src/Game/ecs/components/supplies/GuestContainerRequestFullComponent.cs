@@ -2,7 +2,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>A visitor had no free hand.</summary>
+/// <summary>Set when a visitor had no free hand.</summary>
 public sealed class GuestContainerRequestFullComponent : Cloneable, IComponent
 {
     public List<GameEntity> guestContainers = [];

@@ -2,7 +2,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>A dispenser found no free hand to put its dish in.</summary>
+/// <summary>Set when a dispenser found no free hand for its dish.</summary>
 public sealed class InstantDispenserRequestFullComponent : Cloneable, IComponent
 {
     public List<GameEntity> guestContainers = [];

@@ -2,6 +2,6 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>Gives its dish to whoever comes, without any wait.</summary>
+/// <summary>Marks a dispenser that hands out its dish without delay.</summary>
 [PlainView]
 public sealed class InstantDispenserStationComponent : Cloneable, IComponent;

@@ -2,6 +2,6 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>Changes what the visitor carries, without any wait.</summary>
+/// <summary>Marks a station that changes a carried supply without delay.</summary>
 [PlainView]
 public sealed class InstantModStationComponent : Cloneable, IComponent;

@@ -2,7 +2,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>Tells which of two carried things was taken first, and where.</summary>
+/// <summary>Pick-up order and source station of a carried item.</summary>
 public sealed class PickupTrackerComponent : IComponent
 {
     public int globalPickupIndex;

@@ -2,7 +2,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>One dish of an order.</summary>
+/// <summary>Requested dish of an order.</summary>
 [ChangeEvent(ListenerTarget.Any)]
 public sealed class RequestComponent : IComponent
 {

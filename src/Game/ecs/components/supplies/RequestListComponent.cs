@@ -2,7 +2,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>One order; its children are the requests.</summary>
+/// <summary>Order of a party; its children are the requested dishes.</summary>
 public sealed class RequestListComponent : IComponent
 {
     public bool ticketsEnabled = true;

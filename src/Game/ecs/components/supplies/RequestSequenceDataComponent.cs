@@ -2,7 +2,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>What a party will order, one after the other.</summary>
+/// <summary>Successive orders of a party.</summary>
 public sealed class RequestSequenceDataComponent : IComponent
 {
     public PartyOrder[] partyOrders = [];

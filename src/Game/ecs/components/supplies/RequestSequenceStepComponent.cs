@@ -2,7 +2,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>Which of its orders a party is at.</summary>
+/// <summary>Index of the party's current order.</summary>
 public sealed class RequestSequenceStepComponent : IComponent
 {
     public int currentStep;

@@ -2,7 +2,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>A dish, a drink or an ingredient.</summary>
+/// <summary>Dish, drink or ingredient.</summary>
 public sealed class SupplyComponent : IComponent
 {
     public Supply? config;

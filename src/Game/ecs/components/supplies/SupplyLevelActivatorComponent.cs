@@ -2,11 +2,11 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>Its object is seen at one upgrade level of a supply only.</summary>
+/// <summary>Shows its object only at one upgrade level of a supply.</summary>
 [PlainView]
 public sealed class SupplyLevelActivatorComponent : IComponent
 {
-    /// <summary>0 means what the station above it makes.</summary>
+    /// <summary>0 for the supply made by the station above it.</summary>
     public int supplyId;
 
     public int activeAtSupplyLevel;

@@ -2,7 +2,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>Its object is seen or not by whether this level's guests order a supply.</summary>
+/// <summary>Shows or hides its object depending on whether guests of this level order a supply.</summary>
 [PlainView]
 public sealed class SupplyOrderActivatorComponent : IComponent
 {

@@ -2,7 +2,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>This station's supplies come from a template of their own.</summary>
+/// <summary>Replaces the template for supplies of this station.</summary>
 [PlainView]
 public sealed class SupplyPrefabCustomizerComponent : IComponent
 {

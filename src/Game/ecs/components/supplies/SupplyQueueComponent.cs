@@ -2,7 +2,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>Hands waiting supplies to its containers, one by one.</summary>
+/// <summary>Moves queued supplies into its containers one at a time.</summary>
 public sealed class SupplyQueueComponent : IComponent
 {
     public int[] containerIds = [];

@@ -3,7 +3,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>A stack whose height an animation shows.</summary>
+/// <summary>Stack whose height is shown by an animation.</summary>
 [ChangeEvent(ListenerTarget.Any)]
 public sealed class SupplyStackableComponent : IComponent
 {

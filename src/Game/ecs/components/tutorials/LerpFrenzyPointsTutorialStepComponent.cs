@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>Fills the brisko dial bit by bit. Times are seconds.</summary>
+/// <summary>Fills the brisko dial gradually. Times are in seconds.</summary>
 public sealed class LerpFrenzyPointsTutorialStepComponent : TutorialStepComponent
 {
     public float totalPointsToAdd;

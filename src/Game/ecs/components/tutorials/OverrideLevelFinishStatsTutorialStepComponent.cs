@@ -1,12 +1,12 @@
 namespace Marrowick.Game;
 
-/// <summary>A number below 0 leaves what the level has counted.</summary>
+/// <summary>Replaces level statistics. Negative values keep the real count.</summary>
 public sealed class OverrideLevelFinishStatsTutorialStepComponent : TutorialStepComponent
 {
     public int heartsCollected = -1;
     public int coinsCollected = -1;
     public int customersServed = -1;
 
-    /// <summary>By the ids of the guests.</summary>
+    /// <summary>Keyed by character id.</summary>
     public Dictionary<int, int>? heartsCollectedPerCustomer;
 }

@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>What the store recommends, by ids; −1 for nothing.</summary>
+/// <summary>Ids of the items that the store recommends; -1 for none.</summary>
 public sealed class OverrideVenueStoreRecTutorialStepComponent : TutorialStepComponent
 {
     public int heartsUpgradeId = -1;

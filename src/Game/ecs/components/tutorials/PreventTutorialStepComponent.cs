@@ -1,8 +1,8 @@
 namespace Marrowick.Game;
 
-/// <summary>A step that may find out that the tutorial cannot go on.</summary>
+/// <summary>Step that can cancel the tutorial.</summary>
 public abstract class PreventTutorialStepComponent : TutorialStepComponent
 {
-    /// <summary>The tutorial ends as if it had never begun.</summary>
+    /// <summary>Ends the tutorial as if it had never started.</summary>
     public Action? onPreventStepFinished;
 }

@@ -2,14 +2,14 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>A step of the running tutorial. Which kind it is says the class.</summary>
+/// <summary>Step of the running tutorial. Subclasses define its kind.</summary>
 public class TutorialStepComponent : IComponent
 {
     public Dictionary<string, string>? stepParams;
 
-    /// <summary>What does not fit into plain words.</summary>
+    /// <summary>Parameters that are not plain strings.</summary>
     public Dictionary<string, object?>? jsonStepParams;
 
-    /// <summary>The step is done: the next one begins.</summary>
+    /// <summary>Call when the step is done, to start the next one.</summary>
     public Action? onFinished;
 }

@@ -4,7 +4,7 @@ public sealed class WaitForSupplyTutorialStepComponent : TutorialStepComponent
 {
     public int requiredSupplyId;
 
-    /// <summary>0 when the step names none.</summary>
+    /// <summary>Returns 0 when the step names no supply.</summary>
     public static int ParseSupplyId(IReadOnlyDictionary<string, string>? stepParams)
     {
         if (int.TryParse(stepParams?.GetValueOrDefault("supplyId"), out var supplyId))

@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>Times are seconds.</summary>
+/// <summary>Times are in seconds.</summary>
 public sealed class WaitForTimeTutorialStepComponent : TutorialStepComponent
 {
     public float totalWaitTime;

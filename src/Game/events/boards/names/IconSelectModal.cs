@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Lets the player choose which of his mementos stands beside his name, and leads to a change of the name.</summary>
+/// <summary>Lets the player choose the keepsake shown beside their name, or change the name.</summary>
 public sealed class IconSelectModal : Component
 {
     [Authored] internal WindowMotion m_Window = null!;
@@ -13,19 +13,19 @@ public sealed class IconSelectModal : Component
     /// <summary>A button with a picture.</summary>
     [Authored] internal SceneObject? m_IconSelectItemPrefab;
 
-    /// <summary>Lies under the chosen one.</summary>
+    /// <summary>Lies behind the chosen button.</summary>
     [Authored] internal SceneObject? m_IconSelectItemMarker;
 
-    /// <summary>The first one is for no memento.</summary>
+    /// <summary>The first button is for no keepsake.</summary>
     private readonly List<SceneObject> m_IconSelectItemInstances = [];
 
     private List<Memento> m_Mementos = [];
     private int m_CurrentIconSelection = -1;
 
-    /// <summary>The window closes. The name or the picture may be new.</summary>
+    /// <summary>Raised when the window closes, with whether name or picture may have changed.</summary>
     public event Action<bool>? OnDismiss;
 
-    /// <summary>Those that the player has earned.</summary>
+    /// <summary>Keepsakes that the player has earned.</summary>
     public static List<Memento> GetProfileMementos() =>
         [.. StaticConfigController.Instance.Config?.mementos.Values.Where(MementoDisplay.IsComplete) ?? []];
 
@@ -139,7 +139,7 @@ public sealed class IconSelectModal : Component
     private void ShowIcon(int index, AssetInfo? icon) =>
         m_IconSelectItemInstances[index].FindBelow<AsyncImageLAF>(withInactive: true)!.SetSpriteAsync(icon);
 
-    /// <summary>What the player has chosen while the server was busy with another choice is sent afterwards.</summary>
+    /// <summary>Sends a choice that was made during a request once that request is done.</summary>
     private void Send()
     {
         var controller = PlayerHttpController.Instance;

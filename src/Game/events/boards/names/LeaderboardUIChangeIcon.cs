@@ -3,19 +3,19 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>A bubble beside the player's picture on a leaderboard, which leads to where he can choose another.</summary>
+/// <summary>Bubble beside the player's picture on a leaderboard, which opens the choice of pictures.</summary>
 public sealed class LeaderboardUIChangeIcon : Component
 {
-    /// <summary>It goes when its row moves farther than that: the square of the way, in world units.</summary>
+    /// <summary>Squared distance in world units: the bubble closes when its row moves farther.</summary>
     [Authored] internal float m_OriginatorMaxMoveSq = 2;
 
     private SceneObject? m_Originator;
     private Vector3 m_OriginatorInitialPosition;
 
-    /// <summary>Whether the picture may be new.</summary>
+    /// <summary>Raised with whether the picture may have changed.</summary>
     public event Action<bool>? OnDismiss;
 
-    /// <summary>Shows one at the picture of that row.</summary>
+    /// <summary>Opens the bubble at the picture of a row.</summary>
     public static void Open(
         SceneObject? prefab, SceneObject? parent, ALeaderboardUISlot? originator, Action<bool> onDismiss)
     {

@@ -1,11 +1,11 @@
 namespace Marrowick.Game;
 
-/// <summary>The pictures that stand beside the names of players.</summary>
+/// <summary>Pictures shown beside the names of players.</summary>
 public static class MementoIcons
 {
-    /// <summary>For whoever has chosen none.</summary>
+    /// <summary>Shown for players who have chosen none.</summary>
     public static readonly AssetInfo None = new(MementoDisplay.Bundle, "memento_none");
 
-    /// <summary>Null for a memento that nobody knows.</summary>
+    /// <summary>Returns null for an unknown keepsake.</summary>
     public static AssetInfo? Find(int mementoId) => StaticConfigController.Instance.GetMementoWithId(mementoId)?.GetIcon();
 }

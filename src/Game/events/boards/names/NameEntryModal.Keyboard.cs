@@ -3,22 +3,21 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <remarks>Makes room for a keyboard that covers a part of the screen.</remarks>
+/// <remarks>Moves the window when an on-screen keyboard covers part of the screen.</remarks>
 public sealed partial class NameEntryModal
 {
-    /// <summary>Moves up.</summary>
+    /// <summary>Part of the window that moves up.</summary>
     [Authored] internal SceneObject? m_NameModal;
 
-    /// <summary>Seconds.</summary>
     [Authored] internal float m_NameModalAnimationSeconds = 0.5f;
 
     private Vector3 m_NameModalOriginalPosition;
     private Vector3 m_NameModalDesiredPosition;
 
-    /// <summary>What is left of the move.</summary>
+    /// <summary>Remaining seconds of the move.</summary>
     private float m_NameModalAnimationTimer;
 
-    /// <param name="height">Pixels.</param>
+    /// <param name="height">In pixels.</param>
     public void OnKeyboardShown(bool shown, int height)
     {
         var share = height / (float)Runtime.Display.Size.Height;
@@ -32,7 +31,7 @@ public sealed partial class NameEntryModal
         m_NameModalAnimationTimer = m_NameModalAnimationSeconds;
     }
 
-    /// <summary>Goes a share of the way that is left.</summary>
+    /// <summary>Moves by a fraction of the remaining distance.</summary>
     public void LerpNameModal()
     {
         if (m_NameModalAnimationTimer <= 0 || m_NameModal == null)

@@ -3,8 +3,7 @@ using Marrowick.Engine;
 namespace Marrowick.Game;
 
 /// <summary>
-/// Asks how the player is to be called among others. He has to have a name before his first leaderboard; later changes
-/// cost something.
+/// Asks for the name that other players see. It is required before the first leaderboard; later changes have a price.
 /// </summary>
 public sealed partial class NameEntryModal : Component
 {
@@ -12,7 +11,7 @@ public sealed partial class NameEntryModal : Component
 
     [Authored] internal WindowMotion m_Window = null!;
 
-    /// <summary>For a name that is free.</summary>
+    /// <summary>Shown for the first name, which is free.</summary>
     [Authored] internal SceneObject? m_SubmitNameButton;
 
     [Authored] internal OrbanitInputField? m_NameField;
@@ -20,16 +19,16 @@ public sealed partial class NameEntryModal : Component
     [Authored] internal Label? m_ChangeCurrencyValue;
     [Authored] internal NameEntryType m_NameEntryType;
 
-    /// <summary>The player can go on without a name, or without another one.</summary>
+    /// <summary>Whether the player can close the window without entering a name.</summary>
     [Authored] internal bool m_CanBeLeft;
 
-    // Whoever comes because a friend has invited him sees who that is.
+    // Shown to players who were invited by a friend.
     [Authored] internal Label? m_InviterName;
     [Authored] internal AsyncImageLAF? m_InviterMementoIcon;
 
     private bool m_IsSending;
 
-    /// <summary>The window is gone.</summary>
+    /// <summary>Raised when the window is gone.</summary>
     public event Action? OnDismiss;
 
     public enum NameEntryType
@@ -38,21 +37,21 @@ public sealed partial class NameEntryModal : Component
         Change = 1,
     }
 
-    /// <summary>Where there is no way back, the key must not close what lies below.</summary>
-    private Action BackAction => m_CanBeLeft ? DismissModal : AndroidBackButtonManager.AskToQuit;
+    /// <summary>Ignores the back key where there is no way back, so that it does not close the screen below.</summary>
+    private Action BackAction => m_CanBeLeft ? DismissModal : static () => { };
 
-    /// <summary>Whether others would see the player under a number.</summary>
+    /// <summary>Returns true when others would see a number instead of a name.</summary>
     public static bool IsNameMissing() => PlayerDataController.Instance.Player is { DisplayName: var name }
         && (name.Length == 0 || name.StartsWith(PlayerDataController.DEFAULT_PLAYER_NAME_PREFIX, StringComparison.Ordinal));
 
-    /// <summary>Asks for the name, unless the player has one.</summary>
+    /// <summary>Does nothing when the player has a name.</summary>
     public static void OpenIfNameIsMissing()
     {
         if (IsNameMissing())
             SceneManager.Instance.ForcePushScene(ScenePaths.kNameEntryModal);
     }
 
-    /// <param name="eventId">Names are the same in all events.</param>
+    /// <param name="eventId">Unused: names are the same in all events.</param>
     public void Populate(int eventId)
     {
         if (m_NameField != null)
@@ -89,7 +88,7 @@ public sealed partial class NameEntryModal : Component
         AudioManager.Instance.PlaySound(Sounds + "tap_generic_positive");
     }
 
-    /// <summary>Has a price; whoever lacks it is led to where he can get it.</summary>
+    /// <summary>Leads to the store when the player cannot afford the change.</summary>
     public void OnChangeNameButtonPressed()
     {
         if (m_IsSending)
@@ -101,7 +100,7 @@ public sealed partial class NameEntryModal : Component
             SetNameFromStoredValue(true);
     }
 
-    /// <param name="success">The player can pay now.</param>
+    /// <param name="success">Whether the player can pay now.</param>
     public void SetNameFromStoredValue(bool success)
     {
         if (success && Live.Exists(m_NameField))
@@ -157,7 +156,7 @@ public sealed partial class NameEntryModal : Component
             m_NameField.Changed.RemoveAll();
     }
 
-    /// <summary>One that is most likely free, so that a single tap is enough.</summary>
+    /// <summary>Suggests a name that is probably free, so that a single tap is enough.</summary>
     private static string SuggestName()
     {
         var name = PlayerDataController.Instance.Player?.UserName ?? "";
@@ -167,7 +166,7 @@ public sealed partial class NameEntryModal : Component
         return StringManager.Instance.GetString("NameEntryModal:Suggestion", [number]);
     }
 
-    /// <summary>Also while another window comes: a name that is taken over must not be asked for again.</summary>
+    /// <summary>Closes even during a scene change, so that a saved name is not asked for again.</summary>
     private void Leave() => SceneManager.Instance.PopScene(SceneObject.Scene, allowWhenTransitioning: true, _ =>
     {
         InvokeUtils.ProtectedInvoke(OnDismiss);

@@ -3,7 +3,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <remarks>How a row looks while places change.</remarks>
+/// <remarks>Animation of a row while places change.</remarks>
 public abstract partial class ALeaderboardUISlot
 {
     private const float SecondsBack = 0.3f;
@@ -11,17 +11,17 @@ public abstract partial class ALeaderboardUISlot
     [Authored] internal CanvasGroup? m_BackgroundMoving;
     [Authored] internal float m_BackgroundMovingTweenTime = 0.25f;
 
-    /// <summary>All that is seen of the row.</summary>
+    /// <summary>Parent of everything visible in the row.</summary>
     [Authored] internal SceneObject? m_ContentsContainer;
 
-    /// <summary>Where the contents belong.</summary>
+    /// <summary>Resting position of the contents.</summary>
     private Vector3 m_ContentsOffsetOrig;
 
     private Vector2 m_ContentsOffset;
 
     public bool IsContentsOffset => m_ContentsOffset != Vector2.Zero;
 
-    /// <summary>A light around the row.</summary>
+    /// <summary>Shows or hides the glow around the row.</summary>
     public void SetMoving(bool moving, bool immediate)
     {
         if (m_BackgroundMoving == null)

@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <remarks>The badge with the place.</remarks>
+/// <remarks>Badge with the place.</remarks>
 public abstract partial class ALeaderboardUISlot
 {
     private const int TwoDigits = 10;
@@ -11,14 +11,14 @@ public abstract partial class ALeaderboardUISlot
     [Authored] internal SceneObject? m_LeaderboardPlace2;
     [Authored] internal SceneObject? m_LeaderboardPlace3;
 
-    /// <summary>For all further places.</summary>
+    /// <summary>Used for the fourth place and below.</summary>
     [Authored] internal SceneObject? m_LeaderboardPlace4;
     [Authored] internal SceneObject? m_LeaderboardPlace4_player;
 
-    /// <summary>A badge that can be stretched is as much wider as all but the last digit here.</summary>
+    /// <summary>Label of the place. A stretchable badge grows by the width of all digits but the last.</summary>
     [Authored] internal Label? m_LeaderboardPlaceLabel;
 
-    /// <summary>As they were authored.</summary>
+    /// <summary>Authored widths.</summary>
     private readonly Dictionary<SceneObject, float> m_BadgeWidths = [];
 
     public void SetLeaderboardPlace(int playerRank)

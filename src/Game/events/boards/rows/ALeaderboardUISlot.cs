@@ -3,22 +3,19 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>
-/// A row of a leaderboard, whatever that is about: the place, the player's picture and name, his score, and what the
-/// place wins. Lists fill a row again and again.
-/// </summary>
+/// <summary>Row of any leaderboard: place, picture, name, score and reward. Lists reuse rows.</summary>
 public abstract partial class ALeaderboardUISlot : Component
 {
     [Authored] internal AsyncImageLAF? m_Icon;
 
-    /// <summary>On the player's own picture, which he can change by a tap.</summary>
+    /// <summary>Shown on the player's own picture, which opens the choice of pictures.</summary>
     [Authored] internal SceneObject? m_EditIcon;
 
     [Authored] internal Label? m_SlotName;
     [Authored] internal Label? m_PlayerName;
     [Authored] internal Label? m_SMPPlayerName;
 
-    /// <summary>The first is for a streak of one.</summary>
+    /// <summary>Index 0 is a streak of one.</summary>
     [Authored] internal SceneObject?[] m_Streaks = [];
 
     [Authored] internal Label? m_ProjectPoints;
@@ -32,21 +29,21 @@ public abstract partial class ALeaderboardUISlot : Component
     [Authored] internal SceneObject? m_Divider;
     [Authored] internal SceneObject? m_SmpBadge;
 
-    /// <summary>From the row to its bubble.</summary>
+    /// <summary>Offset of the bubble from the row.</summary>
     [Authored] internal Vector2 m_BubbleOffset = new(0, 3);
 
-    /// <summary>For a player without a memento.</summary>
+    /// <summary>Bundle of the picture for players without a keepsake.</summary>
     [Authored] internal string m_DefaultIconBundle = MementoIcons.None.bundle;
     [Authored] internal string m_DefaultIconName = MementoIcons.None.name;
 
     private string m_Name = "";
 
-    /// <summary>The player has tapped his picture.</summary>
+    /// <summary>Raised when the player taps their own picture.</summary>
     public event Action<ALeaderboardUISlot>? OnSlotIconClicked;
 
     public bool IsPlayer { get; set; }
 
-    /// <summary>What the place wins, without the grand prize; null for nothing.</summary>
+    /// <summary>Reward for the place without the grand prize, or null.</summary>
     public RewardForClient? Reward { get; set; }
 
     private protected bool m_IsSMPPlayer { get; private set; }
@@ -85,12 +82,12 @@ public abstract partial class ALeaderboardUISlot : Component
             shown.Text = $"{score}";
     }
 
-    /// <summary>0 without a picture.</summary>
+    /// <summary>Returns zero when there is no picture.</summary>
     public Vector3 GetPlayerIconPosition() => m_Icon == null ? Vector3.Zero : m_Icon.SceneObject.Transform.Position;
 
     public void OnChangeIcon() => OnSlotIconClicked?.Invoke(this);
 
-    /// <summary>Shows what all places win.</summary>
+    /// <summary>Opens the list of all rewards.</summary>
     public abstract void OnRewardIconClicked();
 
     /// <summary>Explains the badge.</summary>
@@ -107,7 +104,7 @@ public abstract partial class ALeaderboardUISlot : Component
         bubble.SceneObject.SiblingIndex = bubble.SceneObject.Parent!.Children.Count - 1;
     }
 
-    /// <summary>The player may choose his name while he sees the board.</summary>
+    /// <summary>Runs each frame because the player may change their name while the leaderboard is open.</summary>
     protected override void Frame()
     {
         if (IsPlayer && PlayerDataController.Instance.Player is { DisplayName: { Length: > 0 } name } && name != m_Name)

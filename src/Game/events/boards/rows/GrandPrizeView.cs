@@ -2,23 +2,23 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>The prize for the best of an event, over its leaderboard or its other prizes.</summary>
+/// <summary>Reward for the winner of an event, shown above the leaderboard or the other rewards.</summary>
 public sealed class GrandPrizeView : Component
 {
     [Authored] internal SceneObject? m_GrandPrizeBG;
     [Authored] internal SceneObject? m_GrandPrizeContainer;
     [Authored] internal AsyncImageLAF? m_GrandPrizeIcon;
 
-    /// <summary>How much higher the picture stands while no bonus is below it.</summary>
+    /// <summary>Upward shift of the picture while no bonus is shown below it.</summary>
     [Authored] internal float m_GrandPrizeIconNonPrestigeYOffset;
 
-    /// <summary>What the prize adds to the points of its owner.</summary>
+    /// <summary>Shows the point bonus that the prize gives its owner.</summary>
     [Authored] internal SceneObject? m_GrandPrizeBonusRoot;
     [Authored] internal Label? m_GrandPrizeBonusAmount;
 
     [Authored] internal Label? m_GrandPrizeDescLabel;
 
-    /// <summary>As authored.</summary>
+    /// <summary>Authored position.</summary>
     private float? m_IconY;
 
     public bool HasPrize { get; private set; }

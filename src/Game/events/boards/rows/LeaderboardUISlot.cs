@@ -5,12 +5,12 @@ namespace Marrowick.Game;
 /// <summary>A row of the leaderboard of a limited-time event.</summary>
 public class LeaderboardUISlot : ALeaderboardUISlot
 {
-    /// <summary>The event's points.</summary>
+    /// <summary>Icon of the event's points.</summary>
     [Authored] internal AsyncImageLAF? m_ProjectPointsIcon;
 
     private protected LTEventInstance? m_EventInstance { get; private set; }
 
-    /// <summary>Number of the tier that the place belongs to, 0 for none.</summary>
+    /// <summary>Number of the tier that the place belongs to, or 0.</summary>
     public int leaderboardTier { get; private set; }
 
     public void Populate(LTEventInstance? eventInstance, MarrowickLeaderboardRow? row)
@@ -31,7 +31,7 @@ public class LeaderboardUISlot : ALeaderboardUISlot
         SetRewardIcon(eventInstance.instanceId, row.rank);
     }
 
-    /// <summary>Places behind the last tier win nothing.</summary>
+    /// <summary>Hides the icon for places below the last tier.</summary>
     public void SetRewardIcon(int eventInstanceId, int rank)
     {
         var tier = Array.Find(m_EventInstance?.rewardTiers ?? [], tier => tier.id > 0 && tier.max >= rank);

@@ -2,7 +2,9 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <remarks>The rows. When the player has climbed since the last time, he is seen to pass the others.</remarks>
+/// <remarks>
+/// List of rows. When the player has climbed since the last visit, their row is animated past the others.
+/// </remarks>
 public abstract partial class ALeaderboardModal
 {
     [Authored] internal ScrollView? m_LeaderboardSlotScrollRect;
@@ -10,17 +12,17 @@ public abstract partial class ALeaderboardModal
     [Authored] internal SceneObject? m_LeaderboardUISlotPrefab;
     [Authored] internal ChildIndexTweener? m_ChildIndexTweener;
 
-    /// <summary>Seconds in which the list appears.</summary>
+    /// <summary>Fade-in time of the list in seconds.</summary>
     [Authored] internal float m_LeaderboardNodeFadeTime = 0.25f;
 
     private readonly List<ALeaderboardUISlot> m_LeaderboardUISlotInstances = [];
 
-    /// <summary>In the list, from 1; 0 for none.</summary>
+    /// <summary>Position in the list from 1, or 0.</summary>
     private int m_PlayerPlace;
 
     private protected ALeaderboardUISlot? m_PlayerSlot { get; private set; }
 
-    /// <summary>From 1; below that when the player has not seen the board yet.</summary>
+    /// <summary>From 1; below 1 when the player has not seen the leaderboard yet.</summary>
     private protected abstract int LastViewedPlace { get; set; }
 
     private CanvasGroup? Fading =>
@@ -41,7 +43,7 @@ public abstract partial class ALeaderboardModal
         }
     }
 
-    /// <summary>Moves the player's row from its old place to the new one; the others make room.</summary>
+    /// <summary>Moves the player's row from its old place to the new one, while the others make room.</summary>
     public void TriggerPlayerPlaceChange(ALeaderboardUISlot playerSlot, int startPlayerPlace, int endPlayerPlace)
     {
         if (m_ChildIndexTweener == null)
@@ -51,7 +53,7 @@ public abstract partial class ALeaderboardModal
         m_ChildIndexTweener.SwapChildIndexes(startPlayerPlace - 1, endPlayerPlace - 1);
     }
 
-    /// <summary>Brings it into the middle, as far as the list reaches.</summary>
+    /// <summary>Centres the place as far as the scroll range allows.</summary>
     public void SnapScrollToPlace(int place)
     {
         if (m_LeaderboardSlotScrollRect != null && place >= 1 && place <= m_LeaderboardUISlotInstances.Count)
@@ -66,7 +68,7 @@ public abstract partial class ALeaderboardModal
             list.TweenAlpha(1, m_LeaderboardNodeFadeTime).WithEase(Ease.InOutSine);
     }
 
-    /// <summary>The row counts the places that it passes.</summary>
+    /// <summary>Updates the number in the moving row as it passes others.</summary>
     public void UpdateTweener()
     {
         if (m_ChildIndexTweener == null || !m_ChildIndexTweener.SwapInProgress || m_PlayerSlot == null)
@@ -103,8 +105,8 @@ public abstract partial class ALeaderboardModal
     public void OnSlotIconClicked(ALeaderboardUISlot originator) => LeaderboardUIChangeIcon.Open(
         m_LeaderboardUIChangeIconPrefab, m_MainGroup, originator, OnLeaderboardUIChangeIconDismissed);
 
-    /// <param name="count">How many rows there are; 0 also when they could not be had.</param>
-    /// <param name="fill">Gets a row and its index.</param>
+    /// <param name="count">Number of rows; 0 when loading failed.</param>
+    /// <param name="fill">Called with a row and its index.</param>
     private protected void ShowRows(int count, Action<ALeaderboardUISlot, int> fill)
     {
         if (!Live.Exists(this))

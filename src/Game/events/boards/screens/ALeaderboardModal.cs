@@ -2,18 +2,16 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>
-/// A window with a leaderboard, whatever that is about. After the end it collects what the player's place wins, and closes.
-/// </summary>
+/// <summary>Window with a leaderboard. After the event it collects the player's reward and closes.</summary>
 public abstract partial class ALeaderboardModal : Component
 {
-    /// <summary>For the player to see his place before the prize comes.</summary>
+    /// <summary>Delay before the reward appears, so that the player sees their place first.</summary>
     private const float SecondsToLook = 3;
 
     [Authored] internal WindowMotion m_Window = null!;
     [Authored] internal Label? m_TitleText;
 
-    // The player's streak, and what it adds to his points.
+    // Player's streak and its point bonus.
     [Authored] internal Label? m_StreakBonusHeader;
     [Authored] internal SceneObject?[] m_StreakBonusHeaderImages = [];
     [Authored] internal Label? m_StreakMultiplierText;
@@ -25,27 +23,27 @@ public abstract partial class ALeaderboardModal : Component
     [Authored] internal AlphaNotchLoadingWheel? m_LoadingWheel;
     [Authored] internal SceneObject?[] m_HideWhenNoEvent = [];
 
-    /// <summary>Bubbles lie here, over everything.</summary>
+    /// <summary>Parent of bubbles, above everything else.</summary>
     [Authored] internal SceneObject? m_MainGroup;
     [Authored] internal SceneObject? m_BlockRaycast;
     [Authored] internal SceneObject? m_LeaderboardUIChangeIconPrefab;
 
     private Action? m_OnDoneAction;
 
-    /// <summary>The prize is being collected.</summary>
+    /// <summary>Set while the reward is being collected.</summary>
     private bool m_DidDismiss;
 
     private bool m_LoadingWheelShown;
 
-    /// <summary>Since the places are there.</summary>
+    /// <summary>Seconds since the places were loaded.</summary>
     private float m_SecondsShown;
 
-    /// <summary>There is something to show.</summary>
+    /// <summary>Returns whether there is something to show.</summary>
     private protected abstract bool IsValid { get; }
 
     private protected abstract DateTime LastUpdateTime { get; }
 
-    /// <summary>The end is so long ago that the places are final, and the player has not had his prize.</summary>
+    /// <summary>Returns true when the places are final and the player has not collected the reward.</summary>
     private protected abstract bool HasToCollect { get; }
 
     private protected static DateTime Now => ServerTimeController.Instance.GetServerDateTime();
@@ -54,7 +52,7 @@ public abstract partial class ALeaderboardModal : Component
 
     public abstract void OnStreakInfoButtonClicked();
 
-    /// <param name="onComplete">In any case; whether he has got something.</param>
+    /// <param name="onComplete">Always called, with whether the player got something.</param>
     public abstract void TryCollectReward(Action<bool> onComplete);
 
     public void ShowLoadingWheel(bool show)
@@ -91,7 +89,7 @@ public abstract partial class ALeaderboardModal : Component
         TellOfNewIcon();
     }
 
-    /// <summary>Without the last window of an event, no event is selected any more.</summary>
+    /// <summary>Clears the selected event when its last window closes.</summary>
     public static void DeselectCurrentEventIfAppropriate()
     {
         if (LTEventUtils.GetEventOfOpenHomeScreen() is null)
@@ -100,7 +98,7 @@ public abstract partial class ALeaderboardModal : Component
 
     private protected virtual void TellOfNewIcon() { }
 
-    /// <param name="onDone">The window is gone.</param>
+    /// <param name="onDone">Called when the window is gone.</param>
     private protected void Begin(Action? onDone)
     {
         m_OnDoneAction = onDone;
@@ -109,7 +107,7 @@ public abstract partial class ALeaderboardModal : Component
         GameObjectUtils.LazySetActive(m_NoHighScoreText, false);
     }
 
-    /// <param name="bonus">A fraction.</param>
+    /// <param name="bonus">As a fraction.</param>
     private protected void ShowStreak(int streak, float bonus)
     {
         if (m_StreakMultiplierText != null)
@@ -121,7 +119,7 @@ public abstract partial class ALeaderboardModal : Component
             GameObjectUtils.LazySetActive(m_StreakBonusHeaderImages[i], streak == i + 1);
     }
 
-    /// <summary>A cached board may be there before the first frame, so the list is hidden before that.</summary>
+    /// <summary>Hides the list before the first frame, because a cached leaderboard may already be there.</summary>
     protected override void Created()
     {
         var list = Fading;
@@ -159,7 +157,7 @@ public abstract partial class ALeaderboardModal : Component
 
     protected override void Destroyed() => End();
 
-    /// <summary>Whoever has opened the window is told once.</summary>
+    /// <summary>Calls the opener's callback once.</summary>
     private void End()
     {
         if (m_OnDoneAction is not { } done)

@@ -4,15 +4,15 @@ using Marrowick.Engine;
 namespace Marrowick.Game;
 
 /// <remarks>
-/// How the player rises. A copy of his row lies over the list, which scrolls below it; each row that it passes drops into
-/// its new place.
+/// Animates the player's rise: a copy of the row lies over the list, which scrolls below it, and each passed row drops
+/// into its new place.
 /// </remarks>
 public sealed partial class EventLeaderboard
 {
     private const float SecondsBeforeMove = 1;
     private const int DebugPlaces = 5;
 
-    /// <summary>Of the list and of the copy; 0 for no time at all.</summary>
+    /// <summary>Speed of the list and the copy; 0 moves at once.</summary>
     [Authored] internal float m_ScrollSpeedPxPerSec = 1000;
 
     private LeaderboardUISlot? m_PlayerSlotHover;
@@ -21,7 +21,7 @@ public sealed partial class EventLeaderboard
 
     public void ScrollToPlayerPosition(bool instant) => ScrollToPosition(m_PlayerPlace, instant, null);
 
-    /// <param name="place">From 0.</param>
+    /// <param name="place">Index from 0.</param>
     public void SnapScrollLeaderboardToPlace(int place)
     {
         if (place >= 0 && place < m_SlotInstances.Count)
@@ -29,7 +29,7 @@ public sealed partial class EventLeaderboard
                 m_ScrollRect, m_SlotInstances[place].Transform, 0.5f, clamp: true));
     }
 
-    /// <summary>Lets the player rise by some places again.</summary>
+    /// <summary>Replays the animation.</summary>
     public void DEBUG_OnButton2Pressed()
     {
         if (m_PlayerPlace >= 0 && m_PlayerPlace + DebugPlaces < m_SlotInstances.Count)
@@ -43,7 +43,7 @@ public sealed partial class EventLeaderboard
         var view = View.Rect.Height;
         var scrollable = ((CanvasTransform)m_SlotContainer.Transform).Rect.Height - view;
         var way = (pos + 0.5f) * m_SlotSize.Y - view / 2;
-        // Without anything to scroll the list stays at its top.
+        // A list that is too short to scroll stays at its top.
         var target = scrollable <= 0 ? 1 : 1 - Math.Clamp(way / scrollable, 0, 1);
         if (instant || m_ScrollSpeedPxPerSec <= 0)
         {
@@ -73,7 +73,7 @@ public sealed partial class EventLeaderboard
             () => ScrollToPosition(newPlace, instant: false, () => Rise(hover, newPlace)));
     }
 
-    /// <summary>The rest of the way, at the end of which the real row takes over.</summary>
+    /// <summary>Animates the rest of the way, then shows the real row again.</summary>
     private void Rise(LeaderboardUISlot hover, int newPlace)
     {
         m_ScrollRect.Moved.Remove(AdjustSlotPositionsRelativeToHoverSlot);

@@ -4,24 +4,24 @@ using Marrowick.Engine;
 namespace Marrowick.Game;
 
 /// <summary>
-/// A leaderboard as a part of another screen: that of the event or of the selected level. The player's place is seen; when
-/// he has climbed since the last time, his row is seen to rise.
+/// Leaderboard embedded in another screen, for an event or the selected level. It scrolls to the player and animates
+/// their rise since the last visit.
 /// </summary>
 public sealed partial class EventLeaderboard : Component
 {
-    /// <summary>That of the whole event.</summary>
+    /// <summary>Whether it ranks the whole event instead of one level.</summary>
     [Authored] internal bool m_IsGlobalLeaderboard;
 
     [Authored] internal ScrollView m_ScrollRect = null!;
 
-    /// <summary>Holds the rows.</summary>
+    /// <summary>Parent of the rows.</summary>
     [Authored] internal SceneObject? m_SlotContainer;
     [Authored] internal SceneObject? m_SlotPrefab;
     [Authored] internal SceneObject? m_ChangeIconPrefab;
     [Authored] internal Label? m_EmptyLeaderboardLabel;
     [Authored] internal SceneObject? m_ProgressSpinner;
 
-    /// <summary>Below the last row.</summary>
+    /// <summary>Space below the last row.</summary>
     [Authored] internal float m_PaddingBottom;
     [Authored] internal GrandPrizeView? m_GrandPrize;
 
@@ -29,17 +29,17 @@ public sealed partial class EventLeaderboard : Component
     private LTEventInstance? m_EventInstance;
     private MarrowickLeaderboardRow[] m_RowData = [];
 
-    /// <summary>The index of the player's row, −1 for none.</summary>
+    /// <summary>Index of the player's row, or −1.</summary>
     private int m_PlayerPlace = -1;
 
     private Vector2 m_SlotSize;
 
     public bool HasRows => m_RowData.Length > 0;
 
-    /// <summary>By the ids of runs: the index that the player had when a board was last shown.</summary>
+    /// <summary>Player's last shown row index by run id.</summary>
     private static Dictionary<int, int> m_SavedPlayerPlace => GameState.Of<SavedPlaces>().ByRun;
 
-    /// <param name="refreshCallback">Whether there is a list.</param>
+    /// <param name="refreshCallback">Called with whether there is a leaderboard.</param>
     public void Populate(LTEventInstance eventInstance, Action<bool>? refreshCallback)
     {
         m_EventInstance = eventInstance;
@@ -48,10 +48,10 @@ public sealed partial class EventLeaderboard : Component
         RefreshLeaderboard(forceRefresh: true, refreshCallback);
     }
 
-    /// <summary>For one that is filled later, when a level is selected.</summary>
+    /// <summary>Sets the run of a leaderboard that is filled later, when a level is selected.</summary>
     public void SetEvent(LTEventInstance eventInstance) => m_EventInstance = eventInstance;
 
-    /// <summary>An answer for a level that is no longer selected is dropped, and nobody is told.</summary>
+    /// <summary>Drops the response, without a callback, when another level has been selected meanwhile.</summary>
     public void RefreshLeaderboard(bool forceRefresh, Action<bool>? refreshCallback)
     {
         if (m_EventInstance is not { } instance || m_SlotPrefab == null || m_SlotContainer == null)
@@ -77,7 +77,7 @@ public sealed partial class EventLeaderboard : Component
             forceRefresh);
     }
 
-    /// <summary>0 for none.</summary>
+    /// <summary>Returns 0 when the player has no rank.</summary>
     public int GetPlayerRank() => m_PlayerPlace < 0 ? 0 : m_RowData[m_PlayerPlace].rank;
 
     public RewardForClient? GetPlayerReward() =>

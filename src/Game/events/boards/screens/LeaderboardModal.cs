@@ -5,7 +5,7 @@ namespace Marrowick.Game;
 /// <summary>The leaderboard of a whole event.</summary>
 public class LeaderboardModal : ALeaderboardModal
 {
-    /// <summary>The event's points.</summary>
+    /// <summary>Icon of the event's points.</summary>
     [Authored] internal AsyncImageLAF? m_StreakPPImage;
 
     [Authored] internal SceneObject? m_LeaderboardUITimerLocation;
@@ -13,7 +13,7 @@ public class LeaderboardModal : ALeaderboardModal
 
     private LTEventLevelKey m_EventLevelKey;
 
-    /// <summary>The player's picture on a leaderboard may be new.</summary>
+    /// <summary>Raised when the player's picture may have changed.</summary>
     public static event Action<bool>? leaderboardIconChangedEvent
     {
         add => GameState.Of<Listeners>().IconChanged += value;
@@ -37,7 +37,7 @@ public class LeaderboardModal : ALeaderboardModal
         && LTEventUtils.HasUncollectedReward(instance, Now)
         && LTEventUtils.GetTimeUntilRewardCollectionAllowed(instance, Now) <= 0;
 
-    /// <param name="onDoneAction">The window is gone again, or could not be opened.</param>
+    /// <param name="onDoneAction">Called when the window is gone, or could not be opened.</param>
     public static void Open(LTEventInstance? eventInst, Action? onDoneAction = null) =>
         Open(ScenePaths.kLeaderboardModal, eventInst, onDoneAction);
 
@@ -97,7 +97,7 @@ public class LeaderboardModal : ALeaderboardModal
                 return;
             }
             state.UpdateCollected(true);
-            // Somebody else may have had them first, or a letter has brought them.
+            // The rewards may have been collected elsewhere or sent by mail.
             if (rewards is not { Length: > 0 })
                 onComplete(true);
             else

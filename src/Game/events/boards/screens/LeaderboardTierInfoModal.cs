@@ -2,17 +2,17 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>What the places of an event's leaderboard win.</summary>
+/// <summary>Rewards for the places of an event's leaderboard.</summary>
 public class LeaderboardTierInfoModal : Component
 {
     [Authored] internal WindowMotion m_Window = null!;
 
-    // One for each tier.
+    // One per tier.
     [Authored] internal AsyncImageLAF?[] m_RewardImages = [];
     [Authored] internal Label?[] m_RewardValues = [];
     [Authored] internal Label?[] m_RankRanges = [];
 
-    /// <summary>Its height depends on whether there is a grand prize.</summary>
+    /// <summary>Height depends on whether there is a grand prize.</summary>
     [Authored] internal CanvasTransform? m_Background;
     [Authored] internal float m_BGHeightNormal;
     [Authored] internal float m_BGHeightGrandPrize;

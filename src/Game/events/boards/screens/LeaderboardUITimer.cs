@@ -2,16 +2,16 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Tells how long an event goes on, and then how long its prizes take.</summary>
+/// <summary>Counts down to the end of an event, and then to its rewards.</summary>
 public sealed class LeaderboardUITimer : Component
 {
     [Authored] internal Label? m_TimerText;
     [Authored] internal SceneObject? m_RewardCountdownRoot;
 
-    /// <summary>Without any it goes by the selected event.</summary>
+    /// <summary>Falls back to the selected event when null.</summary>
     internal LTEventInstance? m_EventInstance;
 
-    /// <param name="timeRemaining">Seconds.</param>
+    /// <param name="timeRemaining">In seconds.</param>
     public void SetTimeRemaining(double timeRemaining, bool isRewardCountdown)
     {
         GameObjectUtils.LazySetActive(m_RewardCountdownRoot, isRewardCountdown);

@@ -1,10 +1,10 @@
 namespace Marrowick.Game;
 
-/// <summary>Takes the gifts out of the van.</summary>
+/// <summary>Collects the gifts from the van.</summary>
 public sealed class CollectDeliveryRequest : ADeliveryRequest
 {
-    /// <param name="collectAll">Also those that the player has missed, for a price.</param>
-    /// <param name="late">The van has left, and is to come again.</param>
+    /// <param name="collectAll">Includes missed gifts, for a price.</param>
+    /// <param name="late">Whether the van has left and has to come again.</param>
     public CollectDeliveryRequest(
         bool collectAll, bool late, SuccessHandler? onSuccess, FailureHandler? onFailure)
         : base("collect", onSuccess, onFailure)

@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>Tells that the player has seen the delivery on this day.</summary>
+/// <summary>Reports that the player has seen the delivery on this day.</summary>
 public sealed class ShowRequest : ADeliveryRequest, IHttpNetworkProgress
 {
     public ShowRequest(int day, SuccessHandler? onSuccess, FailureHandler? onFailure)

@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>Asks how the delivery stands.</summary>
+/// <summary>Requests the state of the delivery.</summary>
 public sealed class UpdateRequest(SuccessHandler? onSuccess, FailureHandler? onFailure)
     : ADeliveryRequest("update", onSuccess, onFailure), IHttpNetworkProgress
 {

@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>How the delivery stands, and what came out of the van. What the answer does not name is null.</summary>
+/// <summary>State of the delivery and the received gifts. Fields missing in the response are null.</summary>
 public sealed class WeeklyDeliveryStatusResponse : BaseSuccessResponse
 {
     public CurrentDeliveryState? DeliveryState { get; private set; }

@@ -1,9 +1,9 @@
 namespace Marrowick.Game;
 
-/// <remarks>The way here, which may lead to the greeting first.</remarks>
+/// <remarks>Opens the home screen, or the event's introduction first.</remarks>
 public sealed partial class NIPEventHomeModal
 {
-    /// <summary>Null when there is none.</summary>
+    /// <summary>Null while no home screen is open.</summary>
     public static NIPEventHomeModal? s_CurrentInstance => GameState.Of<Seat>().Home;
 
     public static LTEventInstance? GetCurrentlyShowingModalNIPEventInstance() =>
@@ -11,8 +11,8 @@ public sealed partial class NIPEventHomeModal
             ? home.EventInstance
             : null;
 
-    /// <summary>Nothing comes up in town before the caller has heard.</summary>
-    /// <param name="panCamera">To the place of the event.</param>
+    /// <summary>Pauses other town popups until the callback has run.</summary>
+    /// <param name="panCamera">Moves the camera to the place of the event.</param>
     public static void Open(LTEventInstance? eventInstance, bool panCamera, Action<LTHomeModalOpenResult>? onComplete = null)
     {
         const MapQueuePauseSource source = MapQueuePauseSource.NIPHomeModalOpen;
@@ -62,14 +62,14 @@ public sealed partial class NIPEventHomeModal
         }
     }
 
-    /// <summary>Each run greets the player once, and may have a scene to show.</summary>
+    /// <summary>Returns true for the first visit in a run, or when a cutscene is due.</summary>
     public static bool ShouldShowNIPIntroOutroModalPriorToHomeModal(LTEventInstance eventInstance) =>
         !ViewedItemManager.Instance.IsViewed(ViewedItemType_IntId.NIPEventInstance_Intro, eventInstance.instanceId)
         || LTEventUtils.DetermineCutsceneToShowForEventInstance(eventInstance, isIntro: true) is not null;
 
     public static void TryEnterPlayerName() => NameEntryModal.OpenIfNameIsMissing();
 
-    /// <summary>The event and one of its levels are selected then.</summary>
+    /// <summary>Selects the event and one of its levels.</summary>
     private static bool CanSelect(LTEventInstance? instance)
     {
         if (!LTEventInstance.IsValid(instance))
@@ -116,7 +116,7 @@ public sealed partial class NIPEventHomeModal
 
         void Fail() => onComplete(LTHomeModalOpenResult.Failed);
 
-        // Camera and screen may come in either order.
+        // Camera and screen may be ready in either order.
         void HoldTown()
         {
             if (isHeld || !hasArrived || s_CurrentInstance == null)

@@ -3,15 +3,15 @@ using Marrowick.Engine;
 namespace Marrowick.Game;
 
 /// <summary>
-/// The home of an event whose levels are chosen in town. It lies over the place of the event, and has a button for each
-/// thing that the player can do there.
+/// Home screen of an event whose levels are chosen in town. It lies over the place of the event and has a button for
+/// each thing to do there.
 /// </summary>
 public sealed partial class NIPEventHomeModal : Component
 {
     private const float SecondsToPop = 0.5f;
     private const string Positive = "event:/sfx/general_ui/tap_generic_positive_1";
 
-    /// <summary>Takes no taps while a story is told.</summary>
+    /// <summary>Disabled while a story is told.</summary>
     [Authored] internal UIRaycaster? m_UIRaycaster;
 
     [Authored] internal Label? m_EventTitle;
@@ -19,7 +19,7 @@ public sealed partial class NIPEventHomeModal : Component
     [Authored] internal SceneObject? m_TimerContainer;
     [Authored] internal Label? m_TimerText;
 
-    /// <summary>Unseen until the server has said which level comes next.</summary>
+    /// <summary>Hidden until the server has suggested the next level.</summary>
     [Authored] internal SceneObject m_PlayEventButtonRoot = null!;
 
     [Authored] internal SceneObject? m_LeaderboardButtonRoot;
@@ -42,7 +42,7 @@ public sealed partial class NIPEventHomeModal : Component
 
     private static DateTime Now => ServerTimeController.Instance.GetServerDateTime();
 
-    /// <summary>Also when the player taps the event's house.</summary>
+    /// <summary>Called by the play button, and by a tap on the event's house.</summary>
     public void OnPlayEventButtonClicked()
     {
         if (!TakesTap(m_AllLevelBundleAssetRequirements, m_NIPAssetRequirements))
@@ -99,14 +99,14 @@ public sealed partial class NIPEventHomeModal : Component
             OutOfEnergyModal.OutOfEnergyType.NIP, OutOfEnergyModal.EnergyPurchaseContext.HudButtonPressed, EventInstance, null);
     }
 
-    /// <summary>Also for the back key.</summary>
+    /// <summary>Called by the close button and the back key.</summary>
     public void OnCloseButtonPressed()
     {
         Play("event:/sfx/map/common_ui/map_object_exit_selection_mode");
         Close(allowWhenTransitioning: false);
     }
 
-    /// <param name="onTransitionComplete">Whether the screen is gone.</param>
+    /// <param name="onTransitionComplete">Called with whether the screen is gone.</param>
     public void Close(bool allowWhenTransitioning, Action<bool>? onTransitionComplete = null)
     {
         var goes = Scenes.PopScene(
@@ -148,7 +148,7 @@ public sealed partial class NIPEventHomeModal : Component
         {
             if (!Live.Exists(this))
                 return;
-            // Without an answer the player chooses by himself.
+            // The player chooses a level when the request failed.
             m_SuggestedNextEventLevel = succeeded ? level : LevelPath.Undefined;
             ShowPlayButton();
         });
@@ -177,7 +177,7 @@ public sealed partial class NIPEventHomeModal : Component
         if (SceneManager.InstanceOrNull is not { } scenes)
             return;
         scenes.OnStoryInProgressUpdated -= OnStoryInProgress;
-        // The chosen level is to be played.
+        // The screen closes because the chosen level is about to start.
         if (!scenes.IsTransitioningToVenue)
         {
             Selection.SelectLTEventInstance(null);

@@ -2,10 +2,10 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>A badge with what a star pays: a picture and a number.</summary>
+/// <summary>Badge with the reward of a star: a picture and a number.</summary>
 internal static class EventLevelNodeReward
 {
-    /// <param name="reward">None hides the badge.</param>
+    /// <param name="reward">Null hides the badge.</param>
     public static void Show(SceneObject? badge, RewardForClient? reward)
     {
         GameObjectUtils.LazySetActive(badge, reward is not null);

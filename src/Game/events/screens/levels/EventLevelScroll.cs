@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>The row in which the levels of an event lie. Where it is let go, the nearest one is chosen.</summary>
+/// <summary>Scrolling row of an event's levels. It snaps to the nearest one when released.</summary>
 public sealed class EventLevelScroll : ScrollView
 {
     [Authored] internal EventLevelSelectModal? m_Modal;

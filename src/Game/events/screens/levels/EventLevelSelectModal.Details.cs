@@ -3,7 +3,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <remarks>What is to know about the selected level.</remarks>
+/// <remarks>Details of the selected level.</remarks>
 public partial class EventLevelSelectModal
 {
     [Authored] internal SceneObject? m_UnlockedModal;
@@ -18,14 +18,14 @@ public partial class EventLevelSelectModal
     [Authored] internal SceneObject? m_EndConditionSeconds;
     [Authored] internal EventLevelStarsView? m_StarsView;
 
-    /// <summary>What each star pays when it is first earned. Each has a picture and a number.</summary>
+    /// <summary>Rewards for earning each star the first time. Each object has a picture and a number.</summary>
     [Authored] internal SceneObject?[] m_StarRewards = [];
 
-    /// <summary>By the ids of events.</summary>
+    /// <summary>Characters by event id.</summary>
     [Authored] internal VenueCharacterAnimConfig? m_CharacterAnimConfig;
     [Authored] internal SceneObject? m_CharacterAnimRoot;
 
-    /// <summary>The panel is there.</summary>
+    /// <summary>True once the panel is visible.</summary>
     private protected bool m_ModalShown { get; private set; }
 
     public void AnimateModalOut()
@@ -37,7 +37,7 @@ public partial class EventLevelSelectModal
         m_Animator.SetTrigger("ModalOut");
     }
 
-    /// <summary>The panel has come in.</summary>
+    /// <summary>Called when the panel has slid in.</summary>
     public void OnModalInComplete()
     {
         m_ModalShown = true;
@@ -50,10 +50,10 @@ public partial class EventLevelSelectModal
     public void OnLevelSelectAnimIntro() =>
         AudioManager.Instance.PlaySound("event:/sfx/level_outro_screen/goal_sequence_hud_slide_in");
 
-    /// <summary>What earns points.</summary>
+    /// <summary>Explains what earns points.</summary>
     public void OnInfoClicked()
     {
-        // A window that opens on the way out would keep this one from going.
+        // A window that opens now would keep this one from closing.
         if (m_DidDismiss)
             return;
         if (m_EventInstance?.ltEvent?.GetPPInfoModal() is not { } modal)

@@ -3,21 +3,21 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <remarks>What helps in the selected level: clothes that bring points, and boosts.</remarks>
+/// <remarks>Help for the selected level: clothes that bring points, and boosts.</remarks>
 public partial class EventLevelSelectModal
 {
     [Authored] internal SceneObject? m_SkinEquipperContainer;
 
-    /// <summary>Fewer clothes stand in the middle of their places.</summary>
+    /// <summary>Unused slots are hidden and the others are centred.</summary>
     [Authored] internal NIPBonusSkinEquipper[] m_SkinEquippers = [];
 
     [Authored] internal Transform? m_BoostsContainer;
     [Authored] internal SceneObject? m_BoostsContainerBackground;
 
-    /// <summary>Where the boosts stand in a level without clothes.</summary>
+    /// <summary>Position of the boosts in a level without clothes.</summary>
     [Authored] internal Transform? m_BoostsContainerPosAndScaleWithNoSkinEquippers;
 
-    /// <summary>Makes room for the clothes.</summary>
+    /// <summary>Hidden when the clothes need its space.</summary>
     [Authored] internal SceneObject? m_UnlockedStateLevelNumber;
 
     private Vector3[] m_SkinEquipperOrigPos = [];

@@ -3,18 +3,18 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <remarks>The leaderboard of the selected level slides out beside its panel.</remarks>
+/// <remarks>Leaderboard of the selected level, which slides out beside the panel.</remarks>
 public partial class EventLevelSelectModal
 {
     [Authored] internal EventLeaderboard? m_EventLeaderboard;
 
-    /// <summary>What slides.</summary>
+    /// <summary>Part that slides.</summary>
     [Authored] internal SceneObject? m_EventLeaderboardPlace;
 
     /// <summary>Seconds.</summary>
     [Authored] internal float m_EventLeaderboardTransitionTime = 0.25f;
 
-    /// <summary>Where it stands when it is shown. It is hidden where it was authored.</summary>
+    /// <summary>Offset of the visible position from the authored, hidden one.</summary>
     [Authored] internal Vector2 m_EventLeaderboardOffset = new(-281, 0);
 
     private Vector3? m_EventLeaderboardOriginalPosition;
@@ -39,7 +39,7 @@ public partial class EventLevelSelectModal
     private protected void RefreshRanks() =>
         LTEventManager.Instance.RefreshEventLeaderboardRanks(m_EventInstance!.instanceId, OnRanks);
 
-    /// <summary>It waits until the panel is there.</summary>
+    /// <summary>Waits until the panel is visible.</summary>
     private protected virtual void ShowLeaderboard(bool show)
     {
         m_ShowLeaderboard = show;

@@ -3,10 +3,10 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <remarks>The row of levels. The nearer one is to the middle, the larger it is.</remarks>
+/// <remarks>Row of levels. Levels grow towards the middle.</remarks>
 public partial class EventLevelSelectModal
 {
-    /// <summary>In units of the screen: from here on a level is as small as it gets.</summary>
+    /// <summary>Distance from the middle, in canvas units, at which a level has its smallest size.</summary>
     private const float Reach = 2000;
 
     private const float WayToMiddle = 300, WayDown = -100;
@@ -16,16 +16,16 @@ public partial class EventLevelSelectModal
     [Authored] internal SceneObject? m_EventLevelSelectNodeContainer;
     [Authored] internal SceneObject? m_EventLevelSelectNodePrefab;
 
-    /// <summary>Seconds to a level.</summary>
+    /// <summary>Scroll time per level in seconds.</summary>
     [Authored] internal float m_LevelNodeScrollTime = 0.1f;
 
     private bool m_IsDragging;
     private EventLevelSelectNode? m_PrevNode;
 
-    /// <summary>In the order in which they are played.</summary>
+    /// <summary>Sorted by play order.</summary>
     private protected Dictionary<LevelPath, EventLevelSelectNode> m_LevelSelectNodes { get; } = [];
 
-    /// <summary>Undefined for none.</summary>
+    /// <summary>Undefined when no level is selected.</summary>
     private protected LevelPath m_SelectedLevelPath { get; set; }
 
     private protected LevelPath m_LastSelectedLevelPath { get; private set; }
@@ -49,8 +49,8 @@ public partial class EventLevelSelectModal
         SelectClosetLevelNode();
     }
 
-    /// <summary>Asks the server about a level that is open. What it says comes with the panel.</summary>
-    /// <param name="snap">The row moves there.</param>
+    /// <summary>Requests the details of an unlocked level, which are shown with the panel.</summary>
+    /// <param name="snap">Scrolls the row to the level.</param>
     public void SelectLevel(LevelPath levelPath, bool snap)
     {
         if (!LTEventInstance.IsValid(m_EventInstance) || levelPath == m_SelectedLevelPath)
@@ -81,7 +81,7 @@ public partial class EventLevelSelectModal
         CallLevelInit(levelPath);
     }
 
-    /// <summary>To that which the player had best play, else to the first.</summary>
+    /// <summary>Scrolls to the suggested level, or else to the first.</summary>
     public void ScrollToNextSuggestedLevel(bool animation)
     {
         if (m_LevelSelectNodes.TryGetValue(m_suggestedEventLevelId, out var node)
@@ -109,7 +109,7 @@ public partial class EventLevelSelectModal
         OnScrollToTweenCompleted();
     }
 
-    /// <param name="onCompeteAction">Whether he has got something.</param>
+    /// <param name="onCompeteAction">Called with whether the player got something.</param>
     public virtual void TryGiveRewardsForLevel(LevelPath levelPath, Action<bool>? onCompeteAction)
     {
         if (!HasReward(levelPath) || !m_LevelSelectNodes.TryGetValue(levelPath, out var node)
@@ -169,7 +169,7 @@ public partial class EventLevelSelectModal
         return node;
     }
 
-    /// <summary>The row has come to rest at a level.</summary>
+    /// <summary>Called when the row has stopped at a level.</summary>
     private protected virtual void OnScrollToTweenCompleted() { }
 
     private protected virtual void SelectClosetLevelNode()

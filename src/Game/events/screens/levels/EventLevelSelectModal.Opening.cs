@@ -1,16 +1,16 @@
 namespace Marrowick.Game;
 
-/// <remarks>The way here.</remarks>
+/// <remarks>Opens the level select screen.</remarks>
 public partial class EventLevelSelectModal
 {
     private protected static LevelPath m_suggestedEventLevelId => GameState.Of<Seat>().Suggested;
 
-    /// <summary>A level that has something to collect; below 1 for none.</summary>
+    /// <summary>Returns a level with uncollected rewards; below 1 when there is none.</summary>
     public static int GetRewardLevelId() => FindRewardLevel() is { IsDefined: true } level ? level.levelId : -1;
 
-    /// <summary>The levels of a venue event are a part of its home screen, which has to be there.</summary>
-    /// <param name="suggestedEventLevel">What the player had best play; undefined when that is not known.</param>
-    /// <param name="onComplete">Whether it is open.</param>
+    /// <summary>Requires an open home screen for a venue event, because its levels are part of it.</summary>
+    /// <param name="suggestedEventLevel">Level that the player should play next, if known.</param>
+    /// <param name="onComplete">Called with whether the screen is open.</param>
     public static void OpenForEvent(
         LTEventInstance? eventInstance, LevelPath suggestedEventLevel, Action<bool>? onComplete)
     {
@@ -76,7 +76,7 @@ public partial class EventLevelSelectModal
         return found.IsDefined ? found : LevelPath.Undefined;
     }
 
-    /// <summary>In the order in which they are played.</summary>
+    /// <summary>Sorted by play order.</summary>
     private protected static IEnumerable<LevelPath> LevelsOf(LTEventInstance instance) =>
         instance is LTEventInstanceVVE venueEvent
             ? venueEvent.GetAllLevelsInEvent()

@@ -2,22 +2,22 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <remarks>Play takes the energy at once and asks the server. The venue comes with the answer.</remarks>
+/// <remarks>Starting a level: the energy is spent at once, and the venue loads when the server has answered.</remarks>
 public partial class EventLevelSelectModal
 {
-    /// <summary>None: there is nothing to wait for.</summary>
+    /// <summary>Null when there is nothing to wait for.</summary>
     [Authored] internal AssetRequirementSet? m_VenueStoreRequirements;
 
-    /// <summary>A level that is paid for. It stays when the venue fails to come.</summary>
+    /// <summary>Response for a level that is already paid for. Kept when the venue fails to load.</summary>
     private LevelStartResponse? m_LevelStartResponse;
 
-    /// <summary>The player wants to play a level of which the server has not told yet.</summary>
+    /// <summary>Set when the player pressed play before the level's details arrived.</summary>
     private bool m_PlayButtonRequest;
 
-    /// <summary>The selected level is locked.</summary>
+    /// <summary>Set when the selected level is locked.</summary>
     private bool m_IgnoreLevelInitResponse;
 
-    /// <summary>What the server has told of the selected level.</summary>
+    /// <summary>Details of the selected level.</summary>
     private protected LevelInitResponse? m_CurLevelInitResponse { get; private set; }
 
     private protected virtual EnergyType EnergyType => EnergyType.NIPEvent;
@@ -88,7 +88,7 @@ public partial class EventLevelSelectModal
         AudioManager.Instance.PlaySound("event:/sfx/general_ui/tap_generic_positive_2");
     }
 
-    /// <summary>Leaves for the venue, if nothing is left to wait for.</summary>
+    /// <summary>Loads the venue once everything is ready.</summary>
     private protected virtual void TryStartLevel()
     {
         if (m_LevelStartResponse is not { Request: LevelStartRequest request } answer)
@@ -115,7 +115,7 @@ public partial class EventLevelSelectModal
             return;
         if (((LevelInitRequest)request).LevelPath != m_SelectedLevelPath)
         {
-            // The player has gone on to another one meanwhile, about which nobody has asked yet.
+            // The player has selected another level meanwhile, whose details are still missing.
             var wanted = m_SelectedLevelPath;
             (m_CurLevelInitResponse, m_SelectedLevelPath) = (null, LevelPath.Undefined);
             SelectLevel(wanted, snap: false);
@@ -131,10 +131,10 @@ public partial class EventLevelSelectModal
         OnPlayButtonClicked();
     }
 
-    /// <summary>The level can be tapped again.</summary>
+    /// <summary>Makes the level selectable again.</summary>
     private protected void OnLevelInitFailed(HttpRequest request, long responseCode, string responseText)
     {
-        // Perhaps the answer about another level is still to come. After that one this level is asked about again.
+        // The response for another level may still be pending. This level is requested again after it.
         if (!Live.Exists(this) || LevelConfigController.Instance.IsExecutingInitRequest())
             return;
         if (m_PlayButtonRequest)
@@ -143,7 +143,7 @@ public partial class EventLevelSelectModal
         SelectLevel(LevelPath.Undefined, snap: false);
     }
 
-    /// <param name="before">Energy grows on from there when the level cannot be started.</param>
+    /// <param name="before">Balance to restore when the level cannot be started.</param>
     private void CallLevelStart(LevelPath level, EnergyBalance before)
     {
         m_LevelStartResponse = null;
@@ -168,7 +168,7 @@ public partial class EventLevelSelectModal
             });
     }
 
-    /// <summary>Once a level is paid for, the boosts that come along are settled.</summary>
+    /// <summary>Locks the boosts once a level is paid for.</summary>
     private void EnableSlotChanges(bool enable)
     {
         foreach (var slot in SceneObject.FindAllBelow<BoostPackageSlot>())

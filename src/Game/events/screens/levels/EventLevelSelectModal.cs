@@ -3,21 +3,21 @@ using Marrowick.Engine;
 namespace Marrowick.Game;
 
 /// <summary>
-/// Where the levels of an event are chosen: a row of them, and a panel about the selected one, from which it is played.
+/// Level select screen of an event: a row of levels, and a panel with the selected one and its play button.
 /// </summary>
 public partial class EventLevelSelectModal : Component
 {
-    /// <summary>None: it is gone at once.</summary>
+    /// <summary>Null closes the screen without an animation.</summary>
     [Authored] internal Animator? m_Animator;
 
-    /// <summary>Lies over everything while the screen is frozen.</summary>
+    /// <summary>Covers the screen to block input.</summary>
     [Authored] internal SceneObject? m_BlockRaycastOnPlay;
 
     private readonly List<string> m_Banks = [];
     private int m_ScreenFreezing;
     private bool m_Populated;
 
-    /// <summary>Null when there is none.</summary>
+    /// <summary>Null while no such screen is open.</summary>
     public static EventLevelSelectModal? CurrentInstance => GameState.Of<Seat>().Modal;
 
     public bool IsScreenFreezing => m_ScreenFreezing > 0;
@@ -30,7 +30,7 @@ public partial class EventLevelSelectModal : Component
 
     private protected LTEventInstance? m_EventInstance { get; private set; }
 
-    /// <summary>It is closing, and takes no more orders.</summary>
+    /// <summary>True while the screen closes and ignores input.</summary>
     private protected bool m_DidDismiss { get; private set; }
 
     public void Populate(int eventId)
@@ -51,7 +51,7 @@ public partial class EventLevelSelectModal : Component
         m_Populated = true;
     }
 
-    /// <summary>For the back key, which has to wait for answers of the server.</summary>
+    /// <summary>Called by the back key. Ignored while a request is pending.</summary>
     public void DismissModal()
     {
         if (!HttpUtils.AreRequestsActiveOrPending())
@@ -67,7 +67,7 @@ public partial class EventLevelSelectModal : Component
         AnimateDismissModal();
     }
 
-    /// <summary>Whoever freezes the screen unfreezes it.</summary>
+    /// <summary>Must be paired with an unfreeze by the same caller.</summary>
     public void FreezeScreen()
     {
         if (++m_ScreenFreezing == 1)
@@ -80,7 +80,7 @@ public partial class EventLevelSelectModal : Component
             ShowFreezing();
     }
 
-    /// <summary>The screen has left; its scene goes too.</summary>
+    /// <summary>Removes the scene after the closing animation.</summary>
     public void OnOutroComplete() =>
         SceneManager.Instance.PopScene(SceneObject.Scene, allowWhenTransitioning: true, null);
 
@@ -105,7 +105,7 @@ public partial class EventLevelSelectModal : Component
     {
         if (!m_Populated)
             return;
-        // A developer may play what is over.
+        // Developers may play events that are over.
         if (!m_DidDismiss && LTEventUtils.IsEventEnded(m_EventInstance, Now) && !Selection.CheatSelected
             && !HttpUtils.AreRequestsActiveOrPending())
             OnCloseButton();
@@ -130,13 +130,13 @@ public partial class EventLevelSelectModal : Component
             return;
         }
         HidePanel();
-        // A panel that was asked for while it was there would come back now, and keep the screen from leaving.
+        // A pending request for the panel would bring it back and keep the screen from closing.
         m_Animator.ResetTrigger("ModalIn");
         m_Animator.ResetTrigger("ModalOut");
         m_Animator.SetTrigger("Outro");
     }
 
-    /// <summary>What shows which event it is.</summary>
+    /// <summary>Applies the event's pictures and name.</summary>
     private protected virtual void ShowEvent(LTEvent ltEvent)
     {
         if (m_PlayButtonEnergyImage != null)
@@ -167,7 +167,7 @@ public partial class EventLevelSelectModal : Component
     {
         public EventLevelSelectModal? Modal;
 
-        /// <summary>What the player had best play; undefined for nothing.</summary>
+        /// <summary>Level that the player should play next, or undefined.</summary>
         public LevelPath Suggested;
     }
 }

@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <remarks>The player's place among the others, and what waits for him.</remarks>
+/// <remarks>Player's rank and the rewards of the level.</remarks>
 public partial class EventLevelSelectNode
 {
     private const float SecondsToFade = 0.25f;
@@ -17,7 +17,7 @@ public partial class EventLevelSelectNode
     /// <summary>A badge with a picture and a number.</summary>
     [Authored] internal SceneObject? m_Reward;
 
-    /// <summary>After one that has failed it stays so until the row is made anew.</summary>
+    /// <summary>Stays true after a failure until the row is rebuilt.</summary>
     public bool IsCollectingReward { get; private set; }
 
     public void UpdateRank()
@@ -26,7 +26,7 @@ public partial class EventLevelSelectNode
             SetPlayerRank(LTEventManager.Instance.GetLeaderboardRankForEventInstanceWithId(instance.instanceId, m_LevelPath));
     }
 
-    /// <summary>Whoever has not passed the level counts as the last there, and sees no place.</summary>
+    /// <summary>Hides the rank of a player who has not passed the level.</summary>
     private protected virtual void SetPlayerRank(int playerRank)
     {
         var rank = LTEventUtils.HasPassedEventLevel(m_EventInstance, m_LevelPath) ? playerRank : 0;
@@ -48,8 +48,8 @@ public partial class EventLevelSelectNode
             SetNodeVisibility(place, enable, SecondsToFade);
     }
 
-    /// <param name="onComplete">Whether the player has got something.</param>
-    /// <returns>Whether he may.</returns>
+    /// <param name="onComplete">Called with whether the player got something.</param>
+    /// <returns>False when there is nothing to collect.</returns>
     public bool TryCollectRewards(Action<bool> onComplete) => TryCollectRewards((rewards, obtained, whenShown) =>
     {
         if (rewards is null)
@@ -63,7 +63,8 @@ public partial class EventLevelSelectNode
     });
 
     /// <param name="onObtained">
-    /// Gets the rewards, what they have brought, and what to call once the player has seen that. No rewards: it has failed.
+    /// Receives the rewards, the obtained items, and a callback to run once the player has seen them. The rewards are
+    /// null after a failure.
     /// </param>
     internal bool TryCollectRewards(Action<RewardForClient[]?, ItemQuantity[], Action> onObtained)
     {
@@ -86,7 +87,7 @@ public partial class EventLevelSelectNode
         return true;
     }
 
-    /// <summary>The best first: that of the highest star which has not been paid.</summary>
+    /// <summary>Shows the unpaid reward of the highest star.</summary>
     private void LoadReward()
     {
         var state = m_EventInstance!.GetStateForLevel(m_LevelPath);

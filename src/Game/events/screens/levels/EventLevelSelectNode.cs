@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>A level in the row: its number, its stars, the player's place on its leaderboard, and what it still pays.</summary>
+/// <summary>Level in the row: number, stars, the player's rank and the next reward.</summary>
 public partial class EventLevelSelectNode : Component
 {
     private const float SecondsToSelect = 0.1f, SecondsToDeselect = 0.25f;
@@ -11,13 +11,13 @@ public partial class EventLevelSelectNode : Component
     [Authored] internal Label? m_LevelNumberSelected;
     [Authored] internal Label? m_LevelNumberLockedSelected;
 
-    // Once the level has been passed.
+    // Used once the level is passed.
     [Authored] internal SceneObject? m_RankedUnselectedBase;
     [Authored] internal SceneObject? m_RankedSelectedBase;
     [Authored] internal SceneObject? m_RankedLockedBase;
     [Authored] internal SceneObject? m_RankedLockedSelectedBase;
 
-    // Before that.
+    // Used before the level is passed.
     [Authored] internal SceneObject? m_UnrankedUnselectedBase;
     [Authored] internal SceneObject? m_UnrankedSelectedBase;
     [Authored] internal SceneObject? m_UnrankedLockedBase;
@@ -26,7 +26,7 @@ public partial class EventLevelSelectNode : Component
     [Authored] internal EventLevelStarsView? m_StarsView;
     [Authored] internal SceneObject?[] m_SelectedGlowNodes = [];
 
-    /// <summary>The player has tapped it.</summary>
+    /// <summary>Raised when the player taps the level.</summary>
     public event Action<LevelPath>? OnClicked;
 
     private protected LevelPath m_LevelPath { get; private set; }
@@ -64,7 +64,7 @@ public partial class EventLevelSelectNode : Component
         }
     }
 
-    /// <param name="animateVenueImage">For nodes that show their venue.</param>
+    /// <param name="animateVenueImage">Only affects nodes that show their venue.</param>
     public virtual void SetSelected(bool selected, bool useFade, bool animateVenueImage)
     {
         var seconds = (useFade, selected) switch
@@ -95,7 +95,7 @@ public partial class EventLevelSelectNode : Component
 
     private protected virtual string GetNumber() => $"{m_LevelPath.levelId}";
 
-    /// <summary>What has faded out stays, unseen.</summary>
+    /// <summary>Leaves a faded object active but invisible.</summary>
     private protected static void SetNodeVisibility(SceneObject? node, bool visible, float alphaFadeTime)
     {
         if (node == null || node.GetComponent<CanvasGroup>() is var group && group == null)

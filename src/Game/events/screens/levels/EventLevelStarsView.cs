@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>The stars of a level on its node, which are hidden while that is selected.</summary>
+/// <summary>Stars on the node of a level, hidden while it is selected.</summary>
 public sealed class EventLevelStarsView : Component
 {
     private const string kHideAnimName = "Hide";

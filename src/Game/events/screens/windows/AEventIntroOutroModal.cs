@@ -3,7 +3,7 @@ using Marrowick.Engine;
 namespace Marrowick.Game;
 
 /// <summary>
-/// Greets the player in a new run of an event that has a place in town, and leads him to its leaderboard after the end.
+/// Introduces a new run of an event that has a place in town, and leads to its leaderboard after the end.
 /// </summary>
 public abstract class AEventIntroOutroModal : AEventModal
 {
@@ -17,20 +17,20 @@ public abstract class AEventIntroOutroModal : AEventModal
         Outro = 1,
     }
 
-    /// <summary>What the player has seen in a run.</summary>
+    /// <summary>Flags that store whether the player has seen the windows of a run.</summary>
     private protected abstract (ViewedItemType_IntId Intro, ViewedItemType_IntId Outro) ViewedWindows { get; }
 
     private protected abstract (ViewedItemType_IntId Intro, ViewedItemType_IntId Outro) ViewedCutscenes { get; }
 
-    /// <summary>As errors name this window.</summary>
+    /// <summary>Name used in error logs.</summary>
     private protected abstract string LogName { get; }
 
-    /// <summary>Holds the town between a scene and the home screen.</summary>
+    /// <summary>Pauses town popups between a cutscene and the home screen.</summary>
     private protected abstract MapQueuePauseSource PauseSource { get; }
 
     private protected override bool IsOutdated => m_Mode == Mode.Intro && base.IsOutdated;
 
-    /// <summary>A scene that is to be played in town before the home of the event, or after its leaderboard.</summary>
+    /// <summary>Cutscene played before the event's home screen, or after its leaderboard.</summary>
     private AssetInfo? Cutscene => LTEventUtils
         .DetermineCutsceneToShowForEventInstance(m_EventInstance, isIntro: m_Mode == Mode.Intro)?.GetCutscene("default");
 
@@ -82,15 +82,15 @@ public abstract class AEventIntroOutroModal : AEventModal
 
     private protected abstract string GetBodyId(LTEvent ltEvent, Mode mode);
 
-    /// <summary>To the place of the event in town, and on to its home screen.</summary>
+    /// <summary>Moves to the event's place in town and opens its home screen.</summary>
     private protected abstract void LeadToPlace(LTEventInstance instance);
 
     private protected abstract void OpenHome(LTEventInstance instance, Action<LTHomeModalOpenResult> onComplete);
 
-    /// <param name="whenClosed">Also when it could not be opened.</param>
+    /// <param name="whenClosed">Called when it has closed or could not be opened.</param>
     private protected abstract void OpenLeaderboard(LTEventInstance instance, Action whenClosed);
 
-    /// <summary>Nothing else comes up in town until the player is in the event's home.</summary>
+    /// <summary>Pauses town popups until the home screen is open.</summary>
     private void PlayReintro(AssetPath cutscene, LTEventInstance instance)
     {
         var (source, queue) = (PauseSource, MapContentQueue.Instance!);

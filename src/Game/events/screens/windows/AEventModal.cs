@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>A window about one run of an event: a picture, a few words, how long it still is, and a button.</summary>
+/// <summary>Window about one run of an event: picture, text, remaining time and a button.</summary>
 public abstract class AEventModal : Component
 {
     [Authored] internal WindowMotion m_Window = null!;
@@ -18,14 +18,14 @@ public abstract class AEventModal : Component
 
     public abstract void OnActionButtonPressed();
 
-    /// <summary>Also for the back key.</summary>
+    /// <summary>Called by the close button and the back key.</summary>
     public virtual void OnCloseButtonPressed()
     {
         AudioManager.Instance.PlaySound("event:/sfx/general_ui/modal_generic_dismiss");
         BeginClosing(null);
     }
 
-    /// <param name="onDone">As soon as the window is there, or cannot come.</param>
+    /// <param name="onDone">Called when the window is open or has failed to open.</param>
     private protected static void Show<TModal>(
         AssetPath scene, LTEventInstance? instance, Action<TModal, LTEventInstance> fill, Action? onDone)
         where TModal : AEventModal
@@ -59,7 +59,7 @@ public abstract class AEventModal : Component
         void Finish() => InvokeUtils.ProtectedInvoke(onDone);
     }
 
-    /// <param name="secondsLeft">0 for no clock.</param>
+    /// <param name="secondsLeft">0 hides the timer.</param>
     private protected void Fill(
         LTEventInstance instance, string bodyId, string buttonId, AssetInfo? image, double secondsLeft)
     {
@@ -79,7 +79,7 @@ public abstract class AEventModal : Component
         }
     }
 
-    /// <param name="then">Once the window is gone.</param>
+    /// <param name="then">Called when the window is gone.</param>
     private protected void BeginClosing(Action? then)
     {
         if (m_Window.IsClosing)
@@ -88,7 +88,7 @@ public abstract class AEventModal : Component
         m_Window.Leave(then);
     }
 
-    /// <summary>The event is over before the player has answered.</summary>
+    /// <summary>True when the event ended before the player has answered.</summary>
     private protected virtual bool IsOutdated => LTEventUtils.IsEventEnded(m_EventInstance, Now);
 
     protected override void Enabled() => AndroidBackButtonManager.Instance.RegisterBackButtonAction(

@@ -1,12 +1,10 @@
 namespace Marrowick.Game;
 
-/// <summary>
-/// What is logged when a scene about an event does not play. {0} is the scene, {1} another one or how it ended.
-/// </summary>
+/// <summary>Log messages for cutscenes that fail. {0} is the cutscene, {1} another one or how it ended.</summary>
 internal sealed record CutsceneFaults(
     string NotLoaded, string Busy, string OtherPlays, string NoWay, string Failed, string Aborted, string Unknown)
 {
-    /// <summary>Before the home of the event.</summary>
+    /// <summary>Messages for the cutscene before the home screen.</summary>
     public static CutsceneFaults OfIntro(string window) => new(
         "Failed to load event reintroduction cutscene '{0}'",
         window + ": had to abort cutscene attempt as scene manager was busy!",
@@ -16,7 +14,7 @@ internal sealed record CutsceneFaults(
         "Failed to play story reintro cutscene '{0}'! Cutscene was aborted!",
         "Unknown result from reintro cutscene '{0}':  {1}");
 
-    /// <summary>After its last leaderboard.</summary>
+    /// <summary>Messages for the cutscene after the last leaderboard.</summary>
     public static CutsceneFaults OfOutro(string window)
     {
         const string ended = "Failed to play story outro cutscene '{0}'! {1}";
@@ -28,7 +26,7 @@ internal sealed record CutsceneFaults(
             ended, ended, ended);
     }
 
-    /// <summary>About something new in town.</summary>
+    /// <summary>Messages for the cutscene about a new building in town.</summary>
     public static CutsceneFaults OfMapItem(int id) => new(
         "Failed to load cutscene '{0}'",
         "Failed to play cutscene '{0}' as scene manager was busy!",

@@ -8,7 +8,7 @@ public sealed class EventInfoModal : Component
     [Authored] internal WindowMotion m_Window = null!;
     [Authored] internal Label? m_Header;
 
-    /// <summary>Three, each with its words.</summary>
+    /// <summary>Three pictures, each with its text.</summary>
     [Authored] internal AsyncImageLAF[] m_InfoImages = [];
     [Authored] internal Label[] m_InfoTexts = [];
 
@@ -25,11 +25,11 @@ public sealed class EventInfoModal : Component
             image.SetSpriteAsync(ltEvent.GetEventInfoImage(i + 1));
     }
 
-    /// <summary>The pictures come one after the other.</summary>
+    /// <summary>Plays the sounds with which the pictures appear.</summary>
     public void PlaySfxForAnimSequence() =>
         m_AudioEventInstance = AudioManager.Instance.PlaySound("event:/sfx/nip_events/streak_info_sequence");
 
-    /// <summary>Also for the back key.</summary>
+    /// <summary>Called by the close button and the back key.</summary>
     public void DismissModal()
     {
         if (m_Window.IsClosing)

@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Tells when an event begins.</summary>
+/// <summary>Announces when an event begins.</summary>
 public sealed class NIPEventComingSoonModal : Component
 {
     [Authored] internal WindowMotion m_Window = null!;
@@ -18,7 +18,7 @@ public sealed class NIPEventComingSoonModal : Component
     public static void Show(int eventId) => SceneUtils.PushAndFill<NIPEventComingSoonModal>(
         ScenePaths.kNIPEventComingSoonModal, modal => modal.Populate(eventId, null));
 
-    /// <param name="messagePopupClosedDelegate">Once the window is gone.</param>
+    /// <param name="messagePopupClosedDelegate">Called when the window is gone.</param>
     public void Populate(int eventId, Action? messagePopupClosedDelegate)
     {
         (m_EventId, m_MessagePopupClosedDelegate) = (eventId, messagePopupClosedDelegate);
@@ -27,7 +27,7 @@ public sealed class NIPEventComingSoonModal : Component
         ShowMessage();
     }
 
-    /// <summary>Also for the back key.</summary>
+    /// <summary>Called by the close button and the back key.</summary>
     public void OnButtonPressed()
     {
         if (m_Window.IsClosing)

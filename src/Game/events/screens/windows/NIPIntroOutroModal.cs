@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>The greeting of an event whose levels are chosen in town, and its end.</summary>
+/// <summary>Intro and outro of an event whose levels are chosen in town.</summary>
 public sealed class NIPIntroOutroModal : AEventIntroOutroModal
 {
     private protected override (ViewedItemType_IntId Intro, ViewedItemType_IntId Outro) ViewedWindows =>
@@ -14,7 +14,7 @@ public sealed class NIPIntroOutroModal : AEventIntroOutroModal
     private protected override MapQueuePauseSource PauseSource =>
         MapQueuePauseSource.NIPIntroOutroModalCloseAndShowCutscene;
 
-    /// <param name="onDone">As soon as the window is there, or cannot come.</param>
+    /// <param name="onDone">Called when the window is open or has failed to open.</param>
     public static void Show(Mode mode, LTEventInstance? nipEventInst, Action? onDone) => Show<NIPIntroOutroModal>(
         ScenePaths.kNIPIntroOutroModal, nipEventInst, (modal, instance) => modal.Populate(mode, instance), onDone);
 

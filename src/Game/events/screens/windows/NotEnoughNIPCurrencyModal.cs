@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Tells the player that he needs more of what an event gives, and leads him there.</summary>
+/// <summary>Tells the player that they need more of an event's currency, and leads to the event.</summary>
 public sealed class NotEnoughNIPCurrencyModal : Component
 {
     [Authored] internal WindowMotion m_Window = null!;
@@ -27,7 +27,7 @@ public sealed class NotEnoughNIPCurrencyModal : Component
             m_CurrencyIcon.SetSpriteAsync(LTEventUtils.GetEvent(eventId)?.GetStarIcon());
     }
 
-    /// <summary>To the level that has the easiest star left, or to the news of when the event comes.</summary>
+    /// <summary>Opens the level with the easiest remaining star, or the announcement of the event.</summary>
     public void OnButtonPressed()
     {
         if (m_Window.IsClosing)

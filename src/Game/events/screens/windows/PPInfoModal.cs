@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Tells how many points good service brings in the current event.</summary>
+/// <summary>Shows how many points good service earns in the current event.</summary>
 public sealed class PPInfoModal : Component
 {
     [Authored] internal WindowMotion m_Window = null!;
@@ -30,7 +30,7 @@ public sealed class PPInfoModal : Component
         Write(m_BriskoMode, $"{NIPProjectPointUtils.GetBriskoModePoints()}");
     }
 
-    /// <summary>Also for the back key.</summary>
+    /// <summary>Called by the close button and the back key.</summary>
     public void DismissModal()
     {
         if (m_Window.IsClosing)

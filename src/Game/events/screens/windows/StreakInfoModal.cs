@@ -3,14 +3,14 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Tells what events won in a row add to the points, and how many the player has.</summary>
+/// <summary>Shows the point bonus for successful events in a row, and the player's streak.</summary>
 public sealed class StreakInfoModal : Component
 {
     [Authored] internal WindowMotion m_Window = null!;
     [Authored] internal AsyncImageLAF? m_PPImage;
     [Authored] internal Label? m_PPInfoText;
 
-    // One for each tier. That of the player is seen.
+    // One per tier. Only that of the player is visible.
     [Authored] internal Label[] m_StreakPercent = [];
     [Authored] internal Label[] m_StreakPercentSelected = [];
     [Authored] internal Image[] m_StreakSelectedImages = [];
@@ -41,7 +41,7 @@ public sealed class StreakInfoModal : Component
             image.Colour = image.Colour.WithAlpha(i == current ? 1 : 0);
     }
 
-    /// <summary>Also for the back key.</summary>
+    /// <summary>Called by the close button and the back key.</summary>
     public void DismissModal()
     {
         if (m_Window.IsClosing)
@@ -53,7 +53,7 @@ public sealed class StreakInfoModal : Component
     protected override void Enabled() =>
         AndroidBackButtonManager.Instance.RegisterBackButtonAction(DismissModal, popActionOnBackButtonPressed: false);
 
-    /// <summary>After the end of an event its last run still counts.</summary>
+    /// <summary>Uses the last run after the event has ended.</summary>
     protected override void Started()
     {
         m_EventInst = LTEventUtils.GetActiveOrLastEventInstance(ServerTimeController.Instance.GetServerDateTime());

@@ -2,19 +2,19 @@ namespace Marrowick.Game;
 
 public sealed class VVELevelUnlockResponse : BaseSuccessResponse
 {
-    /// <summary>What is to be paid.</summary>
-    public ItemQuantity[] costs { get; private set; } = [];
+    /// <summary>Price that was paid.</summary>
+    public ItemQuantity[] Costs { get; private set; } = [];
 
-    public LevelPath globalLevelId { get; private set; }
+    public LevelPath LevelPath { get; private set; }
 
-    /// <summary>When the level opens now.</summary>
-    public DateTime unlockTimestamp { get; private set; }
+    /// <summary>New opening time of the level.</summary>
+    public DateTime UnlockTime { get; private set; }
 
     public override void ParseResponse(DictParser parser)
     {
         base.ParseResponse(parser);
-        costs = parser.GetParsedObjects("costs", ItemQuantity.Parse);
-        globalLevelId = parser.GetParsedObject("globalLevelId", LevelPath.Parse);
-        unlockTimestamp = parser.GetOptDateTimeFromUnixTimeMs("unlockTimestamp", DateTime.MinValue);
+        Costs = parser.GetParsedObjects("costs", ItemQuantity.Parse);
+        LevelPath = parser.GetParsedObject("globalLevelId", Game.LevelPath.Parse);
+        UnlockTime = parser.GetOptDateTimeFromUnixTimeMs("unlockTimestamp", DateTime.MinValue);
     }
 }

@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <remarks>What the levels have paid is collected as soon as the player is back.</remarks>
+/// <remarks>Collects the rewards of the levels when the player returns.</remarks>
 public sealed partial class VVELevelSelectModal
 {
     private const MapQueuePauseSource RewardPause = MapQueuePauseSource.LevelOutroOpenVVEEventLevelReward;
@@ -23,8 +23,8 @@ public sealed partial class VVELevelSelectModal
         FreezeScreen();
     }
 
-    /// <summary>Something for the town is shown there. Then this screen is gone.</summary>
-    /// <param name="onDone">In any case.</param>
+    /// <summary>Rewards for the town are shown there, after this screen has closed.</summary>
+    /// <param name="onDone">Always called.</param>
     private static void ShowRewards(RewardForClient[]? rewards, ItemQuantity[] obtained, Action onDone)
     {
         if (rewards is null)

@@ -2,32 +2,32 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <remarks>The next level is uncovered, and those on the stage show what they think of the last one.</remarks>
+/// <remarks>Uncovers the next level. The characters on the stage react to the last one.</remarks>
 public sealed partial class VVELevelSelectModal
 {
     private const float SecondsUntilLevels = 1;
     private const float SecondsAfterReward = 1;
 
-    /// <summary>What the sign tells when it flickers.</summary>
+    /// <summary>Animation event at which the flickering sign makes its sound.</summary>
     internal const string SoundEvent = "Sound";
 
     private const string Sounds = "event:/sfx/vVE_SFX/";
 
-    /// <summary>The sign over the stage.</summary>
+    /// <summary>Sign over the stage.</summary>
     [Authored] internal SkeletonGraphic? m_BgAnimation;
 
-    /// <summary>The light on the host. It comes on when the show has begun.</summary>
+    /// <summary>Spotlight on the host, lit once the show has begun.</summary>
     [Authored] internal SkeletonGraphic? m_HostAnimation;
 
-    /// <summary>The curtain, which is there only until then.</summary>
+    /// <summary>Curtain, removed when the show begins.</summary>
     [Authored] internal SkeletonGraphic? m_ForegroundAnimation;
 
     [Authored] internal SkeletonGraphic? m_SpeakerAnimation;
 
-    /// <summary>The waiter, who is glad or sad with the player.</summary>
+    /// <summary>Waiter, who reacts to the player's result.</summary>
     [Authored] internal SkeletonGraphic? m_OskettAnimation;
 
-    /// <summary>The heroine.</summary>
+    /// <summary>Nell.</summary>
     [Authored] internal SkeletonGraphic? m_PimsyAnimation;
 
     private AudioEventInstance? m_BuzzsAudioEvent;
@@ -36,7 +36,7 @@ public sealed partial class VVELevelSelectModal
 
     private protected override void OnScrollToTweenCompleted() => After(SecondsUntilLevels, SetSelectedNextSuggestedLevel);
 
-    /// <summary>Uncovers all tables up to the next one, and the milestones after it.</summary>
+    /// <summary>Uncovers all tables up to the next level, and the milestones after it.</summary>
     private void SetSelectedNextSuggestedLevel()
     {
         if (m_SelectedLevelPath.IsDefined || !Suggested.IsDefined
@@ -100,7 +100,7 @@ public sealed partial class VVELevelSelectModal
         PlayOnce(m_PimsyAnimation, heroine, "CinematicIdle");
     }
 
-    /// <summary>Whoever comes from the town sees the show begin.</summary>
+    /// <summary>Plays the opening of the show only when the player comes from the town.</summary>
     private void UpdateSpineBGAnimation()
     {
         m_BuzzsAudioEvent = AudioManager.Instance.PlaySound(Sounds + "SFX_BuzzLoop");
@@ -148,7 +148,7 @@ public sealed partial class VVELevelSelectModal
             TutorialTriggerType.PushScene, TutorialUtils.TutorialTrigger_OdalieVaultFirstMilestoneunlock));
     }
 
-    /// <summary>Once for each run.</summary>
+    /// <summary>Shown once per run.</summary>
     private static void OpenAllLevelsPlayedIfRequired(LTEventInstanceVVE instance)
     {
         var (saves, key) = (LocalSaveManager.Instance, $"alc{instance.instanceId}");

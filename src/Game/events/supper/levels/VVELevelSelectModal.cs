@@ -4,36 +4,37 @@ using Marrowick.Engine;
 namespace Marrowick.Game;
 
 /// <summary>
-/// The levels of a venue event: tables along a way, before a stage on which people take part in how the player does.
+/// Level select screen of a venue event: tables along a path, in front of a stage whose characters react to the
+/// player's results.
 /// </summary>
 public sealed partial class VVELevelSelectModal : EventLevelSelectModal
 {
     private const float SecondsUntilTutorial = 0.5f;
     private const float SecondsUntilWheel = 0.5f;
 
-    /// <summary>Units a second at which the wheels are as loud as they get.</summary>
+    /// <summary>Scroll speed in units per second at which the wheels are loudest.</summary>
     private const float FullSpeed = 1000;
 
     [Authored] internal SceneObject? m_EventLevelSelectNodePrefabMilestone;
 
-    /// <summary>Where the tables stand, in their order.</summary>
+    /// <summary>Positions of the tables, in order.</summary>
     [Authored] internal SceneObject[] m_Places = [];
 
-    /// <summary>Behind the panel about a level.</summary>
+    /// <summary>Backdrop of the level panel.</summary>
     [Authored] internal SceneObject? m_TintBG;
     [Authored] internal Transform? m_MainModal;
 
-    /// <summary>Where the panel stands beside the leaderboard.</summary>
+    /// <summary>Offset of the panel when the leaderboard is beside it.</summary>
     [Authored] internal Vector2 m_MainModalOffset = new(250, 0);
 
-    /// <summary>Leaves the whole screen.</summary>
+    /// <summary>Closes the whole event screen.</summary>
     [Authored] internal SceneObject? m_CloseEventUIButton;
 
     [Authored] internal BoostPackageSlot[] m_BoostPackageSlots = [];
 
     [Authored] internal SpendCurrencyTarget? m_flyingEnergyTarget;
 
-    /// <summary>Plays where the energy arrives.</summary>
+    /// <summary>Flash on the play button when the energy arrives.</summary>
     [Authored] internal CanvasFlashAnimController? m_PlayButtonEnergyAnimation;
 
     [Authored] internal MarrowickUITimer? m_TimerText;
@@ -48,14 +49,14 @@ public sealed partial class VVELevelSelectModal : EventLevelSelectModal
 
     private LTEventInstanceVVE? VenueEvent => m_EventInstance as LTEventInstanceVVE;
 
-    /// <param name="comingFromMapButtonClick">The player has tapped the house in town.</param>
-    /// <param name="autoSelectSuggestedLevel">He is led on to the next level at once.</param>
+    /// <param name="comingFromMapButtonClick">Whether the player tapped the house in town.</param>
+    /// <param name="autoSelectSuggestedLevel">Goes straight on to the suggested level.</param>
     public static void SetWayIn(bool comingFromMapButtonClick, bool autoSelectSuggestedLevel) =>
         (WayIn.ComesFromTown, WayIn.GoesOn) = (comingFromMapButtonClick, autoSelectSuggestedLevel);
 
     public void OnCloseButtonPressed() => OnCloseButton();
 
-    /// <summary>Back to the tables.</summary>
+    /// <summary>Returns to the tables.</summary>
     public void CloseLevelIntroModal()
     {
         if (TutorialUtils.IsOdalieVaultEventTutorialActive() || IsScreenFreezing)
@@ -70,7 +71,7 @@ public sealed partial class VVELevelSelectModal : EventLevelSelectModal
     public void OnGGWButtonClicked() => DeepLinkHelper.NavigateToMapAndRemovePopups(
         static _ => DelayedCallbackExecutor.Instance.Add(static () => GGWUtils.OpenGGWTabs(null), SecondsUntilWheel));
 
-    /// <summary>The panel about a level has come in. A milestone has a leaderboard beside it.</summary>
+    /// <summary>Called when the level panel has slid in. A milestone shows its leaderboard.</summary>
     public void OnModalInCompletedVVE()
     {
         AudioManager.Instance.PlaySound("event:/sfx/vVE_SFX/SFX_LevelUp");
@@ -139,7 +140,7 @@ public sealed partial class VVELevelSelectModal : EventLevelSelectModal
             m_TimerText.PopulateDurationInSeconds(m_EventInstance!.GetTimeLeft(Now));
     }
 
-    /// <summary>The player chooses.</summary>
+    /// <summary>Selects nothing, so that the player chooses.</summary>
     private protected override void SelectValidLevelAtStart() => m_SelectedLevelPath = LevelPath.Undefined;
 
     private protected override void SpawnLevelNodes()
@@ -169,7 +170,7 @@ public sealed partial class VVELevelSelectModal : EventLevelSelectModal
         });
     }
 
-    /// <summary>The tables stand where they are.</summary>
+    /// <summary>Empty because the tables do not scroll.</summary>
     private protected override void UpdateLevelNodes() { }
 
     private protected override void ToggleAccordingNewLevelSelection(LevelPath levelPath)
@@ -271,7 +272,7 @@ public sealed partial class VVELevelSelectModal : EventLevelSelectModal
     private void After(float seconds, Action step) =>
         new Sequence().AppendInterval(seconds).BoundTo(this).OnEnd(step);
 
-    /// <summary>How the player has come here.</summary>
+    /// <summary>How the player opened this screen.</summary>
     private static class WayIn
     {
         public static bool ComesFromTown { get => Now.ComesFromTown; set => Now.ComesFromTown = value; }

@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <remarks>What a tap leads to: the level, or what is in its way.</remarks>
+/// <remarks>Handles taps: opens the level, or explains why it is locked.</remarks>
 public sealed partial class VVELevelSelectNode
 {
     private static StringManager Strings => StringManager.Instance;
@@ -36,7 +36,7 @@ public sealed partial class VVELevelSelectNode
             base.OnEventLevelClickedAction();
             return;
         }
-        // Without a level that is missing, only the venue can be.
+        // If no story level is missing, the venue itself must be.
         var isFarEnough = needed is null || next is not null && next.Path.CompareTo(needed.Path) >= 0;
         VVENotEnoughProgressModal.Show(
             Strings.GetString("vve:notenoughprogressmodal:title"),

@@ -3,15 +3,15 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <remarks>The picture of the venue, which bobs; and the player's place on a milestone that he has won.</remarks>
+/// <remarks>Animated picture of the venue, and the player's rank on a milestone that they have won.</remarks>
 public sealed partial class VVELevelSelectNode
 {
     private const float BobHeight = 6;
 
-    /// <summary>Radians a second.</summary>
+    /// <summary>Radians per second.</summary>
     [Authored] internal float m_Multiplier = 2;
 
-    /// <summary>In units of the table.</summary>
+    /// <summary>In local units of the table.</summary>
     [Authored] internal float m_VenueHeight = 60;
 
     private float m_T;
@@ -19,7 +19,7 @@ public sealed partial class VVELevelSelectNode
 
     private bool ShowsRank => m_IsMilestoneLevel && m_LevelUnlocked && m_HasPassedLevel;
 
-    /// <param name="needsRefresh">The player has chosen another picture.</param>
+    /// <param name="needsRefresh">Set when the player has chosen another picture.</param>
     public void FetchAndSetPlayerIcon(bool needsRefresh)
     {
         if (!ShowsRank || m_PlayerIcon == null)
@@ -74,7 +74,7 @@ public sealed partial class VVELevelSelectNode
         venueImage.Transform.LocalPosition = new Vector3(0, m_VenueHeight, 0);
     }
 
-    /// <summary>It comes up out of the table.</summary>
+    /// <summary>Raises the picture out of the table.</summary>
     private void AnimateVenueIcon()
     {
         if (venueImage == null)

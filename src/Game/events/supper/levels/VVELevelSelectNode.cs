@@ -3,45 +3,45 @@ using Marrowick.Engine;
 namespace Marrowick.Game;
 
 /// <summary>
-/// A table on the way through a venue event. Under its cover lies a picture of the venue. The milestones are larger, and
-/// open some time after the levels before them.
+/// Table on the path of a venue event, with a picture of the venue under its cover. Milestones are larger and open some
+/// time after the levels before them.
 /// </summary>
 public sealed partial class VVELevelSelectNode : EventLevelSelectNode
 {
-    /// <summary>Has a picture of each venue.</summary>
+    /// <summary>Bundle with a picture of each venue.</summary>
     internal const string UIBundle = "bundle_vve_ui";
 
     private const float SecondsUntilVenue = 0.5f;
 
-    /// <summary>What the table is covered with, and how it opens.</summary>
+    /// <summary>Cover of the table and its opening animation.</summary>
     [Authored] internal SkeletonGraphic? levelAnimator;
 
-    /// <summary>What lies before the picture.</summary>
+    /// <summary>Layer in front of the picture.</summary>
     [Authored] internal SkeletonGraphic? m_FrontLayerAnimation;
     [Authored] internal AsyncImageLAF? venueImage;
 
-    /// <summary>The hostess, on a milestone that is locked.</summary>
+    /// <summary>Vera's face on a locked milestone.</summary>
     [Authored] internal SceneObject? m_OdalieFace;
 
-    /// <summary>The heroine, where the player can go on.</summary>
+    /// <summary>Nell's head on the next level.</summary>
     [Authored] internal SceneObject? m_PimsyHead;
     [Authored] internal SceneObject? m_Tick;
     [Authored] internal SceneObject? m_Confetti;
     [Authored] internal Image? m_PlayerIcon;
 
-    /// <summary>Of a milestone: how long it stays shut, and the button that opens it at once.</summary>
+    /// <summary>Countdown of a milestone, and the button that opens it at once.</summary>
     [Authored] internal MarrowickUITimer? m_UnlockTimer;
     [Authored] internal SceneObject? m_UnlockButton;
 
     private bool m_IsMilestoneLevel;
 
-    /// <summary>Nothing but the time is in the way.</summary>
+    /// <summary>True when only the countdown still locks the level.</summary>
     private bool m_PreviousLevelsPlayed;
 
     private bool m_HasPassedLevel;
     private bool m_IsCovered = true;
 
-    /// <summary>It opens by itself, or for a price.</summary>
+    /// <summary>True while the milestone can be waited for or bought.</summary>
     public bool IsWaiting { get; private set; }
 
     private TimeSpan UnlockTimeout => (m_EventInstance?.GetStateForLevel(m_LevelPath)?.unlockTimeForMilestoneLevel ?? default) - Now;
@@ -56,7 +56,7 @@ public sealed partial class VVELevelSelectNode : EventLevelSelectNode
         InitData(selected: false, animateVenueIcon: false);
     }
 
-    /// <summary>Reads anew how it stands with the level.</summary>
+    /// <summary>Updates the state of the level.</summary>
     public void InitData(bool selected, bool animateVenueIcon)
     {
         if (m_EventInstance is not LTEventInstanceVVE instance)
@@ -91,7 +91,7 @@ public sealed partial class VVELevelSelectNode : EventLevelSelectNode
             Uncover(animateVenueImage && m_LevelUnlocked);
     }
 
-    /// <summary>A lesson calls the table by that name.</summary>
+    /// <summary>Gives the selected table the object name that the tutorial looks for.</summary>
     public void RegisterForRenamingSelected() =>
         GameEventManager.AddObserver<VVEMilestoneUnlockTutorialRenameEvent>(RenameSelected);
 
@@ -120,7 +120,7 @@ public sealed partial class VVELevelSelectNode : EventLevelSelectNode
         Play(m_FrontLayerAnimation, "Closed_Front");
     }
 
-    /// <summary>One can see what will be there.</summary>
+    /// <summary>Shows what the locked level will be.</summary>
     private void ShowLocked()
     {
         Cover();

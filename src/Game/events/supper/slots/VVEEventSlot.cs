@@ -1,11 +1,11 @@
 namespace Marrowick.Game;
 
-/// <summary>A venue event in the list. It is played with the usual energy.</summary>
+/// <summary>Venue event in the list. Its levels cost the usual energy.</summary>
 public sealed class VVEEventSlot : NIPEventSlot
 {
     private protected override EnergyType EnergyType => EnergyType.Standard;
 
-    /// <summary>A tutorial about it comes first.</summary>
+    /// <summary>Does nothing while a tutorial about events is waiting to be shown.</summary>
     private protected override void CameraPanZoomToAndOpenLTEventArea(int eventId)
     {
         if (LTEventManager.Instance.CanStartInteraction)

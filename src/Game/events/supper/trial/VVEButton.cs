@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Opens the panel of <see cref="VVEManager"/> over the place of an event in town.</summary>
+/// <summary>Opens the panel of <see cref="VVEManager"/> at an event's place in town.</summary>
 public sealed class VVEButton : Component
 {
     public const string Bundle = "bundle_vve_trial_scene";
@@ -12,7 +12,7 @@ public sealed class VVEButton : Component
     public SceneObject? bgPanel;
     public InputField? levelTextField;
 
-    /// <summary>Each is the venue, the chapter and the level, with points between.</summary>
+    /// <summary>Levels as "venue.chapter.level".</summary>
     public string[] fillerLevels = [];
 
     private static VVEManager Manager => VVEManager.Instance;

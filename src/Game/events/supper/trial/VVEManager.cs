@@ -1,17 +1,19 @@
 namespace Marrowick.Game;
 
-/// <summary>Lets a tester play any level as one of a venue event.</summary>
+/// <summary>Lets a tester play any level as part of a venue event.</summary>
 public sealed class VVEManager : ASingleton<VVEManager>
 {
     private LevelPath[] m_FillerLevels = [];
 
-    /// <summary>−1 before the first.</summary>
+    /// <summary>−1 before the first level.</summary>
     private int m_CurrentFillerLevel = -1;
 
-    /// <summary>The panel is shown.</summary>
+    /// <summary>True while the panel is shown.</summary>
     public bool IsActive { get; set; }
 
-    /// <param name="fillerLevels">Up to the first that is no level: "1.4.201" is level 201 of chapter 4.</param>
+    /// <param name="fillerLevels">
+    /// Levels such as "1.4.201" for level 201 of chapter 4. Stops at the first invalid one.
+    /// </param>
     public void FeedFillerLevels(IEnumerable<string> fillerLevels) =>
         m_FillerLevels = [.. fillerLevels.Select(Parse).TakeWhile(static level => level.IsDefined)];
 
@@ -21,7 +23,7 @@ public sealed class VVEManager : ASingleton<VVEManager>
             PlayLevel(level);
     }
 
-    /// <summary>A level that has stars left comes again.</summary>
+    /// <summary>Repeats a level until all its stars are earned.</summary>
     public void PlayNextFillerLevel()
     {
         var hasMore = m_CurrentFillerLevel >= 0 && m_FillerLevels[m_CurrentFillerLevel] is var (venue, chapter, level)

@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>The player has won all levels of a run.</summary>
+/// <summary>Tells the player that they have won all levels of a run.</summary>
 public sealed class VVEAllLevelUnlockedModal : Component
 {
     private const float SecondsToAdmire = 1;
@@ -12,7 +12,7 @@ public sealed class VVEAllLevelUnlockedModal : Component
     private Action? m_OnCompleteAction;
     private bool m_IsLeaving;
 
-    /// <param name="onComplete">The window is gone.</param>
+    /// <param name="onComplete">Called when the window is gone.</param>
     public static void Open(Action? onComplete) => SceneUtils.PushAndFill<VVEAllLevelUnlockedModal>(
         ScenePaths.kVVEAllLevelPlayedModal,
         modal =>

@@ -1,9 +1,9 @@
 namespace Marrowick.Game;
 
-/// <summary>Tells when a venue event begins.</summary>
+/// <summary>Announces when a venue event begins.</summary>
 public sealed class VVEComingSoonModal : AEventModal
 {
-    /// <param name="onDone">As soon as the window is there, or cannot come.</param>
+    /// <param name="onDone">Called when the window is open or has failed to open.</param>
     public static void Show(LTEventInstance? vveEventInst, Action? onDone = null) =>
         Show<VVEComingSoonModal>(ScenePaths.kVVEComingSoonModal, vveEventInst, static (modal, it) => modal.Populate(it), onDone);
 

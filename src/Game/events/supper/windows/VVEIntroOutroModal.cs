@@ -1,6 +1,5 @@
 namespace Marrowick.Game;
 
-/// <summary>The greeting of a venue event, and its end.</summary>
 public sealed class VVEIntroOutroModal : AEventIntroOutroModal
 {
     private protected override (ViewedItemType_IntId Intro, ViewedItemType_IntId Outro) ViewedWindows =>
@@ -14,7 +13,7 @@ public sealed class VVEIntroOutroModal : AEventIntroOutroModal
     private protected override MapQueuePauseSource PauseSource =>
         MapQueuePauseSource.VVEIntroOutroModalCloseAndShowCutscene;
 
-    /// <param name="onDone">As soon as the window is there, or cannot come.</param>
+    /// <param name="onDone">Called when the window is open or has failed to open.</param>
     public static void Show(Mode mode, LTEventInstance? vveEventInst, Action? onDone) => Show<VVEIntroOutroModal>(
         ScenePaths.kVVEIntroOutroModal, vveEventInst, (modal, instance) => modal.Populate(mode, instance), onDone);
 

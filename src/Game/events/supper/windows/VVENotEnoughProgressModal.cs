@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Tells how far the story has to be, and leads on there.</summary>
+/// <summary>Shows which story progress is required, and leads to the next story level.</summary>
 public sealed class VVENotEnoughProgressModal : Component
 {
     [Authored] internal WindowMotion m_Window = null!;
@@ -12,7 +12,7 @@ public sealed class VVENotEnoughProgressModal : Component
 
     private Action? m_OnDoneAction;
 
-    /// <param name="onDone">The player wants to go on; not when he just closes the window.</param>
+    /// <param name="onDone">Called when the player wants to go on, not when they close the window.</param>
     public static void Show(string locTitle, string bodyText, string playButtonText, Action? onDone) =>
         SceneUtils.PushAndFill<VVENotEnoughProgressModal>(
             ScenePaths.kVVENotEnoughProgressModal,
@@ -31,7 +31,7 @@ public sealed class VVENotEnoughProgressModal : Component
             m_Window.Leave(() => InvokeUtils.ProtectedInvoke(m_OnDoneAction));
     }
 
-    /// <summary>Also for the back key.</summary>
+    /// <summary>Called by the close button and the back key.</summary>
     public void OnCloseButtonPressed()
     {
         if (m_Window.IsClosing)

@@ -3,7 +3,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>How large a reward is shown, and where.</summary>
+/// <summary>Size and position of rewards.</summary>
 public sealed class VVERewardItemAsset : DataAsset
 {
     public AwardableItemType itemType;

@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Shows something that the player can see from now on: in town, or on himself or a guest, who wears it at once.</summary>
+/// <summary>Shows a visible reward: a building in town, or clothes, which are put on at once.</summary>
 public sealed class VVERewardModal : Component
 {
     [Authored] internal AsyncImageLAF? rewardImage;
@@ -14,8 +14,8 @@ public sealed class VVERewardModal : Component
 
     private static StaticConfigController Config => StaticConfigController.Instance;
 
-    /// <param name="onLoaded">Whether it is there.</param>
-    /// <param name="onComplete">It is gone again.</param>
+    /// <param name="onLoaded">Called with whether the window is open.</param>
+    /// <param name="onComplete">Called when the window is gone.</param>
     public static void Open(ItemQuantity reward, Action<bool> onLoaded, Action onComplete) =>
         SceneUtils.PushAndFill<VVERewardModal>(
             ScenePaths.kVVERewardModal,
@@ -27,7 +27,7 @@ public sealed class VVERewardModal : Component
             },
             () => onLoaded(false));
 
-    /// <summary>Whether there is such a thing to show.</summary>
+    /// <summary>Returns whether the reward has something to show.</summary>
     public static bool CanShow(ItemQuantity item) => item.type switch
     {
         AwardableItemType.MapItem => Config.GetMapItemById(item.refId) is not null,
@@ -88,7 +88,7 @@ public sealed class VVERewardModal : Component
         rewardImage.Transform.LocalPosition += place.positionOffset;
     }
 
-    /// <summary>The player goes on when the server has answered.</summary>
+    /// <summary>Blocks the window until the server has answered.</summary>
     private void SetEquipping(bool isEquipping)
     {
         if (Live.Exists(this) && m_TapToContinueButton != null)

@@ -2,12 +2,12 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Offers to open a milestone at once, instead of waiting for its time.</summary>
+/// <summary>Offers to open a milestone at once instead of waiting.</summary>
 public sealed class VVEUnlockLevelModal : Component
 {
     [Authored] internal WindowMotion m_Window = null!;
 
-    /// <summary>Of the venue.</summary>
+    /// <summary>Picture of the venue.</summary>
     [Authored] internal AsyncImageLAF? m_ThemedImage;
     [Authored] internal Label? m_Title;
     [Authored] internal PriceDisplay? m_PackagePriceDisplay;
@@ -18,7 +18,9 @@ public sealed class VVEUnlockLevelModal : Component
     private LTEventInstance? m_LTEventInstance;
     private Action<bool>? m_DoneCallback;
 
-    /// <param name="doneCallback">Whether the level is open now; not when the player closes the window.</param>
+    /// <param name="doneCallback">
+    /// Called with whether the level is open now. Not called when the player closes the window.
+    /// </param>
     public static void Open(
         LTEventInstance? eventInstance, LevelPath levelPath, TimeSpan unlockTime, Action<bool>? doneCallback)
     {
@@ -70,7 +72,7 @@ public sealed class VVEUnlockLevelModal : Component
             m_IsPurchasing = false;
     }
 
-    /// <summary>Also for the back key.</summary>
+    /// <summary>Called by the close button and the back key.</summary>
     public void OnCloseButtonClicked()
     {
         if (!m_IsPurchasing)
@@ -89,8 +91,8 @@ public sealed class VVEUnlockLevelModal : Component
             m_LTEventInstance.instanceId, m_LevelPath,
             HttpUtils.IfSuccessful<VVELevelUnlockResponse>((_, answer) =>
             {
-                state?.unlockTimeForMilestoneLevel = answer.unlockTimestamp;
-                Pay(answer.costs);
+                state?.unlockTimeForMilestoneLevel = answer.UnlockTime;
+                Pay(answer.Costs);
                 Finish(true);
             }),
             (_, _, _) => Finish(false)));
@@ -111,7 +113,7 @@ public sealed class VVEUnlockLevelModal : Component
             PlayerDataController.Instance.PayCosts(costs);
     }
 
-    /// <summary>Nothing is left to pay for.</summary>
+    /// <summary>Closes the offer when the level has opened by itself.</summary>
     private void OnTimeIsUp()
     {
         if (!m_IsPurchasing)

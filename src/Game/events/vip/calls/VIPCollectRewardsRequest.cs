@@ -1,9 +1,9 @@
 namespace Marrowick.Game;
 
-/// <summary>Takes what a VIP level pays for its first win.</summary>
+/// <summary>Collects the reward for the first win of a VIP level.</summary>
 public sealed class VIPCollectRewardsRequest : HttpRequest
 {
-    /// <summary>Its place in the session.</summary>
+    /// <summary>Index in the session.</summary>
     public readonly int levelIndex;
 
     public VIPCollectRewardsRequest(int levelIndex, SuccessHandler? onSuccess, FailureHandler? onFailure)

@@ -1,5 +1,5 @@
 namespace Marrowick.Game;
 
-/// <summary>Asks when the VIP table is open to all.</summary>
+/// <summary>Requests when the VIP table is open to everybody.</summary>
 public sealed class VIPGetEventRequest(SuccessHandler? onSuccess, FailureHandler? onFailure)
     : HttpRequest(HttpMethod.kPost, "game/vip/event", false, onSuccess, onFailure, typeof(VIPGetEventResponse));

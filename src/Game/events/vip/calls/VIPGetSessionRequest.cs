@@ -1,9 +1,9 @@
 namespace Marrowick.Game;
 
-/// <summary>Asks how far the player is at the VIP table.</summary>
+/// <summary>Requests the player's progress at the VIP table.</summary>
 public sealed class VIPGetSessionRequest : HttpRequest
 {
-    /// <summary>The player knows how his last shift has ended.</summary>
+    /// <summary>Whether the player has seen the result of the last shift.</summary>
     public readonly bool clean;
 
     public VIPGetSessionRequest(bool clean, SuccessHandler? onSuccess, FailureHandler? onFailure)

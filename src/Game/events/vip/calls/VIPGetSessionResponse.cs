@@ -2,7 +2,7 @@ namespace Marrowick.Game;
 
 public sealed class VIPGetSessionResponse : BaseSuccessResponse
 {
-    /// <summary>Null while the table is not open to the player.</summary>
+    /// <summary>Null while the table is closed to the player.</summary>
     public VIPSession? vipSession { get; private set; }
 
     public override void ParseResponse(DictParser parser)

@@ -3,7 +3,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>One beside which Nell stands. Both slide away at the end.</summary>
+/// <summary>VIP window with Nell beside it. Both slide away at the end.</summary>
 public abstract class AVIPGuideModal : AVIPModal
 {
     [Authored] internal CanvasGroup? m_PimsyGroup;

@@ -3,25 +3,25 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>A window around the VIP levels. It drops in, and darkens what lies below.</summary>
+/// <summary>Window about the VIP levels. It drops in and darkens the screen below.</summary>
 public abstract class AVIPModal : Component
 {
-    /// <summary>The window itself.</summary>
+    /// <summary>Moving part of the window.</summary>
     [Authored] internal CanvasGroup m_ModalGroup = null!;
 
-    /// <summary>Lies behind it.</summary>
+    /// <summary>Darkens the screen behind the window.</summary>
     [Authored] internal Image? m_Fade;
     [Authored] internal float m_FadeAlphaTarget = 0.75f;
 
-    /// <summary>Seconds, as all times.</summary>
+    /// <summary>In seconds, like all durations here.</summary>
     [Authored] internal float m_FadeAlphaTime = 0.25f;
 
-    /// <summary>From where it comes.</summary>
+    /// <summary>Starting offset of the window.</summary>
     [Authored] internal Vector3 m_IntroModalGroupOffset = new(0, 750, 0);
     [Authored] internal float m_IntroTime = 1;
     [Authored] internal Ease m_IntroEase = Ease.OutBounce;
 
-    /// <summary>Whoever has opened it hears once that it is gone.</summary>
+    /// <summary>Called once when the window is gone.</summary>
     private Action? m_OnCloseCallback;
 
     private protected bool m_Dismissing { get; private set; }
@@ -32,7 +32,7 @@ public abstract class AVIPModal : Component
         Fill();
     }
 
-    /// <summary>Also for the back key. Only the first time counts.</summary>
+    /// <summary>Called by the close button and the back key. Repeated calls are ignored.</summary>
     public void DismissModal()
     {
         if (m_Dismissing)
@@ -42,7 +42,9 @@ public abstract class AVIPModal : Component
         PlayOutro(End);
     }
 
-    /// <param name="onComplete">False when it cannot be shown, true when it is gone again.</param>
+    /// <param name="onComplete">
+    /// Called with false when the window cannot be shown, and with true when it has closed.
+    /// </param>
     private protected static void Open<TModal>(AssetPath path, Action<bool>? onComplete, string sound = "")
         where TModal : AVIPModal =>
         SceneUtils.PushAndFill<TModal>(
@@ -66,7 +68,7 @@ public abstract class AVIPModal : Component
         m_Fade.TweenAlpha(m_FadeAlphaTarget, m_FadeAlphaTime).InRealTime();
     }
 
-    /// <param name="whenGone">Nothing is seen any more.</param>
+    /// <param name="whenGone">Called when nothing is visible any more.</param>
     private protected virtual void PlayOutro(Action whenGone)
     {
         var all = GetComponent<CanvasGroup>();
@@ -87,7 +89,7 @@ public abstract class AVIPModal : Component
 
     private protected virtual void End() => LeaveScene(Tell);
 
-    /// <param name="then">Whether the scene is gone.</param>
+    /// <param name="then">Called with whether the scene is gone.</param>
     private protected void LeaveScene(Action<bool> then) =>
         SceneManager.Instance.PopScene(SceneObject.Scene, true, _ => then(true), () => then(false));
 

@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>What a window says while the levels belong to an event, and what it says to those who always have them.</summary>
+/// <summary>Texts of a window for event sessions and for permanent ones.</summary>
 internal static class VIPBodyTexts
 {
     public static bool IsEvent => VIPManager.Instance.CurrentSession?.IsEvent() == true;

@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>The player has won all VIP levels.</summary>
+/// <summary>Tells the player that they have won all VIP levels.</summary>
 public sealed class VIPCompletedModal : AVIPModal
 {
     [Authored] internal Label? m_BodyText;

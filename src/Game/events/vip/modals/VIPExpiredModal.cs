@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>The time for these VIP levels is over.</summary>
+/// <summary>Tells the player that the time for these VIP levels is over.</summary>
 public sealed class VIPExpiredModal : AVIPModal
 {
     [Authored] internal Label? m_TimerText;

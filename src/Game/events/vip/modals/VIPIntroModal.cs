@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Tells that there are VIP levels, and leads there.</summary>
+/// <summary>Announces the VIP levels and leads to them.</summary>
 public sealed class VIPIntroModal : AVIPGuideModal
 {
     [Authored] internal Label? m_BodyText;
@@ -12,7 +12,7 @@ public sealed class VIPIntroModal : AVIPGuideModal
 
     private bool m_OpensLevels;
 
-    /// <param name="onComplete">Whether it is shown.</param>
+    /// <param name="onComplete">Called with whether the window is shown.</param>
     public static void Show(Action<bool>? onComplete) => SceneManager.Instance.PushScene(
         ScenePaths.kVIPIntroModal,
         _ => InvokeUtils.ProtectedInvoke(onComplete, true),
@@ -39,7 +39,7 @@ public sealed class VIPIntroModal : AVIPGuideModal
         base.Started();
     }
 
-    /// <summary>Nothing else comes up before the levels are there.</summary>
+    /// <summary>Pauses other popups until the levels are open.</summary>
     private protected override void End()
     {
         VIPLevelIntro.MarkViewed();

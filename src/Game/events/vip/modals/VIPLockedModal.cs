@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>The VIP levels are not open to the player now.</summary>
+/// <summary>Explains why the VIP levels are closed.</summary>
 public sealed class VIPLockedModal : AVIPGuideModal
 {
     public static void Open(Action<bool>? onComplete) => Open<VIPLockedModal>(ScenePaths.kVIPLockedModal, onComplete);

@@ -4,7 +4,7 @@ namespace Marrowick.Game;
 
 internal static class AnimatorTriggers
 {
-    /// <summary>Forgets those that were not used up.</summary>
+    /// <summary>Resets triggers that were not consumed.</summary>
     public static void SetOnly(Animator? animator, string trigger)
     {
         if (animator == null)

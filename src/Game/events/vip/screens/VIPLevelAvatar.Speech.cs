@@ -3,7 +3,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <remarks>What she says after a win or a loss.</remarks>
+/// <remarks>Nell's comments after a win or a loss.</remarks>
 public sealed partial class VIPLevelAvatar
 {
     private const float SecondsToGrow = 0.5f, SecondsToRead = 5;
@@ -11,7 +11,7 @@ public sealed partial class VIPLevelAvatar
     [Authored] internal SceneObject? m_SpeechBubble;
     [Authored] internal Label? m_SpeechBubbleText;
 
-    /// <summary>Ids of texts, without their numbers.</summary>
+    /// <summary>Prefix of the text ids, which end in a number.</summary>
     [Authored] internal string m_SpeechBubbleNegative = "VIPLevelIntro:PimsyNegative_";
     [Authored] internal string m_SpeechBubblePositive = "VIPLevelIntro:PimsyPositive_";
 
@@ -19,7 +19,7 @@ public sealed partial class VIPLevelAvatar
     private int m_SpeechBubblePositiveCount;
     private Tween? m_SpeechBubbleSequence;
 
-    /// <summary>Shown for some seconds. Without a text there is no bubble.</summary>
+    /// <summary>Shows the text for some seconds. Null hides the bubble.</summary>
     public void SetSpeechBubbleText(string? text)
     {
         if (m_SpeechBubble == null || m_SpeechBubbleText == null)
@@ -48,7 +48,7 @@ public sealed partial class VIPLevelAvatar
 
     public void ShowSpeechBubbleNegative() => Say(m_SpeechBubbleNegative, m_SpeechBubbleNegativeCount);
 
-    /// <summary>They are numbered from 1 on.</summary>
+    /// <summary>Counts texts numbered from 1.</summary>
     private static int CountLines(string prefix) =>
         Enumerable.Range(1, int.MaxValue - 1).TakeWhile(number => StringManager.Instance.HasString($"{prefix}{number}")).Count();
 

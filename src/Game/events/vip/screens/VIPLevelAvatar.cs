@@ -3,20 +3,20 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Nell among the pillars: she runs to the start, jumps from one to the next, and slides back after a loss.</summary>
+/// <summary>Nell on the pillars: she runs to the start, jumps to the next one, and slides back after a loss.</summary>
 public sealed partial class VIPLevelAvatar : Component
 {
     private const float SecondsBeforeJump = 0.4f, SecondsOfFade = 0.5f;
 
-    /// <summary>Moves.</summary>
+    /// <summary>Moving object.</summary>
     [Authored] internal SceneObject? m_Avatar;
     [Authored] internal SkeletonGraphic? m_AvatarAnimation;
 
-    /// <summary>Before the first pillar.</summary>
+    /// <summary>Position before the first pillar.</summary>
     [Authored] internal SceneObject? m_StartTarget;
     [Authored] internal SceneObject?[] m_PillarTargets = [];
 
-    // Units of the world in a second.
+    // World units per second.
     [Authored] internal float m_HorizontalSpeed = 20;
     [Authored] internal float m_FallSpeed = 15;
     [Authored] internal float m_JumpHeight = 5;
@@ -31,10 +31,10 @@ public sealed partial class VIPLevelAvatar : Component
     [Authored] internal string m_LevelIdle = "CinematicIdle";
     [Authored] internal string m_LevelRun = "TravelingFastSide";
 
-    /// <summary>Seconds in which she still stands.</summary>
+    /// <summary>Seconds before she slides back.</summary>
     [Authored] internal float m_LevelFailMoveDelay = 1.2f;
 
-    /// <summary>She has landed before she was seen to slide.</summary>
+    /// <summary>Set when she lands before the slide animation has started.</summary>
     private bool m_CancelLoop;
 
     public void Populate() =>
@@ -102,17 +102,17 @@ public sealed partial class VIPLevelAvatar : Component
         }
     }
 
-    /// <summary>The origin for a pillar that nobody has built.</summary>
+    /// <summary>Returns zero for a pillar that does not exist.</summary>
     public Vector3 GetPillarTargetLocation(int pillar)
     {
         var target = m_PillarTargets.ElementAtOrDefault(pillar);
         return target == null ? Vector3.Zero : target.Transform.Position;
     }
 
-    /// <summary>To the last one that she has won.</summary>
+    /// <summary>Moves her to the pillar of the last level won.</summary>
     public void TeleportToCurrentPillar() => TeleportToPillar(VIPUtils.GetCurrentLevelId() - 1);
 
-    /// <param name="pillar">Below 0 for the start.</param>
+    /// <param name="pillar">Negative for the start.</param>
     public void TeleportToPillar(int pillar)
     {
         if (pillar < 0)

@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <remarks>How a win and a loss look, and what the next level is about.</remarks>
+/// <remarks>Animates a win or a loss and shows the next level.</remarks>
 public sealed partial class VIPLevelIntro
 {
     private const float SecondsBetweenPillars = 0.2f;
@@ -30,7 +30,7 @@ public sealed partial class VIPLevelIntro
             ModalState = VIPLevelIntroState.Idle;
             return;
         }
-        // A session may have more levels than there are pillars: those do without the jump.
+        // A session may have more levels than there are pillars. Those have no jump.
         if (k > m_LevelNodes.Length)
             TryGiveRewardsForLevel(k - 1, () => GoOnTo(k));
         else
@@ -94,7 +94,7 @@ public sealed partial class VIPLevelIntro
         }
     }
 
-    /// <summary>Asks the server about the next level, which can then be played.</summary>
+    /// <summary>Requests the details of the next level, after which it can be played.</summary>
     private void InitLevel(VIPLevelNode? node) => LevelConfigController.Instance.CallLevelInit(
         VIPUtils.GetCurrentLevel().path, Level.LevelType.vip, null,
         (_, _) =>

@@ -1,9 +1,9 @@
 namespace Marrowick.Game;
 
-/// <remarks>The way here. Each road ends with an answer to whoever has asked.</remarks>
+/// <remarks>Opens the screen. Every path calls the callback.</remarks>
 public sealed partial class VIPLevelIntro
 {
-    /// <param name="onComplete">Whether it is open.</param>
+    /// <param name="onComplete">Called with whether the screen is open.</param>
     public static void Open(Action<bool>? onComplete)
     {
         if (!VIPManager.IsFeatureAvailable())
@@ -52,7 +52,7 @@ public sealed partial class VIPLevelIntro
     private static void InitAndPush(Action<bool> answer)
     {
         const MapQueuePauseSource source = MapQueuePauseSource.VIPLevelIntroOpening;
-        // The player was quicker, and has chosen another level.
+        // The player has already chosen another level.
         if (LevelConfigController.Instance.IsExecutingRequests())
         {
             answer(false);

@@ -3,22 +3,22 @@ using Marrowick.Engine;
 namespace Marrowick.Game;
 
 /// <summary>
-/// From here the player plays the VIP levels. They are a row of pillars with Nell on the last one that he has won. When the
-/// screen opens after a shift, she jumps on or slides back before the next level can be played.
+/// Screen of the VIP levels: a row of pillars with Nell on the last one won. After a shift she jumps on or slides back
+/// before the next level can be played.
 /// </summary>
 public sealed partial class VIPLevelIntro : Component
 {
-    /// <summary>By their places in the session.</summary>
+    /// <summary>Indexed by position in the session.</summary>
     [Authored] internal VIPLevelNode?[] m_LevelNodes = [];
     [Authored] internal VIPLevelAvatar? m_Avatar;
 
-    /// <summary>Covers the screen while it is frozen.</summary>
+    /// <summary>Covers the screen to block input.</summary>
     [Authored] internal SceneObject m_BlockRaycastOnPlay = null!;
 
-    /// <summary>Shows the goal and the play button.</summary>
+    /// <summary>Contains the goal and the play button.</summary>
     [Authored] internal Animator? m_PlayButtonContainer;
 
-    // For levels that end after a time, and for those that end after so many guests.
+    // Goals of levels that end after a time, and of those that end after a number of guests.
     [Authored] internal SceneObject? m_TimedGoal;
     [Authored] internal SceneObject? m_ScoreGoal;
 
@@ -27,10 +27,10 @@ public sealed partial class VIPLevelIntro : Component
     private VIPLevelIntroState m_AdvanceOrFailState;
     private VIPLevelIntroState m_ModalState;
 
-    /// <summary>Where Nell stood when the player was here last.</summary>
+    /// <summary>Pillar where Nell stood at the last visit.</summary>
     private int m_LastLevelViewed;
 
-    /// <summary>Setting it lets that happen.</summary>
+    /// <summary>Setting it starts the phase.</summary>
     public VIPLevelIntroState ModalState
     {
         get => m_ModalState;
@@ -65,7 +65,7 @@ public sealed partial class VIPLevelIntro : Component
 
     public VIPLevelNode? GetLevelNode(int n) => m_LevelNodes.ElementAtOrDefault(n);
 
-    // The rest is called by the motions of the screen.
+    // The methods below are called by animation events.
     public void TriggerLevelNodeIntroAnimation(int n) => Trigger(n, "Intro");
 
     public void TriggerLevelNodeSelectAnimation(int n) => Trigger(n, "Select");
@@ -84,7 +84,7 @@ public sealed partial class VIPLevelIntro : Component
 
     public void TryAdvanceOrFailLevel() => ModalState = m_AdvanceOrFailState;
 
-    /// <summary>The player cannot do anything meanwhile.</summary>
+    /// <summary>Blocks input during the animation.</summary>
     public void ExitIdleState() => Freeze(true);
 
     public void EnterIdleState() => Freeze(false);
@@ -95,7 +95,7 @@ public sealed partial class VIPLevelIntro : Component
 
     protected override void Started()
     {
-        // On top of the level intro on the same object, which has nothing to close here.
+        // Replaces the back action of the level intro on the same object, which has nothing to close here.
         AndroidBackButtonManager.Instance.RegisterBackButtonAction(DismissModal, popActionOnBackButtonPressed: false);
         var modal = GetComponent<AnimatedModal>();
         if (modal != null)
@@ -122,7 +122,7 @@ public sealed partial class VIPLevelIntro : Component
             levels.CurrentFinishResponse = null;
     }
 
-    /// <summary>The introduction of this session need not come any more.</summary>
+    /// <summary>Stores that the introduction of this session has been seen.</summary>
     internal static void MarkViewed()
     {
         ViewedItemManager.Instance.MarkViewed(ViewedItemType_IntId.VIPLevel_Intro, 0, true);
@@ -206,7 +206,7 @@ public sealed partial class VIPLevelIntro : Component
         DismissModal();
     }
 
-    /// <summary>A scene that will not go must not stay without its buttons.</summary>
+    /// <summary>Shows the buttons again when the scene fails to close.</summary>
     private void Leave()
     {
         AudioManager.Instance.PlaySound("event:/sfx/general_ui/modal_generic_dismiss_1");

@@ -3,24 +3,24 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>The pillar of a VIP level: its reward floats above, until a flag takes that place.</summary>
+/// <summary>Pillar of a VIP level. Its reward floats above until a flag replaces it.</summary>
 public sealed class VIPLevelNode : Component
 {
     private const float kFlagScale = 0.35f;
     private const float SecondsOfFlag = 1, SecondsOfCollection = 0.5f;
     private const float DimmedAlpha = 0.5f;
 
-    /// <summary>Has a picture and a label below it.</summary>
+    /// <summary>Parent of a picture and a label.</summary>
     [Authored] internal SceneObject? m_Reward;
     [Authored] internal SceneObject? m_Flag;
     [Authored] internal SkeletonGraphic? m_Platform;
 
-    /// <summary>The place in the session.</summary>
+    /// <summary>Index in the session.</summary>
     private int m_LevelId = -1;
 
     private static VIPSession? Session => VIPManager.Instance.CurrentSession;
 
-    /// <summary>That of a level whose reward the player has had, though he is not as far now, is pale.</summary>
+    /// <summary>Pale for a level whose reward was collected before the player fell back.</summary>
     private SkeletonGraphic? FlagGraphic => m_Flag == null ? null : m_Flag.FindBelow<SkeletonGraphic>(withInactive: true);
 
     public void Populate(int levelId, bool hasPassedLevel)
@@ -41,8 +41,10 @@ public sealed class VIPLevelNode : Component
 
     public bool HasCollectedReward() => VIPUtils.CollectedRewardForLevel(m_LevelId);
 
-    /// <param name="onComplete">Whether he has got something. Not called for a reward that he has had.</param>
-    /// <returns>False when there is nothing to wait for.</returns>
+    /// <param name="onComplete">
+    /// Called with whether the player got something. Not called for a reward that was already collected.
+    /// </param>
+    /// <returns>False when there is no reward to wait for.</returns>
     public bool TryCollectReward(Action<bool> onComplete)
     {
         if (HasCollectedReward())
@@ -78,8 +80,8 @@ public sealed class VIPLevelNode : Component
         return true;
     }
 
-    /// <param name="targetScale">Its height.</param>
-    /// <param name="sfxKey">Empty for none.</param>
+    /// <param name="targetScale">Height of the flag.</param>
+    /// <param name="sfxKey">Empty for no sound.</param>
     public void TransitionFlag(float targetScale, Ease ease, string sfxKey)
     {
         if (m_Flag == null)
@@ -103,7 +105,7 @@ public sealed class VIPLevelNode : Component
         obj.Transform.TweenScale(size, SecondsOfCollection).WithEase(Ease.InSine).OnEnd(() => obj.IsActive = false);
     }
 
-    /// <summary>The player is back at the first pillar.</summary>
+    /// <summary>Called when the player is back at the first pillar.</summary>
     public void OnPostReset()
     {
         if ((m_Reward == null || !m_Reward.IsActive) && HasCollectedReward())
@@ -116,7 +118,7 @@ public sealed class VIPLevelNode : Component
 
     public void OnUntiltPlatform() => SkeletonUtils.Play(m_Platform, "transition_flat", isLooped: false, null);
 
-    /// <summary>Nell has still to jump there, and then the flag goes up.</summary>
+    /// <summary>True until Nell has jumped there and the flag goes up.</summary>
     private bool IsJustPassed() => VIPUtils.WasInVIPLevel()
         && VIPUtils.GetCurrentLevelId() > 0 && m_LevelId <= VIPUtils.GetPreviousLevelId();
 

@@ -2,12 +2,12 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>What a VIP level pays for its first win.</summary>
+/// <summary>Reward for the first win of a VIP level.</summary>
 internal static class VIPRewardView
 {
-    /// <summary>Hidden once the player has it.</summary>
-    /// <param name="holder">Has a picture and a label below it.</param>
-    /// <param name="levelId">The place in the session.</param>
+    /// <summary>Hidden once it is collected.</summary>
+    /// <param name="holder">Parent of a picture and a label.</param>
+    /// <param name="levelId">Index in the session.</param>
     public static void Show(SceneObject? holder, int levelId)
     {
         if (holder == null)

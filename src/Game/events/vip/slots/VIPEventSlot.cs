@@ -3,7 +3,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>The VIP levels among the events: where they are played, for how long, and what is left to win.</summary>
+/// <summary>VIP levels in the event list: venue, remaining time and remaining rewards.</summary>
 public sealed class VIPEventSlot : Component, IProgressModalSlotView
 {
     [Authored] internal CanvasTransform m_Transform = null!;
@@ -11,13 +11,13 @@ public sealed class VIPEventSlot : Component, IProgressModalSlotView
     [Authored] internal Label? m_VenueDescriptionText;
     [Authored] internal Image? m_VenueIcon;
 
-    /// <summary>The first is for venue 1.</summary>
+    /// <summary>Index 0 is venue 1.</summary>
     [Authored] internal Sprite?[] m_VenueIcons = [];
     [Authored] internal SceneObject? m_TimerContainer;
     [Authored] internal Label? m_TimerText;
     [Authored] internal SceneObject? m_ActionButtonContainer;
 
-    /// <summary>Copied to each place, one for each level.</summary>
+    /// <summary>Copied for each level.</summary>
     [Authored] internal SceneObject? m_RewardFlagPrefab;
     [Authored] internal SceneObject?[] m_RewardFlagLocations = [];
 

@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>The time of the VIP levels, as one of the events that run.</summary>
+/// <summary>VIP event, as an entry of the event list.</summary>
 public sealed class VIPEventSlotContent(VIPEvent? vipEvent) : IProgressModalSlotContent
 {
     public VIPEvent? VipEvent => vipEvent;

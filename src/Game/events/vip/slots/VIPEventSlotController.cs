@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Decides whether the VIP levels have a slot among the events.</summary>
+/// <summary>Adds and removes the slot of the VIP levels in the event list.</summary>
 public sealed class VIPEventSlotController
 {
     private ProgressModalSlotManager? m_SlotManager;
@@ -21,7 +21,7 @@ public sealed class VIPEventSlotController
 
     public void CreateInitialVIPEventSlots() => UpdateDisplayedVIPEventSlots(transition: false);
 
-    /// <summary>Its event is over, or there is nothing left to win.</summary>
+    /// <summary>Called when the event is over or nothing is left to win.</summary>
     public void RemoveSlot(VIPEventSlot slot)
     {
         if (slot.Content is { } content && m_SlotManager != null)
@@ -39,7 +39,7 @@ public sealed class VIPEventSlotController
         (m_SlotManager, m_SlotPrefab, m_VIPManager, m_DisplayedVIPEvent) = (null, null, null, null);
     }
 
-    /// <param name="transition">A new slot slides in.</param>
+    /// <param name="transition">Slides in a new slot.</param>
     private void UpdateDisplayedVIPEventSlots(bool transition)
     {
         if (!VIPManager.IsFeatureAvailable() || m_VIPManager is not { } manager || m_SlotManager == null)

@@ -2,10 +2,10 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>A VIP level in the slot of its event: what it pays, or a flag when the player has had that.</summary>
+/// <summary>VIP level in the event's slot: its reward, or a flag once that is collected.</summary>
 public sealed class VIPEventSlotRewardFlag : Component
 {
-    /// <summary>Has a picture and a label below it.</summary>
+    /// <summary>Parent of a picture and a label.</summary>
     [Authored] internal SceneObject? m_Reward;
     [Authored] internal SceneObject? m_Flag;
 

@@ -1,6 +1,5 @@
 namespace Marrowick.Game;
 
-/// <summary>Something that the player does with one of the wheels.</summary>
 public abstract class AGGWheelRequest : HttpRequest
 {
     private protected AGGWheelRequest(

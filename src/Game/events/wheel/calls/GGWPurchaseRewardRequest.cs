@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>Takes something out of the pool, for tokens.</summary>
+/// <summary>Buys a reward of the pool with tokens.</summary>
 public sealed class GGWPurchaseRewardRequest : HttpRequest
 {
     public GGWPurchaseRewardRequest(int rewardPoolRewardId, SuccessHandler? onSuccess, FailureHandler? onFailure)

@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>Asks how the prize wheels stand, and what the player has for them.</summary>
+/// <summary>Requests the state of the prize wheels and the player's spins.</summary>
 public sealed class GetGGWRequest(SuccessHandler? onSuccess, FailureHandler? onFailure)
     : HttpRequest(
         HttpMethod.kPost, "game/event/gachawheel", false, onSuccess, onFailure, typeof(GetGGWResponse));

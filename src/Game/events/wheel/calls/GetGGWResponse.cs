@@ -10,7 +10,7 @@ public sealed class GetGGWResponse : BaseSuccessResponse
 
     public GGWReward[] m_GGWRPR { get; private set; } = [];
 
-    /// <summary>All of the pool, first what the player can have now.</summary>
+    /// <summary>Whole reward pool, starting with the rewards available now.</summary>
     public GGWReward[] m_GGWRewards { get; private set; } = [];
 
     public GGWPlayerData? GGWPlayerData { get; private set; }

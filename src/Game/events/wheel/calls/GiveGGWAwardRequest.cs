@@ -3,7 +3,7 @@ namespace Marrowick.Game;
 /// <summary>Claims the prize of a spin.</summary>
 public sealed class GiveGGWAwardRequest : AGGWheelRequest
 {
-    /// <param name="slotNo">Where the wheel has stopped.</param>
+    /// <param name="slotNo">Slot at which the wheel stopped.</param>
     public GiveGGWAwardRequest(int wheelId, int slotNo, SuccessHandler? onSuccess, FailureHandler? onFailure)
         : base("game/event/gachawheel/award", wheelId, onSuccess, onFailure, typeof(GiveGGWAwardResponse))
     {

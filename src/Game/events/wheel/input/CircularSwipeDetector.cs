@@ -4,14 +4,14 @@ using Marrowick.Engine;
 namespace Marrowick.Game;
 
 /// <summary>
-/// Tells circles from straight swipes, drags and taps on its collider, and how fast the finger went round its middle.
+/// Distinguishes circular swipes, straight swipes, drags and taps on its collider, and measures their angular speed.
 /// </summary>
 public sealed class CircularSwipeDetector : Component, ICircularSwipeDetector
 {
-    /// <summary>Degrees by which a straight swipe may be off.</summary>
+    /// <summary>Tolerance for a straight swipe in degrees.</summary>
     private const float MIN_TOLERABLE_DEGREE = 20;
 
-    /// <summary>Shorter ways have no direction.</summary>
+    /// <summary>Shorter movements have no direction.</summary>
     private const float LeastWay = 1e-5f;
 
     [Authored] internal CircularSwipeParams m_Params = null!;
@@ -32,7 +32,7 @@ public sealed class CircularSwipeDetector : Component, ICircularSwipeDetector
 
     private Vector2 Middle => Transform.Position.AsVector2();
 
-    /// <returns>Degrees against the clock, at most half a turn.</returns>
+    /// <returns>Counter-clockwise degrees between −180 and 180.</returns>
     public static float SignedAngle(Vector2 from, Vector2 to)
     {
         var length = from.Length() * to.Length();
@@ -65,14 +65,14 @@ public sealed class CircularSwipeDetector : Component, ICircularSwipeDetector
             InvokeUtils.ProtectedInvoke(OnPointerClickAction, pointer);
     }
 
-    /// <summary>A finger that has left the wheel still goes round it.</summary>
+    /// <summary>Tracks a finger even when it has left the wheel.</summary>
     private static Vector2 PlaceOf(PointerEvent pointer)
     {
         var camera = pointer.PressHit?.Camera;
         return camera == null ? default : camera.ScreenToWorld(new Vector3(pointer.Position, 0)).AsVector2();
     }
 
-    /// <returns>How far that turns the wheel.</returns>
+    /// <returns>Degrees by which the movement turns the wheel.</returns>
     private float Record(Vector2 place)
     {
         if (m_FingerPositions.Count >= m_Params.numberOfPosForSwipe)

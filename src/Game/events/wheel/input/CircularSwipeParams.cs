@@ -4,17 +4,17 @@ namespace Marrowick.Game;
 
 public sealed class CircularSwipeParams : DataAsset
 {
-    /// <summary>Degrees. What bends more is a circle.</summary>
+    /// <summary>Degrees above which a swipe counts as circular.</summary>
     public float minCircularRotationInAngle = 20;
 
-    /// <summary>So many places of the finger are remembered.</summary>
+    /// <summary>Number of remembered finger positions.</summary>
     public int numberOfPosForSwipe = 30;
 
     public int minNumberOfPosForSwipe = 10;
 
-    /// <summary>Quarter turns a second.</summary>
+    /// <summary>Quarter turns per second.</summary>
     public float minSpeedForSwipe = 0.5f;
 
-    /// <summary>Degrees by which one movement drags at most.</summary>
+    /// <summary>Maximum degrees of a drag in one frame.</summary>
     public float maxDragAngleInFrame = 20;
 }

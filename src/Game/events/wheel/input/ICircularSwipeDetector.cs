@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Tells what a finger does. See <see cref="ICircularSwipeListener"/>.</summary>
+/// <summary>Reports gestures to an <see cref="ICircularSwipeListener"/>.</summary>
 public interface ICircularSwipeDetector
 {
     Action<Swipe, float>? OnSwipeAction { get; set; }

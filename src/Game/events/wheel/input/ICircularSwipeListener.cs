@@ -2,13 +2,13 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Follows a <see cref="ICircularSwipeDetector"/>.</summary>
+/// <summary>Receives gestures from an <see cref="ICircularSwipeDetector"/>.</summary>
 public interface ICircularSwipeListener
 {
-    /// <param name="speed">Quarter turns a second.</param>
+    /// <param name="speed">Quarter turns per second.</param>
     void OnSwiped(Swipe swipe, float speed);
 
-    /// <param name="amount">Degrees against the clock.</param>
+    /// <param name="amount">Counter-clockwise degrees.</param>
     void OnDragged(float amount);
 
     void OnBeginDrag();

@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>The way that a finger has gone.</summary>
+/// <summary>Direction of a swipe.</summary>
 public enum Swipe
 {
     Invalid,

@@ -2,10 +2,10 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Lets all who want to know hear of the swipes on its object.</summary>
+/// <summary>Connects the swipe detector of its object with all listeners.</summary>
 public sealed class SwipeInjector : Component
 {
-    /// <summary>None: all of the scene.</summary>
+    /// <summary>Searches the whole scene when empty.</summary>
     [Authored] internal SceneObject[] m_Roots = [];
 
     protected override void Started()

@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>The ticket for one of the wheels.</summary>
+/// <summary>Ticket for one of the wheels.</summary>
 public sealed class GGWCard : Component
 {
     [Authored] internal GGWType m_Type;

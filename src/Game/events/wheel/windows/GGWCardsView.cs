@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>The wheels side by side, each with the spins that the player has.</summary>
+/// <summary>Wheels side by side, each with the player's spins.</summary>
 public sealed class GGWCardsView : Component
 {
     /// <summary>Leads to where spins can be won.</summary>
@@ -17,7 +17,7 @@ public sealed class GGWCardsView : Component
             Scenes.PushScene(ScenePaths.kGGWCardsView);
     }
 
-    /// <param name="onComplete">At once when it is not there.</param>
+    /// <param name="onComplete">Called at once when the view is not open.</param>
     public static void Close(Action onComplete)
     {
         if (Scenes.IsSceneLoaded(ScenePaths.kGGWCardsView))

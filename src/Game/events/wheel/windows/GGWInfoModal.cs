@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>What can be won on a wheel, and how likely that is.</summary>
+/// <summary>Prizes of a wheel and their probabilities.</summary>
 public sealed class GGWInfoModal : Component
 {
     [Authored] internal GGWPurchaseSpinOrPlay m_PurchaseSpinOrPlay = null!;

@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Says once that there are prize wheels. What comes after it waits for its end, however it goes.</summary>
+/// <summary>Introduces the prize wheels once. The callback always runs.</summary>
 public sealed class GGWIntroOutroModal : Component
 {
     [Authored] internal Animator? m_Animator;
@@ -14,7 +14,7 @@ public sealed class GGWIntroOutroModal : Component
     private bool m_IsClosing;
     private bool m_IsInteractionEnabled;
 
-    /// <param name="onDone">At once when it cannot be shown.</param>
+    /// <param name="onDone">Called at once when the window cannot be shown.</param>
     public static void Show(Action? onDone)
     {
         if (MapSceneManager.InstanceOrNull?.IsCutsceneInProgress == true)
@@ -106,7 +106,7 @@ public sealed class GGWIntroOutroModal : Component
         SceneManager.Instance.PopScene(SceneObject.Scene, false, _ => onDone?.Invoke(), () => onDone?.Invoke());
     }
 
-    /// <summary>It is told once.</summary>
+    /// <summary>Returns the callback once, then null.</summary>
     private Action? TakeDone()
     {
         var onDone = m_OnDone;

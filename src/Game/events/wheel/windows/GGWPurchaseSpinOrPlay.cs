@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Leads to a wheel on which the player has spins, and sells him one otherwise.</summary>
+/// <summary>Opens a wheel on which the player has spins, or sells a spin.</summary>
 public sealed class GGWPurchaseSpinOrPlay : Component
 {
     [Authored] internal Button m_BuySpinButton = null!;
@@ -10,7 +10,7 @@ public sealed class GGWPurchaseSpinOrPlay : Component
     [Authored] internal Label m_SpinCount = null!;
     [Authored] internal PriceDisplay m_Price = null!;
 
-    /// <summary>Its spins are not sold.</summary>
+    /// <summary>Wheel whose spins are not sold.</summary>
     [Authored] internal GGWType m_DisableAllFor = GGWType.EpicWheel;
 
     [Authored] internal SceneObject[] m_HiddenWhenDisabled = [];
@@ -18,7 +18,7 @@ public sealed class GGWPurchaseSpinOrPlay : Component
     private GGWheel? m_Wheel;
     private bool m_IsPurchasing;
 
-    /// <summary>None shows nothing to buy.</summary>
+    /// <summary>Null hides the offer.</summary>
     public void UpdateUI(GGWheel? ggWheel)
     {
         m_Wheel = ggWheel;

@@ -2,10 +2,10 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>All that is to be had for one kind of tokens; first what will go.</summary>
+/// <summary>Rewards for one kind of tokens, limited-time ones first.</summary>
 public sealed class GGWRewardContainer : Component
 {
-    /// <summary>As the server counts them.</summary>
+    /// <summary>Type id on the server.</summary>
     [Authored] internal int rewardTypeId;
 
     [Authored] internal SceneObject m_LimitedTimeSection = null!;

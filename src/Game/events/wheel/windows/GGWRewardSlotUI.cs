@@ -3,7 +3,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>One thing that is to be had for tokens.</summary>
+/// <summary>Reward that can be bought with tokens.</summary>
 public sealed class GGWRewardSlotUI : Component
 {
     private const int LongestName = 20;
@@ -15,7 +15,7 @@ public sealed class GGWRewardSlotUI : Component
     [Authored] internal Button m_BuyButton = null!;
     [Authored] internal Label m_BuyText = null!;
 
-    /// <summary>In place of the other while the player has too little.</summary>
+    /// <summary>Replaces the other button while the player has too few tokens.</summary>
     [Authored] internal Button m_PoorButton = null!;
     [Authored] internal Label m_PoorText = null!;
 
@@ -35,7 +35,7 @@ public sealed class GGWRewardSlotUI : Component
 
     private string ItemName => m_Item?.GetName(displayQuantity: true) ?? "";
 
-    /// <param name="ltItem">It will go.</param>
+    /// <param name="ltItem">Whether it is a limited-time reward.</param>
     public void Populate(GGWReward ggwReward, bool ltItem)
     {
         (m_Reward, m_Item, m_IsLimited) = (ggwReward, GGWUtils.GetFirstItem(ggwReward), ltItem);
@@ -107,7 +107,7 @@ public sealed class GGWRewardSlotUI : Component
         m_EquipButton.SceneObject.IsActive = isOwned;
     }
 
-    /// <summary>What the player can still have comes first, what he uses already last.</summary>
+    /// <summary>Sorts available rewards first and those in use last.</summary>
     private void Sort()
     {
         if (!Live.Exists(this))
@@ -118,7 +118,7 @@ public sealed class GGWRewardSlotUI : Component
             SceneObject.SiblingIndex = int.MaxValue;
     }
 
-    /// <summary>Put up in town, or worn.</summary>
+    /// <summary>Returns true when it is placed in town or worn.</summary>
     private bool IsInUse() => m_Item?.type switch
     {
         AwardableItemType.MapItem =>

@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Shows what a spin has brought, or what was bought for tokens.</summary>
+/// <summary>Shows the prize of a spin, or a reward bought with tokens.</summary>
 public sealed class GGWRewardsModal : Component
 {
     [Authored] internal Label? m_Label;
@@ -12,7 +12,7 @@ public sealed class GGWRewardsModal : Component
     [Authored] internal AsyncImageLAF? m_OtherIcon;
     [Authored] internal Label m_Quantity = null!;
 
-    /// <summary>To where it is of use.</summary>
+    /// <summary>Opens the screen where the item can be used.</summary>
     [Authored] internal SceneObject m_GoButton = null!;
 
     [Authored] internal GGWPurchaseSpinOrPlay m_PurchaseSpinOrPlay = null!;
@@ -23,14 +23,14 @@ public sealed class GGWRewardsModal : Component
 
     private static StringManager Texts => StringManager.Instance;
 
-    /// <summary>It can be put on or put up somewhere.</summary>
+    /// <summary>True when the item can be worn or placed.</summary>
     private bool CanEquip =>
         m_Reward.type is AwardableItemType.CharacterSkin or AwardableItemType.AvatarItem or AwardableItemType.MapItem;
 
     private bool IsToken => m_Reward.type == AwardableItemType.RewardPool;
 
-    /// <param name="ggwId">The wheel; −1 for what was bought.</param>
-    /// <param name="actionOnClose">Unless the player goes elsewhere from here.</param>
+    /// <param name="ggwId">Id of the wheel; −1 for a bought reward.</param>
+    /// <param name="actionOnClose">Not called when the player goes on to another screen.</param>
     public static void Open(ItemQuantity reward, GGWReward? ggwReward, int ggwId, Action? actionOnClose) =>
         SceneUtils.PushAndFill<GGWRewardsModal>(ScenePaths.kGGWRewardModal, modal =>
         {
@@ -48,7 +48,7 @@ public sealed class GGWRewardsModal : Component
         OnCloseButtonClicked();
     }
 
-    /// <summary>A second tap finds the window leaving, and must not let go of the wheel once more.</summary>
+    /// <summary>Ignores a second tap while the window closes, which would unblock the wheel twice.</summary>
     public void OnCloseButtonClicked() => SceneManager.Instance.PopScene(
         SceneObject.Scene,
         onPopSceneSucceeded: _ =>

@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>What is to be had for tokens, with a tab for each kind of them.</summary>
+/// <summary>Rewards for tokens, with a tab per kind.</summary>
 public sealed class GGWRewardsView : Component
 {
     [Authored] internal UITabGroup m_Tabs = null!;
@@ -13,7 +13,7 @@ public sealed class GGWRewardsView : Component
 
     private static SceneManager Scenes => SceneManager.Instance;
 
-    /// <param name="ggwReward">Shows the tab for its tokens.</param>
+    /// <param name="ggwReward">Opens the tab for its tokens.</param>
     public static void Open(GGWReward? ggwReward)
     {
         if (!Scenes.IsTransitioning)
@@ -27,7 +27,7 @@ public sealed class GGWRewardsView : Component
             });
     }
 
-    /// <param name="onComplete">At once when it is not there.</param>
+    /// <param name="onComplete">Called at once when the view is not open.</param>
     public static void Close(Action onComplete)
     {
         if (Scenes.IsSceneLoaded(ScenePaths.kGGWRewardsView))
@@ -59,7 +59,7 @@ public sealed class GGWRewardsView : Component
         Describe(m_CurrentTab);
     }
 
-    /// <summary>Null for a tab of another group.</summary>
+    /// <summary>Returns null for a tab of another group.</summary>
     private int? TokenTypeOf(UISingleTab? tab)
     {
         var container = Array.Find(

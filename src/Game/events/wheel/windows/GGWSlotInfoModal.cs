@@ -9,12 +9,12 @@ public sealed class GGWSlotInfoModal : Component
     [Authored] internal Label m_Title = null!;
     [Authored] internal Label m_Quantity = null!;
 
-    /// <summary>What the player has of it, where that can be counted.</summary>
+    /// <summary>Amount that the player owns, if it can be counted.</summary>
     [Authored] internal Label m_Total = null!;
     [Authored] internal Label m_Description = null!;
     [Authored] internal Image m_RewardImage = null!;
 
-    /// <param name="rewardImage">None: the item's icon.</param>
+    /// <param name="rewardImage">Null uses the item's icon.</param>
     public static void Open(GGWReward ggwReward, Sprite? rewardImage, float scaleModifier) =>
         SceneUtils.PushAndFill<GGWSlotInfoModal>(ScenePaths.kGGWSlotInfoModal, modal =>
         {

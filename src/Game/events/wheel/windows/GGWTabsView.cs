@@ -2,13 +2,13 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>The frame around the list of the wheels and that of the prizes for tokens. Each is a scene over it.</summary>
+/// <summary>Frame around the list of wheels and the list of rewards for tokens. Each is a scene on top of it.</summary>
 public sealed class GGWTabsView : Component
 {
     [Authored] internal UITabGroup m_Tabs = null!;
     [Authored] internal UISingleTab m_RewardsTab = null!;
 
-    /// <summary>How long there are prizes that will go.</summary>
+    /// <summary>Time until the limited-time rewards end.</summary>
     [Authored] internal MarrowickUITimer m_Timer = null!;
 
     private static SceneManager Scenes => SceneManager.Instance;

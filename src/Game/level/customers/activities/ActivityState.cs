@@ -1,12 +1,12 @@
 namespace Marrowick.Game;
 
-/// <summary>What goes on at a place where guests do something other than eat.</summary>
+/// <summary>State of a station at which guests do something other than eat.</summary>
 public enum ActivityState
 {
     None,
     Idle,
 
-    /// <summary>A party is there, and waits for the heroine.</summary>
+    /// <summary>A party is there and is waiting for the heroine.</summary>
     Waiting,
     Processing,
 }

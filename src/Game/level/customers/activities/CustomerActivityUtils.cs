@@ -3,7 +3,8 @@ using Marrowick.Entities;
 namespace Marrowick.Game;
 
 /// <summary>
-/// What guests do away from their table. A tap there sends them off, and a sign keeps their place until they are back.
+/// Activities of guests away from their table. A tap on the table sends them off, and a sign keeps it reserved until
+/// they return.
 /// </summary>
 public static class CustomerActivityUtils
 {
@@ -18,14 +19,15 @@ public static class CustomerActivityUtils
     public static bool InActivityState(GameEntity? customer) =>
         IsActivityState(CustomerUtils.GetCustomerState(customer));
 
-    /// <summary>Nothing keeps it there any longer.</summary>
+    /// <summary>Returns whether the party can end its activity.</summary>
     public static bool WouldEndActivity(GameEntity customer) => !customer.hasCountdown && InActivityState(customer);
 
     public static bool HasCustomer(ActivityStationComponent activityStation, GameContext context) =>
         activityStation.customerEntityIds.Exists(id => context.GetEntityWithId(id) is not null);
 
     /// <summary>
-    /// A tap on a table whose guests want to do something sends them there. It is used up even when there is no room.
+    /// Sends guests who requested an activity there when their table is tapped. The tap is consumed even if there is no
+    /// room.
     /// </summary>
     public static void ConsumeTappedIfAcknowledgeActivityRequests(
         List<GameEntity> entities, GameEntity[] playerEntities, GameEntity[] activityStations, GameContext context)
@@ -46,7 +48,7 @@ public static class CustomerActivityUtils
         }
     }
 
-    /// <summary>The first that offers what somebody at the table asks for.</summary>
+    /// <summary>Returns the first station that offers a requested activity.</summary>
     public static GameEntity? FindRequestedActivityStation(
         GameEntity customerStation, GameEntity[] activityStations, GameContext context, out GameEntity? requestEntity)
     {
@@ -67,7 +69,7 @@ public static class CustomerActivityUtils
         return null;
     }
 
-    /// <param name="childOfStation">What lies at a table, or the table.</param>
+    /// <param name="childOfStation">The table or one of its descendants.</param>
     public static GameEntity? FindRequestedActivityStationFromChild(GameEntity childOfStation, GameContext context) =>
         StationsIn(context) is { Count: > 0 } stations
         && GameNodeUtils.FindInParents(childOfStation, context, CustomerStationUtils.IsCustomerStation) is { } table
@@ -111,7 +113,6 @@ public static class CustomerActivityUtils
         CustomerUtils.UpdateCustomerNotificationLocations(customer, activityStation, context);
     }
 
-    /// <summary>That which belongs to what they have asked for.</summary>
     public static void SetActivityState(GameEntity customer, GameEntity activityStation, GameContext context)
     {
         if (StationUtils.FindStationOutputInChildren(activityStation, context) is { characterState: var state }
@@ -119,7 +120,7 @@ public static class CustomerActivityUtils
             customer.ReplaceCustomerState(state);
     }
 
-    /// <summary>Where their bubble was.</summary>
+    /// <summary>Places the "away" sign where the order bubble was.</summary>
     public static void PlaceAwaySign(GameEntity activityStation, GameEntity customer, GameContext context)
     {
         var sign = activityStation.activityStation.customerStationAwaySign;
@@ -134,7 +135,7 @@ public static class CustomerActivityUtils
     public static void HideAwaySign(GameEntity activityStation) =>
         SceneNodeView.SetActive(activityStation.activityStation.customerStationAwaySign, false);
 
-    /// <param name="playerAnimationEntity">The heroine, if she has started it.</param>
+    /// <param name="playerAnimationEntity">The heroine if she started the activity, otherwise null.</param>
     public static void StartProcessing(
         GameEntity activityStation, GameEntity customer, GameContext context, GameEntity? playerAnimationEntity)
     {
@@ -148,7 +149,7 @@ public static class CustomerActivityUtils
         AudioUtils.PlayLoop(customer, activity.customerInteractionSfx, GameEntityLink.GetLinkedGameObject(customer));
     }
 
-    /// <summary>They pay before they begin.</summary>
+    /// <summary>Adds the payment, which is due before the activity begins.</summary>
     public static void TryAddInstantLoot(GameEntity activityStation, GameEntity customer, GameContext context)
     {
         foreach (var station in GameNodeUtils.FindAlloc(activityStation, context, StationUtils.IsStationConfig))
@@ -172,7 +173,7 @@ public static class CustomerActivityUtils
         customer.ReplaceCountdown(seconds > 0 ? seconds : station.activityStation.processingTime);
     }
 
-    /// <summary>They sit down at their table again, and go on with their next order.</summary>
+    /// <summary>Returns the party to its table, where it continues with its next order.</summary>
     public static void EndActivity(GameEntity customer, GameContext context)
     {
         RemoveCustomerEntityId(customer.id.value, context);
@@ -181,7 +182,7 @@ public static class CustomerActivityUtils
         CustomerStationUtils.ReturnToStation(members, context);
         if (CustomerUtils.IsInActiveState(customer))
         {
-            // Whoever waits for the end of a countdown hears of it in this frame.
+            // Trigger systems that wait for the end of a countdown.
             if (!customer.hasCountdown)
                 customer.AddCountdown(0);
             customer.RemoveCountdown();

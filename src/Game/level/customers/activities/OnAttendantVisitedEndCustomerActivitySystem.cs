@@ -2,7 +2,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>Those who wait at an activity begin with it when the heroine is there.</summary>
+/// <summary>Starts the activity of waiting guests when the heroine arrives.</summary>
 public sealed class OnAttendantVisitedEndCustomerActivitySystem(Contexts contexts)
     : ObservableReactiveSystem<GameEntity>(contexts.game)
 {

@@ -2,7 +2,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>When its time is up a party comes back from what it was doing.</summary>
+/// <summary>Ends an activity when its countdown is over.</summary>
 public sealed class OnCountdownRemovedEndCustomerActivitySystem(Contexts contexts)
     : ObservableReactiveSystem<GameEntity>(contexts.game)
 {

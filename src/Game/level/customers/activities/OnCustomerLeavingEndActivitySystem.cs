@@ -2,7 +2,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>Who leaves in the middle of something says goodbye at his table.</summary>
+/// <summary>Returns guests who leave during an activity to their table for the farewell.</summary>
 public sealed class OnCustomerLeavingEndActivitySystem(Contexts contexts)
     : ObservableReactiveSystem<GameEntity>(contexts.game)
 {

@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>The voices of guests. One who has none says nothing.</summary>
+/// <summary>Voices of guests. Guests without a voice are silent.</summary>
 public static class CharacterAudio
 {
     private const string Bank = "Customer_VO";
@@ -13,11 +13,11 @@ public static class CharacterAudio
         Happy,
         VeryHappy,
 
-        /// <summary>One of the three before, or silence, by how happy the party is.</summary>
+        /// <summary>Chooses one of the three above, or silence, according to the party's happiness.</summary>
         HappinessReaction,
     }
 
-    /// <summary>The first member who has a voice speaks for the party.</summary>
+    /// <summary>Plays the voice of the first member who has one.</summary>
     public static void PlayGameplayVO(GameEntity? characterEntity, State type)
     {
         if (characterEntity is null || !AudioBankUtils.Instance.IsBankLoaded(Bank)

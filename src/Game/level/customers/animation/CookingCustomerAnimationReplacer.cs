@@ -1,6 +1,8 @@
 namespace Marrowick.Game;
 
-/// <summary>Guests of a kitchen stand at its counter, where they would sit elsewhere.</summary>
+/// <summary>
+/// Replaces sitting animations with standing ones in cooking venues, where guests stand at the counter.
+/// </summary>
 public static class CookingCustomerAnimationReplacer
 {
     private static readonly Dictionary<string, string> s_Replacements = new()
@@ -14,7 +16,7 @@ public static class CookingCustomerAnimationReplacer
         ["WaitingInLineFidget3"] = "WaitingInLineFidget3Cooking",
     };
 
-    /// <returns>The same animation when the figure has no other.</returns>
+    /// <returns>The original animation if the figure lacks the replacement.</returns>
     public static string ReplaceVariantAnimation(string variantAnimationName, SkeletonAnimation skeletonAnimation) =>
         s_Replacements.TryGetValue(variantAnimationName, out var other)
             && SkeletonUtils.AssertHasAnimationName(skeletonAnimation, other)

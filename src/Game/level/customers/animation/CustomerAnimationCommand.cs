@@ -1,14 +1,14 @@
 namespace Marrowick.Game;
 
-/// <summary>What the members of a party are to play.</summary>
+/// <summary>Animation for the members of a party.</summary>
 public struct CustomerAnimationCommand
 {
     public string? animationName;
 
-    /// <summary>For a figure that lacks the other.</summary>
+    /// <summary>Used if the figure lacks the first animation.</summary>
     public string? alternateAnimationName;
 
-    /// <summary>Played once and timed; the override that asked for it stays until it is over.</summary>
+    /// <summary>Plays the animation once. The override stays until it has ended.</summary>
     public bool needsCountdown;
 
     public bool shouldLoop;

@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>What a party does once, between the animations of its states.</summary>
+/// <summary>Animation that a party plays once between those of its states.</summary>
 public enum CustomerAnimationOverrideType
 {
     Fidget,

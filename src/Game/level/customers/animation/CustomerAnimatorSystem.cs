@@ -2,9 +2,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>
-/// Chooses what the members of a party play: the animation named like its state, or what its station calls it.
-/// </summary>
+/// <summary>Chooses the animations of a party's members, named after its state or replaced by its station.</summary>
 public sealed class CustomerAnimatorSystem(Contexts contexts)
     : ObservableReactiveSystem<GameEntity>(contexts.game), IInitializeSystem
 {
@@ -63,7 +61,7 @@ public sealed class CustomerAnimatorSystem(Contexts contexts)
         return command;
     }
 
-    /// <returns>None when there is no override, or it does not suit the moment.</returns>
+    /// <returns>Null when there is no override or it does not fit the current state.</returns>
     private CustomerAnimationCommand? ChooseOverride(
         GameEntity customer, CustomerAnimationOverrideType? type, string name)
     {
@@ -131,7 +129,7 @@ public sealed class CustomerAnimatorSystem(Contexts contexts)
         var isNew = figure.AnimationName != name;
         EntityAnimatorUtils.SetAnimationLoop(member, command.shouldLoop);
         EntityAnimatorUtils.Animate(member, name);
-        // Companions are not to move in step; but what is played once has to be seen whole.
+        // Offset looped animations so that members do not move in sync. One-time animations must be shown in full.
         if (isNew && !hasOwnVariant && command.shouldLoop && figure.AnimationName == name)
             SkeletonUtils.OffsetAnimations(figure, name, place / (m_Members.Count + 1f));
         if (!command.needsCountdown)

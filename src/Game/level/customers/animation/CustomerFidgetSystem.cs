@@ -2,7 +2,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>Who has to wait cannot stand still for ever.</summary>
+/// <summary>Plays fidget animations while guests are waiting.</summary>
 public sealed class CustomerFidgetSystem(Contexts contexts) : ObservableReactiveSystem<GameEntity>(contexts.game)
 {
     // Milliseconds.

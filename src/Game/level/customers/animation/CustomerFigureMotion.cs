@@ -4,8 +4,8 @@ using Marrowick.Engine;
 namespace Marrowick.Game;
 
 /// <summary>
-/// For the rules a guest is in the room, or on his chair, from one frame to the next. For the eye he stands behind the
-/// door until that is open, catches up with a skip, and leaps to his chair.
+/// Smooths the movement of guests, whose positions change instantly in the game logic. They appear behind the door
+/// until it opens, catch up with a skip, and leap onto their chairs.
 /// </summary>
 public sealed class CustomerFigureMotion : Component
 {
@@ -15,7 +15,7 @@ public sealed class CustomerFigureMotion : Component
     private const float DoorstepSeconds = 0.2f;
     private const float DoorstepSize = 0.88f;
 
-    /// <summary>Of the room that a party takes on the carpet: so much is left of it between the doorposts.</summary>
+    /// <summary>Spacing of a party in the doorway, relative to its usual spacing.</summary>
     private const float DoorstepSpread = 0.36f;
 
     private const float SkipSeconds = 0.46f;
@@ -23,13 +23,13 @@ public sealed class CustomerFigureMotion : Component
     private const float LeapHeight = 0.55f;
     private const float LandingSeconds = 0.24f;
 
-    /// <summary>Over what the rules let him play, and over his anger.</summary>
+    /// <summary>Animation track above those of the state and of anger.</summary>
     private const int LeapTrack = 2;
 
-    /// <summary>The share of the leap, at its end, in which he folds into sitting.</summary>
+    /// <summary>Final share of the leap in which the guest changes to a sitting pose.</summary>
     private const float FoldingShare = 0.4f;
 
-    /// <summary>Holds the figure, and is moved away from where the guest is.</summary>
+    /// <summary>Parent of the figure, offset from the guest's logical position.</summary>
     [Authored] internal Transform m_Body = null!;
 
     [Authored] internal SortingGroup m_Sorting = null!;
@@ -39,10 +39,10 @@ public sealed class CustomerFigureMotion : Component
     private Vector3 m_LastPosition;
     private Arc m_Leap;
 
-    /// <summary>Seconds since he has come.</summary>
+    /// <summary>Seconds since the guest appeared.</summary>
     private float m_Age;
 
-    /// <summary>The share of it that is over.</summary>
+    /// <summary>Progress of the landing.</summary>
     private float m_Landing;
 
     protected override void Enabled() => (m_Place, m_Age, m_Leap, m_Landing) = (null, 0, default, 0);

@@ -2,13 +2,13 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Ice over the order of a guest who has to wait for somebody that cut in line.</summary>
+/// <summary>Ice over the order of a guest who has to wait for somebody who cut in line.</summary>
 public sealed class CustomerFreezeEffectAnimator : Component
 {
     internal const string kFreezeAnimLabel = "FreezeOrder3";
     internal const string kUnfreezeAnimLabel = "UnfreezeOrder3";
 
-    /// <summary>One for each dish.</summary>
+    /// <summary>One per dish.</summary>
     [Authored] internal SkeletonAnimation[] m_FreezeEffects = [];
 
     public void PlayFreezeOrUnfreezeEffect(bool freeze)

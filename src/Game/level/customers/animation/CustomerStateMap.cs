@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Animations that states of guests play in place of those of their own name.</summary>
+/// <summary>Animations for customer states that do not use the animation of the same name.</summary>
 public sealed class CustomerStateMap : DataAsset
 {
     [Authored] internal CustomerStateLink[] m_Links = [];
@@ -22,7 +22,7 @@ public sealed class CustomerStateMap : DataAsset
             overwrittenAliases[link.customerState] = link.alias;
     }
 
-    /// <summary>Of two names for a state the later counts.</summary>
+    /// <summary>Builds the table. If a state has several names, the last one is used.</summary>
     internal static Dictionary<CustomerState, string> Tabulate(
         IEnumerable<(CustomerState State, string Name)> links, string reporter)
     {

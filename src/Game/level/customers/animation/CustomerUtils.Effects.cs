@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Marrowick.Game;
 
-/// <summary>What is seen and heard around a party.</summary>
+/// <summary>Effects and sounds around a party.</summary>
 public static partial class CustomerUtils
 {
     private const string LeaveSounds = "event:/sfx/general_gameplay/customer_leave_";
@@ -31,7 +31,9 @@ public static partial class CustomerUtils
     public static GameEntity? GetFlyToUILocation(GameEntity customer, GameContext context) =>
         context.GetEntityWithId(LocationsOf(customer)?.flyToUILocationId ?? -1);
 
-    /// <summary>Those that the station lacks stay where they were.</summary>
+    /// <summary>
+    /// Updates the locations of notifications. Locations missing on the station keep their previous value.
+    /// </summary>
     public static void UpdateCustomerNotificationLocations(GameEntity customer, GameEntity station, GameContext context)
     {
         var old = LocationsOf(customer);
@@ -47,7 +49,7 @@ public static partial class CustomerUtils
     public static void PlaceParticle(GameEntity customer, AssetPath particlePath) =>
         ParticleUtils.TryPlacePooledParticleAt(particlePath, customer, s_InFrontOfCustomer);
 
-    /// <summary>One cloud for each member, because at a table they sit apart.</summary>
+    /// <summary>Plays the burst for each member, since they sit apart at a table.</summary>
     public static void PlaceParticleBurstEnterExit(GameEntity customer)
     {
         foreach (var member in GameNodeUtils.FindAlloc(customer, Contexts.sharedInstance.game, HasMemberTransform))
@@ -66,7 +68,7 @@ public static partial class CustomerUtils
         }
     }
 
-    /// <summary>The state lasts as long as the shortest animation of its name among the members.</summary>
+    /// <summary>Sets the state's duration to the members' shortest animation of the same name.</summary>
     public static void ReplaceCountdownBySkeletonAnim(GameEntity customer, GameContext context, CustomerState state)
     {
         var seconds = GameNodeUtils.FindAlloc(customer, context, HasSkeletalAnim)
@@ -79,12 +81,12 @@ public static partial class CustomerUtils
         customer.ReplaceCustomerState(state);
     }
 
-    /// <summary>At its table, or its place in the line.</summary>
+    /// <summary>Plays an effect at the party's table or place in the line.</summary>
     public static bool TryPlayCustomerFlashAnim(GameEntity customer, GameContext context, string flashAssetName) =>
         TryPlayFlashAnimAt(
             GameNodeUtils.FindFirst(GetStation(customer, context), context, IsCustomerLocation), flashAssetName);
 
-    /// <summary>The effect plays by itself, and then goes back to its pool.</summary>
+    /// <summary>Plays an effect, which returns to its pool at the end.</summary>
     public static bool TryPlayFlashAnimAt(GameEntity? location, string flashAssetName)
     {
         if (location is null)
@@ -94,7 +96,7 @@ public static partial class CustomerUtils
         return true;
     }
 
-    /// <summary>A word of praise over a party, which goes by itself.</summary>
+    /// <summary>Shows a short praise above a party.</summary>
     internal static void TryPlayNotice(GameEntity customer, GameContext context, string flashAssetName, string label)
     {
         var place = GameEntityLink.GetLinkedGameObject(GetNotificationsLocation(customer, context));
@@ -105,7 +107,9 @@ public static partial class CustomerUtils
             notice.Play(label, playLooped: false);
     }
 
-    /// <summary>Who is sent home at closing time pays for his seat, but is not glad of it.</summary>
+    /// <summary>
+    /// Plays the effect of a happy guest. Guests sent home at closing time pay too, but without the effect.
+    /// </summary>
     public static void PlayCustomerLootEffectAnim(GameEntity customer, GameContext context)
     {
         if (customer.isCheckedOut)

@@ -2,9 +2,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>
-/// When a member has played what was asked for once, his party goes back to the animation of its state.
-/// </summary>
+/// <summary>Returns a party to the animation of its state when a member has finished a one-time animation.</summary>
 public sealed class RemoveCustomerAnimationOverrideSystem(Contexts contexts)
     : ObservableReactiveSystem<GameEntity>(contexts.game)
 {

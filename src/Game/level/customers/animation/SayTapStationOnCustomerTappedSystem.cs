@@ -2,7 +2,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>Who taps a waiting party is told that it is the table that wants to be tapped.</summary>
+/// <summary>Tells a player who taps a waiting party to tap a table instead.</summary>
 public sealed class SayTapStationOnCustomerTappedSystem(Contexts contexts)
     : ObservableReactiveSystem<GameEntity>(contexts.game)
 {

@@ -1,15 +1,16 @@
 namespace Marrowick.Game;
 
 /// <summary>
-/// Remarks of guests, helpers and the heroine. Each is a request that <see cref="SpeechBubbleSystem"/> grants or not.
+/// Remarks of guests, helpers and the heroine. Each is a request that <see cref="SpeechBubbleSystem"/> accepts or
+/// rejects.
 /// </summary>
 public static class SpeechBubbleUtils
 {
-    /// <summary>For the first speaker of its sort.</summary>
+    /// <summary>Any speaker of the given type.</summary>
     public const int kAnySpeaker = -1;
 
-    /// <param name="reactionId">What nobody has written a line for is not said.</param>
-    /// <param name="layoutAnimSuffix">For a bubble that shows more than words.</param>
+    /// <param name="reactionId">Reactions without a text are ignored.</param>
+    /// <param name="layoutAnimSuffix">Suffix of the animation for bubbles that show more than text.</param>
     public static void Add(
         GameContext context, ReactionType reactionType, string reactionId, int speakerEntityId,
         string[]? stringReplacements = null, string layoutAnimSuffix = "")

@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>What guests play at one sort of station, where that differs from everywhere else.</summary>
+/// <summary>Animations of guests that differ at one type of station.</summary>
 public sealed class StationCustomerStateAnimationMap : DataAsset
 {
     [Authored] internal CustomerStateAnimationMap[] m_MapList = [];

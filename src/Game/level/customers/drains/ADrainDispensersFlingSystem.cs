@@ -4,10 +4,10 @@ using Marrowick.Entities;
 namespace Marrowick.Game;
 
 /// <summary>
-/// Some guests order what the dispensers hold. All of it flies to their table at once, and as long as the dispensers are
-/// empty they wait for the first that has filled up.
+/// Serves guests who order the contents of dispensers. Everything flies to their table at once. If all dispensers are
+/// empty, they wait for the first one to be refilled.
 /// </summary>
-/// <param name="drainsAll">The guests whom it serves want all dispensers, not one.</param>
+/// <param name="drainsAll">True for guests who want all dispensers, false for those who want one.</param>
 public abstract class ADrainDispensersFlingSystem(Contexts contexts, bool drainsAll)
     : ObservableReactiveSystem<GameEntity>(contexts.game)
 {
@@ -15,7 +15,7 @@ public abstract class ADrainDispensersFlingSystem(Contexts contexts, bool drains
     private const float Angle = 45;
     private const float Speed = 25;
 
-    /// <summary>Of what was not in a slot.</summary>
+    /// <summary>Scale of supplies that were not in a slot.</summary>
     private const float FlyingSize = 0.4f;
 
     private readonly Group<GameEntity> m_Drainers = contexts.game.GetGroup(GameMatcher.DispenserDrainerAbility);
@@ -32,7 +32,7 @@ public abstract class ADrainDispensersFlingSystem(Contexts contexts, bool drains
     protected override bool Filter(GameEntity entity) =>
         IsWaiting(entity) || m_Drainers.Count > 0 && m_Dispensers.Contains(entity);
 
-    /// <summary>One party at a time.</summary>
+    /// <summary>Serves one party at a time.</summary>
     protected override void Execute(List<GameEntity> entities)
     {
         base.Execute(entities);

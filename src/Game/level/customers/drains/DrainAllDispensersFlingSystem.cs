@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>For guests who want everything.</summary>
+/// <summary>Serves guests who want the contents of all dispensers.</summary>
 public sealed class DrainAllDispensersFlingSystem(Contexts contexts)
     : ADrainDispensersFlingSystem(contexts, drainsAll: true)
 {

@@ -2,8 +2,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>What guests have taken from the dispensers arrives piece by piece, and with the last one their order is over.
-/// </summary>
+/// <summary>Serves supplies flying from dispensers as they arrive. The order is complete with the last one.</summary>
 public sealed class DrainDispensersServeSystem(Contexts contexts) : ObservableReactiveSystem<GameEntity>(contexts.game)
 {
     private readonly GameContext m_Context = contexts.game;

@@ -1,6 +1,8 @@
 namespace Marrowick.Game;
 
-/// <summary>For guests who want all that the fullest dispenser holds; of equal ones, that of the largest.</summary>
+/// <summary>
+/// Serves guests who want the contents of the fullest dispenser, or of the largest among equally full ones.
+/// </summary>
 public sealed class DrainOneDispensersFlingSystem(Contexts contexts)
     : ADrainDispensersFlingSystem(contexts, drainsAll: false)
 {

@@ -2,16 +2,16 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Keeps the place of a meter at the edge of its table's bubble, however wide that is just now.</summary>
+/// <summary>Keeps a meter at the edge of its table's order bubble, whose width changes.</summary>
 public sealed class BesideBubbleView : Component
 {
-    /// <summary>Units a second.</summary>
+    /// <summary>Units per second.</summary>
     private const float Speed = 4;
 
-    /// <summary>The bubble hangs below it. Both have the same parent.</summary>
+    /// <summary>Tip of the bubble, which has the same parent as the meter.</summary>
     [Authored] internal SceneObject m_Tip = null!;
 
-    /// <summary>From the tip, in the parent's units; negative on the left. It comes no nearer.</summary>
+    /// <summary>Minimum distance from the tip in the parent's units; negative for the left side.</summary>
     [Authored] internal float m_Nearest;
 
     [Authored] internal float m_Gap;

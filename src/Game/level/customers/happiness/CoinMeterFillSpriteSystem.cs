@@ -2,7 +2,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>Shows it.</summary>
+/// <summary>Updates the sprite of the coin meter.</summary>
 public sealed class CoinMeterFillSpriteSystem(Contexts contexts) : ObservableReactiveSystem<GameEntity>(contexts.game)
 {
     private const string FillProperty = "_HorizontalFillPercent";

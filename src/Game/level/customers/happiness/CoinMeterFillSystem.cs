@@ -2,7 +2,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>Reckons how full the bar of a party is whenever its bill grows.</summary>
+/// <summary>Updates a party's coin meter when its bill changes.</summary>
 public sealed class CoinMeterFillSystem : ObservableReactiveSystem<GameEntity>
 {
     private const int Clones = 2;

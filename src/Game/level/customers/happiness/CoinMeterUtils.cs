@@ -3,8 +3,7 @@ using Marrowick.Engine;
 namespace Marrowick.Game;
 
 /// <summary>
-/// Parties that order until they have spent enough, and know no impatience. A bar over their seats shows how far they
-/// are.
+/// Coin meters of parties that keep ordering until they have spent enough. Such parties do not lose patience.
 /// </summary>
 public static class CoinMeterUtils
 {
@@ -29,8 +28,8 @@ public static class CoinMeterUtils
     public static bool RequestWillRepeatForACoinMeterAndOrderIsRepeatable(List<GameEntity> customers) =>
         AnyCustomerHasCoinMeterTarget(customers) && !CustomerUtils.CurrentPartyOrderIsNeverRepeated(customers);
 
-    /// <summary>Pays a party all that it was going to spend.</summary>
-    /// <returns>False for a party that counts no coins.</returns>
+    /// <summary>Fills the meter, so that the party pays its full target amount.</summary>
+    /// <returns>False for a party without a coin meter.</returns>
     public static bool TryFill(GameEntity customer)
     {
         if (!customer.hasCoinMeterTarget)
@@ -39,8 +38,8 @@ public static class CoinMeterUtils
         return true;
     }
 
-    /// <summary>The bar that hangs there already, or a new one.</summary>
-    /// <param name="meterRootEntity">The parent of the party's order.</param>
+    /// <summary>Shows the party's existing meter or creates a new one.</summary>
+    /// <param name="meterRootEntity">Parent of the party's order.</param>
     public static void AddCoinMeterToCustomer(GameEntity customer, GameEntity meterRootEntity, GameContext context)
     {
         if (FindNear(customer, meterRootEntity, context, s_HasCoinMeterFill) is { } shown)

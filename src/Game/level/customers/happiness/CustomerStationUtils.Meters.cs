@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>Where the meter of a party hangs.</summary>
+/// <summary>Positions of a party's meter.</summary>
 public static partial class CustomerStationUtils
 {
     public static AssetPath GetCustomerHappinessMeterPath() =>
@@ -8,7 +8,7 @@ public static partial class CustomerStationUtils
 
     public static AssetPath GetCustomerCoinMeterPath() => VenueClientConfigManager.Instance.GetCustomerCoinMeterPath();
 
-    /// <summary>The meter is seen from the moment when the party has a bubble.</summary>
+    /// <summary>Adds the party's meter, which is visible from its first order bubble on.</summary>
     public static void AddCoinOrHappinessMeter(GameEntity customer, GameEntity requestListParent, GameContext context)
     {
         if (customer.hasCoinMeterTarget)

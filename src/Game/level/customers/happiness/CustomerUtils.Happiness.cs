@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>The meter of a party, from the door to the farewell.</summary>
+/// <summary>Happiness meter of a party, from its arrival to its farewell.</summary>
 public static partial class CustomerUtils
 {
     private const float DefaultHappinessPercent = 60;
@@ -14,7 +14,7 @@ public static partial class CustomerUtils
     public static bool IsCustomerHappinessMeterLocation(GameEntity entity) =>
         GameEntityTagUtils.HasTag(entity, GameEntityTag.CustomerHappinessMeterLocation);
 
-    /// <returns>None for a party that counts coins instead.</returns>
+    /// <returns>Null for a party with a coin meter.</returns>
     public static GameEntity? AddHappyMeterForCustomer(
         HappinessBoostUtils boostUtils, GameEntity? customer, GameEntity locationRoot, GameContext context)
     {
@@ -43,7 +43,7 @@ public static partial class CustomerUtils
         (party is { happiness: >= 1 } ? party.happiness : DefaultHappinessPercent)
         + boostUtils.InitialHappinessLevelIncrease;
 
-    /// <summary>How long a full meter lasts.</summary>
+    /// <summary>Returns how long a full meter lasts.</summary>
     public static float MinHappinessDecayInSeconds(Party? party) =>
         party?.happinessDecayInMilliseconds / 1000f ?? DefaultHappinessDecaySeconds;
 
@@ -56,7 +56,7 @@ public static partial class CustomerUtils
     public static GameEntity? GetHappinessEntity(GameEntity customer, GameContext context) => GameNodeUtils.FindFirst(
         CustomerStationUtils.GetStationElseThis(customer, context), context, EntityHappinessUtils.IsHappinessMeter);
 
-    /// <summary>From its table. The meter of a party in line goes with the party.</summary>
+    /// <summary>Removes the meter from the party's table. In the line, the meter belongs to the party itself.</summary>
     public static void TryRemoveCustomerHappiness(GameEntity customer, GameContext context)
     {
         foreach (var meter in GameNodeUtils.FindAlloc(GetLocation(customer, context), context, e => e.hasHappinessFill))
@@ -92,8 +92,10 @@ public static partial class CustomerUtils
             material.Set("_TintAmount", tintAmount);
     }
 
-    /// <summary>Else a meter out of the pool would keep the tint of its last party.</summary>
-    /// <param name="seconds">In which the tint comes or goes.</param>
+    /// <summary>
+    /// Sets the current tint. Needed for every new meter, since pooled ones keep the tint of their last party.
+    /// </summary>
+    /// <param name="seconds">Duration of the colour change.</param>
     internal static void TintInBriskoMode(GameEntity meter, float seconds = 0) => SetHappinessMeterTintColor(
         meter, s_BriskoTint, BriskoModeUtils.IsFrenzyEnabled ? BriskoTintAmount : 0, seconds);
 }

@@ -2,10 +2,10 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>How happiness is seen: on the meter, and in the faces.</summary>
+/// <summary>Display of happiness: the meter and the guests' faces.</summary>
 public static partial class EntityHappinessUtils
 {
-    /// <summary>Shares of a full meter.</summary>
+    /// <summary>Thresholds as shares of a full meter.</summary>
     public const float kAngryFill = 0.3f;
     public const float kPulseFill = 0.5f;
 
@@ -68,7 +68,7 @@ public static partial class EntityHappinessUtils
         animator.Speed = isCalm ? 1 : 1 - fill;
         if (!animator.IsOn)
             return;
-        // A trigger that found no use stays set, and would undo the next change.
+        // An unused trigger stays set and would revert the next change.
         animator.ResetTrigger(isCalm ? PulseTrigger : CalmTrigger);
         animator.SetTrigger(isCalm ? CalmTrigger : PulseTrigger);
     }

@@ -1,12 +1,13 @@
 namespace Marrowick.Game;
 
 /// <summary>
-/// The only way to read and change how happy a party is. That is a percentage on an entity of its own, the meter.
+/// Reads and changes the happiness of a party, which is a percentage stored on the meter's entity. All access must go
+/// through this class.
 /// </summary>
 public static partial class EntityHappinessUtils
 {
-    /// <summary>Changes of one frame are summed, and applied together.</summary>
-    /// <param name="root">A party, or its table.</param>
+    /// <summary>Adds a change. All changes within a frame are applied together.</summary>
+    /// <param name="root">A party or its table.</param>
     public static void Add(GameEntity root, int amount, GameContext context, bool playAnim)
     {
         if (amount == 0
@@ -33,7 +34,8 @@ public static partial class EntityHappinessUtils
         100 + (StaticConfigController.Instance.GetConstants()?.happinessMeterOverflowPercent ?? 0);
 
     /// <summary>
-    /// A party that is leaving remembers its last value, but is no meter for the next one at its table.
+    /// Returns whether the entity is a meter. Leaving parties keep their last value, but do not count as the meter of
+    /// their table.
     /// </summary>
     public static bool IsHappinessMeter(GameEntity entity) => entity is { hasHappiness: true, hasCustomerParty: false };
 
@@ -58,7 +60,7 @@ public static partial class EntityHappinessUtils
         return holder is null ? defaultValue : GetPercent(holder);
     }
 
-    /// <summary>With the changes of this frame.</summary>
+    /// <summary>Returns the happiness including this frame's changes.</summary>
     public static float GetPercent(GameEntity happinessEntity) =>
         happinessEntity.happiness.currentPercent + PendingChange(happinessEntity);
 

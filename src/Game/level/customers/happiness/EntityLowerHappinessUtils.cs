@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>What a meter shows when something lowers it.</summary>
+/// <summary>Effects on a meter that is being lowered.</summary>
 public static class EntityLowerHappinessUtils
 {
     public static void StartMeterAnim(GameEntity meter)

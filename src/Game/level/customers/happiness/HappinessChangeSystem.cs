@@ -2,7 +2,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>Applies what has pleased or annoyed a party in this frame.</summary>
+/// <summary>Applies the happiness changes of the current frame.</summary>
 public sealed class HappinessChangeSystem(Contexts contexts) : ObservableReactiveSystem<GameEntity>(contexts.game)
 {
     private const string ExhaustedSound = "event:/sfx/general_gameplay/happiness_level_exhausted";

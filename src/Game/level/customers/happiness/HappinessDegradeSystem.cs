@@ -2,7 +2,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>Guests lose patience while they wait.</summary>
+/// <summary>Lowers the happiness of guests while they wait.</summary>
 public sealed class HappinessDegradeSystem(Contexts contexts) : ObservableReactiveSystem<InputEntity>(contexts.input)
 {
     private readonly GameContext m_Context = contexts.game;

@@ -2,7 +2,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>A party whose meter is empty storms out without paying.</summary>
+/// <summary>Makes a party whose meter is empty leave angrily without paying.</summary>
 public sealed class HappinessExhaustedSystem(Contexts contexts) : ObservableReactiveSystem<GameEntity>(contexts.game)
 {
     private readonly GameContext m_Context = contexts.game;

@@ -3,18 +3,18 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Gives a meter the face and the colour that go with how full it is.</summary>
+/// <summary>Sets a meter's face and colour according to its level.</summary>
 public sealed class HappinessMoodView : Component
 {
     private const float PopSeconds = 0.22f;
 
-    /// <summary>From the best to the worst.</summary>
+    /// <summary>From best to worst.</summary>
     [Authored] internal Mood[] m_Moods = [];
 
     [Authored] internal SpriteRenderer m_Fill = null!;
     [Authored] internal SpriteRenderer m_Face = null!;
 
-    /// <summary>Grows when the party has landed on its chairs.</summary>
+    /// <summary>Scales up when the party has sat down.</summary>
     [Authored] internal Transform m_Body = null!;
 
     private Mood? m_Shown;
@@ -53,7 +53,7 @@ public sealed class HappinessMoodView : Component
 
     public sealed class Mood
     {
-        /// <summary>A share of the full meter.</summary>
+        /// <summary>Lower bound, as a share of the full meter.</summary>
         [Authored] internal float m_Above;
 
         [Authored] internal Sprite? m_Face;

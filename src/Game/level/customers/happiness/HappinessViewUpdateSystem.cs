@@ -2,7 +2,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>Keeps meters and faces in step with happiness.</summary>
+/// <summary>Updates meters and faces when happiness changes.</summary>
 public sealed class HappinessViewUpdateSystem(Contexts contexts) : ObservableReactiveSystem<GameEntity>(contexts.game)
 {
     private readonly GameContext m_Context = contexts.game;

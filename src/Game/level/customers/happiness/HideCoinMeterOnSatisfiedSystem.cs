@@ -2,7 +2,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>Who has had enough needs no bar.</summary>
+/// <summary>Hides the coin meter of a party that has spent enough.</summary>
 public sealed class HideCoinMeterOnSatisfiedSystem(Contexts contexts)
     : ObservableReactiveSystem<GameEntity>(contexts.game)
 {

@@ -2,7 +2,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>A party that has eaten orders again or pays; one that has said goodbye is taken away.</summary>
+/// <summary>After consuming, makes a party order again or pay. After the farewell, removes it.</summary>
 public sealed class CustomerLeavesAfterConsumingSystem(Contexts contexts)
     : ObservableReactiveSystem<GameEntity>(contexts.game)
 {
@@ -26,7 +26,7 @@ public sealed class CustomerLeavesAfterConsumingSystem(Contexts contexts)
         }
     }
 
-    /// <summary>The bubble follows from the new state, later in this frame.</summary>
+    /// <summary>Starts the next order. Its bubble follows from the new state later in this frame.</summary>
     private static bool TriggerNextRequestList(GameEntity customer)
     {
         var step = customer.requestSequenceStep.currentStep + 1;

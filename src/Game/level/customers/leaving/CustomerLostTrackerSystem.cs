@@ -2,7 +2,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>Counts the people who leave because their patience has run out.</summary>
+/// <summary>Counts guests who leave because they have run out of patience.</summary>
 public sealed class CustomerLostTrackerSystem(Contexts contexts) : ObservableReactiveSystem<GameEntity>(contexts.game)
 {
     private readonly GameContext m_Context = contexts.game;

@@ -1,12 +1,12 @@
 namespace Marrowick.Game;
 
-/// <summary>How a visit ends.</summary>
+/// <summary>End of a party's visit.</summary>
 public static partial class CustomerUtils
 {
-    /// <summary>Seconds that the last guests of a level take at most to finish.</summary>
+    /// <summary>Maximum seconds that the last guests of a level take to finish.</summary>
     public const float kAcceleratedProcessingTime = 2;
 
-    /// <summary>A party that was served pays and leaves.</summary>
+    /// <summary>Makes a party pay and leave.</summary>
     public static void Checkout(GameEntity customer, GameContext context)
     {
         if (IsInLeavingState(customer) || customer.isCheckedOut)
@@ -20,7 +20,7 @@ public static partial class CustomerUtils
         TutorialManager.Instance.PerformTutorialAction(TutorialActionType.CustomerPartyCheckedOut);
     }
 
-    /// <returns>False when it was leaving already.</returns>
+    /// <returns>False when the party was already leaving.</returns>
     public static bool DropLootAndLeave(GameEntity customer, GameContext context)
     {
         if (IsInLeavingState(customer))
@@ -38,9 +38,9 @@ public static partial class CustomerUtils
     }
 
     /// <summary>
-    /// At the end of a level: who has all that he ordered pays in full, the others for what they had.
+    /// Ends all visits at the end of a level. Guests with a complete order pay in full, others for what they received.
     /// </summary>
-    /// <returns>Whether anybody was still there.</returns>
+    /// <returns>Whether any party was still there.</returns>
     public static bool DropLootAndLeave(GameEntity[] customers, GameContext context)
     {
         var anyLeft = false;
@@ -57,7 +57,7 @@ public static partial class CustomerUtils
         return anyLeft;
     }
 
-    /// <summary>Now, whatever it was doing. One that has not come in yet stays away.</summary>
+    /// <summary>Makes a party leave at once, whatever its state. A party that has not entered yet stays away.</summary>
     public static void Leave(GameEntity customer, GameContext context)
     {
         if (!customer.hasCustomerState || IsInLeavingState(customer))
@@ -78,7 +78,7 @@ public static partial class CustomerUtils
         if (IsInLeavingState(customer))
             return;
         LeaveCustomerStation(GetLocation(customer, context));
-        // The meter goes, but tip and farewell still depend on what it showed.
+        // The meter is removed, but the tip and the farewell still depend on its value.
         customer.ReplaceHappiness(
             EntityHappinessUtils.GetHappinessPercentForCustomer(customer, context, 0), newIsVisible: true);
         TryRemoveCustomerHappiness(customer, context);
@@ -102,7 +102,7 @@ public static partial class CustomerUtils
         customer.ReplaceDelayedDestroy(0);
     }
 
-    /// <summary>No order follows that somebody would have to serve.</summary>
+    /// <summary>Returns whether no further order has to be served.</summary>
     public static bool IsOnLastRequest(GameEntity customer) =>
         !customer.hasRequestSequenceData
         || customer.requestSequenceData.partyOrders
@@ -110,7 +110,7 @@ public static partial class CustomerUtils
             .All(order => order.isSelfServe);
 
     /// <summary>
-    /// Whether the player has nothing left to do in the level once this party has its order. The others then hurry up.
+    /// Returns whether this is the last order of the level, in which case the remaining guests finish faster.
     /// </summary>
     public static bool CheckLastOrderAcceleration(GameContext context, GameEntity customer)
     {
@@ -137,7 +137,7 @@ public static partial class CustomerUtils
             GameNodeUtils.Visit(station, context, ExpediteLeaving);
     }
 
-    /// <summary>A party that is leaving is gone with the next step of time.</summary>
+    /// <summary>Ends the farewell of a leaving party in the next frame.</summary>
     public static void ExpediteLeaving(GameEntity entity)
     {
         if (!IsInLeavingState(entity))
@@ -155,7 +155,7 @@ public static partial class CustomerUtils
             tappedRoot.isTapped = false;
     }
 
-    /// <summary>It has all that it wanted, and will pay when it is done.</summary>
+    /// <summary>Returns whether the party has everything it ordered and will pay when it has finished.</summary>
     public static bool IsFinishingLastRequest(GameEntity customer) =>
         IsInProcessingState(customer) && IsOnLastRequest(customer);
 }

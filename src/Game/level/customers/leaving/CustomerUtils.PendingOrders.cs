@@ -2,7 +2,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>What was being made for a party that leaves is taken out of the kitchen.</summary>
+/// <summary>Removes a leaving party's pending orders from the kitchen.</summary>
 public static partial class CustomerUtils
 {
     public static bool IsSupplyOnly(GameEntity entity) => entity is { hasSupply: true, hasRequest: false };
@@ -14,7 +14,7 @@ public static partial class CustomerUtils
         entity.hasCustomerRequestListType
         && entity.customerRequestListType.listType == CustomerRequestListType.ActionableRequest;
 
-    /// <summary>A request for something that nobody else could be given.</summary>
+    /// <summary>Returns whether the request is for something that cannot be served to another party.</summary>
     public static bool IsBindToCustomerRequest(GameEntity entity) =>
         entity is { hasRequest: true, hasSupply: true }
         && entity.supply.config is { isHelperOrder: true } or { isBindToCustomerStation: true };
@@ -23,7 +23,7 @@ public static partial class CustomerUtils
     {
         var root = CustomerStationUtils.GetStationElseThis(customer, context);
         var supplyIds = new List<int>();
-        // What belongs to its room comes out before its order is taken, and nothing else does.
+        // Before an order is taken, only items bound to the party's room are in preparation.
         var lists = GameNodeUtils.FindAlloc(
             root, context, static list => IsRequestListWithTicketsEnabled(list) || list.isNeedsRequestList);
         foreach (var list in lists)
@@ -33,7 +33,7 @@ public static partial class CustomerUtils
                 .Where(static request => request.request.requestState == RequestState.Pending)
                 .Where(request => list.hasRequestList || request.supply.config!.isBindToCustomerStation)
                 .Select(EntitySupplyUtils.GetSupplyId));
-            // The bubble stays with its table, where it is seen to close.
+            // The bubble stays at the table, where its closing animation plays.
             list.isNeedsRequestList = false;
             if (list.hasRequestList)
                 list.RemoveRequestList();
@@ -49,7 +49,7 @@ public static partial class CustomerUtils
         }
     }
 
-    /// <summary>One unit, from the first of the places that a supply passes on its way.</summary>
+    /// <summary>Removes one unit, checking the stages of preparation in order.</summary>
     public static bool RemoveRequestInProgressWithId(int supplyId, GameContext context) =>
         TryRemoveRequestFromTicketQueue(supplyId, context)
         || TryRemoveRequestFromStationContainers(supplyId, context.GetGroup(GameMatcher.SupplyStation), context)
@@ -71,7 +71,7 @@ public static partial class CustomerUtils
                     process, supplyId, isRemovingEarly: true, context));
     }
 
-    /// <summary>Of one that asks for several, a unit is taken off.</summary>
+    /// <summary>Removes one unit from a ticket. Tickets for several units stay.</summary>
     public static bool TryDestroyRequestedTickets(int[] conveyorIds, int supplyId, GameContext context) =>
         conveyorIds.Select(context.GetEntityWithId).OfType<GameEntity>()
             .Any(conveyor => TryDestroyRequestedTicket(conveyor, supplyId, context));

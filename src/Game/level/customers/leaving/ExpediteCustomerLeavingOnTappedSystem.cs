@@ -2,7 +2,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>A tap on a table cuts the farewell of its guests short. Others still hear of the tap.</summary>
+/// <summary>Ends the farewell of guests when their table is tapped. The tap is not consumed.</summary>
 public sealed class ExpediteCustomerLeavingOnTappedSystem(Contexts contexts)
     : ObservableReactiveSystem<GameEntity>(contexts.game)
 {

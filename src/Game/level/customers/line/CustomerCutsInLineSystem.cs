@@ -2,7 +2,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>A party that cuts in changes places with the one ahead whenever it has come to a stand.</summary>
+/// <summary>Moves a party that cuts in line forward by one place each time it has stopped.</summary>
 public sealed class CustomerCutsInLineSystem(Contexts contexts) : ObservableReactiveSystem<GameEntity>(contexts.game)
 {
     private readonly GameContext m_Context = contexts.game;

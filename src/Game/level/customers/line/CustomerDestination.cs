@@ -2,7 +2,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>Whether there is room for one more party.</summary>
+/// <summary>Checks whether there is room for another party.</summary>
 public sealed class CustomerDestination(GameContext context)
 {
     private readonly Group<GameEntity> m_CustomerStations = context.GetGroup(GameMatcher.CustomerStation);
@@ -13,10 +13,10 @@ public sealed class CustomerDestination(GameContext context)
     private readonly Group<GameEntity> m_WaitStations =
         context.GetGroup(GameMatcher.AllOf(GameMatcher.CustomerWaitStation, GameMatcher.Node));
 
-    /// <summary>Then that says who comes next, and who goes where.</summary>
+    /// <summary>True when guests wait in a line, which then determines the order.</summary>
     public bool HasLine => m_WaitStations.Count > 0;
 
-    /// <summary>Some party walks there.</summary>
+    /// <summary>Returns whether any party is walking to the entity.</summary>
     public bool IsAnyDestination(GameEntity entity) =>
         CustomerStationUtils.GetCustomerWithDestination(entity, m_WalkingParties.GetEntities()) is not null;
 
@@ -28,7 +28,7 @@ public sealed class CustomerDestination(GameContext context)
     public bool IsCustomerStationUnreserved(GameEntity station) =>
         CustomerStationUtils.IsOccupiable(station, context) && IsClear(station);
 
-    /// <summary>Where there is a line, only the line counts.</summary>
+    /// <summary>Returns whether there is a free place, in the line if there is one.</summary>
     public bool IsAnyDestinationUnreserved() => HasLine
         ? m_WaitStations.GetEntities().Any(IsWaitStationUnreserved)
         : m_CustomerStations.GetEntities().Any(IsCustomerStationUnreserved);

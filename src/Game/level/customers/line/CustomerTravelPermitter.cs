@@ -2,9 +2,9 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Knows how far the first in line must have come before he can be shown to a table.</summary>
+/// <summary>Area that the first party in line must have reached before it can be seated.</summary>
 public sealed class CustomerTravelPermitter : ASingleton<CustomerTravelPermitter>
 {
-    /// <summary>None: anywhere on the screen will do.</summary>
+    /// <summary>Null for the whole screen.</summary>
     public Collider? ReadyToTravelBounds { get; set; }
 }

@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Marks the part of the floor from which guests can be shown to a table.</summary>
+/// <summary>Marks the area from which guests can be seated.</summary>
 public sealed class CustomerTravelPermitterCollider2D : Component
 {
     [Authored] internal Collider? m_ReadyToTravelBounds;

@@ -3,7 +3,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Whether the first in line has come far enough to be shown to a table.</summary>
+/// <summary>Checks whether the first party in line has come far enough to be seated.</summary>
 public static partial class CustomerUtils
 {
     public static GameEntity? GetMovableCustomer(GameEntity[] customers) =>

@@ -3,8 +3,7 @@ using Marrowick.Entities;
 namespace Marrowick.Game;
 
 /// <summary>
-/// Keeps the line: the newcomer goes to its end, all move up behind a gap, and while there is room the next party is
-/// announced.
+/// Manages the line: adds new parties at the end, closes gaps, and announces the next party while there is room.
 /// </summary>
 public sealed class CustomerWaitingSystem(Contexts contexts)
     : ObservableReactiveSystem<GameEntity>(contexts.game), IInitializeSystem, ITearDownSystem
@@ -105,7 +104,8 @@ public sealed class CustomerWaitingSystem(Contexts contexts)
     }
 
     /// <summary>
-    /// At the first free table of the layout, or the one that the tutorial names; else it stays where it is.
+    /// Seats the party at the tutorial's table, or at the first free one in the layout. If there is none, it stays
+    /// where it is.
     /// </summary>
     private void SeatForTutorial(GameEntity customer)
     {

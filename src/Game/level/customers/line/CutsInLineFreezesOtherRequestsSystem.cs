@@ -3,7 +3,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>Where guests are cooked for, nobody else is served while one who cuts in waits for his order.</summary>
+/// <summary>Cooking venues: blocks the orders of all other guests while one who cut in line is waiting.</summary>
 public sealed class CutsInLineFreezesOtherRequestsSystem(Contexts contexts) : IExecuteSystem
 {
     private const string FreezeSound = "event:/sfx/general_gameplay/customer_swap_shuffle_disabled";
@@ -16,7 +16,7 @@ public sealed class CutsInLineFreezesOtherRequestsSystem(Contexts contexts) : IE
     private readonly Group<GameEntity> m_Cutters = contexts.game.GetGroup(GameMatcher.AllOf(
         GameMatcher.CutsInLine, GameMatcher.CustomerState, GameMatcher.LocationEntity, GameMatcher.View));
 
-    /// <summary>Those with ice on their order.</summary>
+    /// <summary>Guests whose orders are frozen.</summary>
     private readonly List<(GameEntity Victim, CustomerFreezeEffectAnimator Effect)> m_Victims = [];
 
     public void Execute()
@@ -39,7 +39,7 @@ public sealed class CutsInLineFreezesOtherRequestsSystem(Contexts contexts) : IE
         Thaw();
     }
 
-    /// <summary>His bubble may hang on his place at the counter.</summary>
+    /// <summary>Freezes the order. Its bubble may belong to the guest's place at the counter.</summary>
     private void Freeze(GameEntity victim)
     {
         var place = CustomerStationUtils.GetStation(victim, m_Context) ?? victim;
@@ -51,7 +51,7 @@ public sealed class CutsInLineFreezesOtherRequestsSystem(Contexts contexts) : IE
         effect.PlayFreezeOrUnfreezeEffect(freeze: true);
     }
 
-    /// <summary>Also the order of a guest who has lost his patience: the next one gets the same bubble.</summary>
+    /// <summary>Removes the ice, also from guests who have left, since the next guest uses the same bubble.</summary>
     private void Thaw() => m_Victims.RemoveAll(static entry =>
     {
         if (CustomerUtils.HasCustomerState(entry.Victim, CustomerState.FrozenWhileWaitingForRequest))

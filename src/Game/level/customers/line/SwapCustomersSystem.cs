@@ -2,7 +2,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>Lets the first two parties in line change places when the player rings for it.</summary>
+/// <summary>Swaps the first two parties in line when the player rings the bell.</summary>
 public sealed class SwapCustomersSystem(Contexts contexts) : ObservableReactiveSystem<GameEntity>(contexts.game)
 {
     private const string SwapSound = "event:/sfx/general_gameplay/customer_swap_shuffle";
@@ -29,7 +29,7 @@ public sealed class SwapCustomersSystem(Contexts contexts) : ObservableReactiveS
         AudioManager.Instance.PlaySound(sound, obj: GameEntityLink.GetLinkedGameObject(swapControl));
     }
 
-    /// <summary>Only those who stand still, and nobody who has pushed his way to the front.</summary>
+    /// <summary>Swaps the parties if both are standing still and the first has not cut in line.</summary>
     private void TrySwapCustomers(GameEntity swapControl)
     {
         var head = Find(CustomerState.ReadyToTravel);

@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>A party can be tapped while it waits. At a table its area would hide that of the table.</summary>
+/// <summary>Makes a party tappable only while it waits in line. At a table, its area would cover the table's.</summary>
 public sealed class WaitingPartyTouch : Component
 {
     [Authored] internal Collider m_Area = null!;

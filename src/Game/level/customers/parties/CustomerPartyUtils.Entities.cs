@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>From the entity of a party to its entry in the list, and back.</summary>
+/// <summary>Conversion between party entities and their entries in the party list.</summary>
 public static partial class CustomerPartyUtils
 {
     public static bool HasCustomerParty(GameEntity entity) => entity.hasCustomerParty;
@@ -9,8 +9,8 @@ public static partial class CustomerPartyUtils
         entity.hasSkeleton
         && GameNodeUtils.FindInParents(entity, Contexts.sharedInstance.game, HasCustomerParty) is not null;
 
-    /// <summary>Tells a signal whom it will let in.</summary>
-    /// <param name="position">In the list; not the number that the entry answers to.</param>
+    /// <summary>Assigns a party to the spawn signal.</summary>
+    /// <param name="position">Index in the list, which may differ from the party's spawn index.</param>
     public static PartyInstance? SpawnCustomerParty(GameEntity signal, int position, int instanceId)
     {
         if (Parties?.ElementAtOrDefault(position) is not { } party)
@@ -31,7 +31,7 @@ public static partial class CustomerPartyUtils
     public static void FindPartyMembers(GameEntity root, GameContext context, List<GameEntity> members) =>
         GameNodeUtils.Find(root, context, IsPartyMember, members);
 
-    /// <summary>Of the first party at or below the root.</summary>
+    /// <summary>Counts the members of the first party found at or below the root.</summary>
     public static int CountMembers(GameEntity? root, GameContext context) =>
         GetPartyConfig(GameNodeUtils.FindFirst(root, context, HasCustomerParty))?.members.Length ?? 0;
 

@@ -1,9 +1,9 @@
 namespace Marrowick.Game;
 
-/// <summary>The list of those who come to a level.</summary>
+/// <summary>List of the parties that visit a level.</summary>
 public static partial class CustomerPartyUtils
 {
-    /// <summary>That of a tutorial while it has one, else the server's. Null outside a level.</summary>
+    /// <summary>List of the running tutorial, if it has one, otherwise the server's. Null outside a level.</summary>
     public static PartyInstance[]? Parties
     {
         get => TutorialManager.Instance.Parties
@@ -17,7 +17,7 @@ public static partial class CustomerPartyUtils
         }
     }
 
-    /// <summary>Empty when the answer says nothing of parties.</summary>
+    /// <summary>Returns an empty array when the response contains no parties.</summary>
     public static PartyInstance[] ParsePartiesAndCreateInstances(DictParser parser) =>
         CreatePartyInstances(parser.GetParsedObjects("parties", Party.Parse));
 
@@ -28,14 +28,14 @@ public static partial class CustomerPartyUtils
         return instances;
     }
 
-    /// <summary>After the list has changed.</summary>
+    /// <summary>Renumbers the parties. Call after changing the list.</summary>
     public static void SetInstanceIds(PartyInstance[]? instances)
     {
         for (var i = 0; i < (instances?.Length ?? 0); i++)
             instances![i].InstanceId = i;
     }
 
-    /// <summary>Goes round the source as often as it takes. The entries themselves are appended, not copies.</summary>
+    /// <summary>Appends parties, repeating the source as often as necessary. The entries are not copied.</summary>
     public static void CopyFromPartyAndAppendToOtherParty(
         int copyCount, PartyInstance[]? source, ref PartyInstance[]? parties)
     {
@@ -54,7 +54,7 @@ public static partial class CustomerPartyUtils
 
     public static int GetPartyCount() => Parties?.Length ?? 0;
 
-    /// <summary>The place in the list of the entry that answers to a number.</summary>
+    /// <summary>Returns the index of the party with this spawn index.</summary>
     public static int GetPartySpawnArrayIndex(int spawnIndex)
     {
         var inTutorial = TutorialManager.Instance.InTutorialMode;
@@ -68,7 +68,7 @@ public static partial class CustomerPartyUtils
     public static PartyInstance? GetPartyByIndex(int spawnIndex) =>
         Parties?.ElementAtOrDefault(GetPartySpawnArrayIndex(spawnIndex));
 
-    /// <summary>A tutorial's parties go first only while it has a step that brings some.</summary>
+    /// <summary>Returns the party. During a tutorial that adds parties, only those of the tutorial count.</summary>
     public static PartyInstance? GetPartyById(int partyId)
     {
         var wantsTutorialParty = TutorialManager.Instance.ActiveTutorial is { } tutorial
@@ -81,7 +81,7 @@ public static partial class CustomerPartyUtils
     public static bool HasSupply(PartyOrder[] orders, int supplyId) =>
         Array.Exists(orders, order => order.supplies.Contains(supplyId));
 
-    /// <summary>Adds to the set.</summary>
+    /// <summary>Adds matching ids to the set.</summary>
     public static void GetPartyInstanceIdsWithCharacterAbility(
         Type abilityType, StaticConfig? config, HashSet<int>? ids)
     {
@@ -92,7 +92,7 @@ public static partial class CustomerPartyUtils
             .Select(party => party.InstanceId));
     }
 
-    /// <summary>Members behind one whom the configuration does not know are not looked at.</summary>
+    /// <summary>Returns whether a member has the ability. Members after an unknown character are ignored.</summary>
     public static bool PartyInstanceHasCharacterAbility(PartyInstance party, Type abilityType, StaticConfig config) =>
         party.PartyData.members
             .Select(member => config.characters?.GetValueOrDefault(member.characterId))
@@ -115,7 +115,7 @@ public static partial class CustomerPartyUtils
         .Where(id => id > 0)
         .Distinct();
 
-    /// <summary>The first of that id and sort; failing that, the last of that id.</summary>
+    /// <summary>Returns the first party with the id and type, otherwise the last one with the id.</summary>
     private static PartyInstance? Find(int partyId, bool isTutorialParty)
     {
         PartyInstance? ofOtherSort = null;

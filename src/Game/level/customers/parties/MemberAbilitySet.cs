@@ -2,10 +2,10 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>What one member of a party can do, and where he is seen.</summary>
+/// <summary>Abilities of a party member and the member's position.</summary>
 public sealed class MemberAbilitySet
 {
-    /// <summary>Shared with the configuration.</summary>
+    /// <summary>Shared with the configuration, so do not modify.</summary>
     public CharacterAbility[] abilities = [];
 
     public Transform? memberTransform;

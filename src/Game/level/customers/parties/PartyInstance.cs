@@ -1,14 +1,14 @@
 namespace Marrowick.Game;
 
-/// <summary>A party's place in the list of those who come to a level.</summary>
+/// <summary>Entry in the list of parties that visit a level.</summary>
 public sealed class PartyInstance(Party partyData)
 {
     public Party PartyData { get; } = partyData;
 
-    /// <summary>The place itself, from 0.</summary>
+    /// <summary>Index in the list.</summary>
     public int InstanceId { get; set; }
 
-    /// <summary>The number that it answers to in place of its own; −1 for none.</summary>
+    /// <summary>Spawn index that replaces the list index; −1 for none.</summary>
     public int OverrideSpawnIndex { get; set; } = -1;
 
     public bool IsTutorialParty { get; set; }

@@ -2,7 +2,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>Some guests do not wait to be shown to a table: they are at one before anybody has seen them go.</summary>
+/// <summary>Seats guests with the auto-seat ability immediately, without the player's help.</summary>
 public sealed class AutoOccupyAbilitySystem : ObservableReactiveSystem<GameEntity>
 {
     private static readonly Func<GameEntity, bool> s_IsAutoOccupyAbility = static entity => entity.isAutoOccupyAbility;
@@ -29,7 +29,7 @@ public sealed class AutoOccupyAbilitySystem : ObservableReactiveSystem<GameEntit
     public GameEntity? GetReadyToTravelCustomer() => Array.Find(
         m_Customers.GetEntities(), static party => CustomerUtils.HasCustomerState(party, CustomerState.ReadyToTravel));
 
-    /// <summary>Anywhere, but a table for one first if that is enough.</summary>
+    /// <summary>Seats the party at a random table, preferring single tables for single guests.</summary>
     public void TryAutoSeatCustomerGroup(GameEntity party)
     {
         var stations = Array.FindAll(m_Stations.GetEntities(), IsFree);
@@ -65,7 +65,7 @@ public sealed class AutoOccupyAbilitySystem : ObservableReactiveSystem<GameEntit
             AssetPooler.Instance.PoolAsync(AssetInBundle.kParticleBurstTeleportPath, 1);
     }
 
-    /// <summary>Where he was, and where he is now.</summary>
+    /// <summary>Plays the effect at the old and the new position.</summary>
     private static void PlaceAutoOccupyParticle(GameEntity traveler, GameEntity destination)
     {
         if (GameNodeUtils.FindInParents(traveler, Contexts.sharedInstance.game, s_IsAutoOccupyAbility) is null)

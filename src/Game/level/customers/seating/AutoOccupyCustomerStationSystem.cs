@@ -2,7 +2,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>Some places take the first in line by themselves.</summary>
+/// <summary>Seats the first party in line automatically at certain stations.</summary>
 public sealed class AutoOccupyCustomerStationSystem(Contexts contexts)
     : ObservableReactiveSystem<GameEntity>(contexts.game)
 {
@@ -36,7 +36,7 @@ public sealed class AutoOccupyCustomerStationSystem(Contexts contexts)
         base.Execute(entities);
         foreach (var entity in entities)
         {
-            // Another change may have seated him already.
+            // The party may have been seated by an earlier change.
             var party = entity.hasCustomerState ? entity : GetReadyToTravelCustomer();
             if (party is not null && IsReady(party))
                 TryAutoSeatCustomerGroup(party);

@@ -2,7 +2,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>Welcomes a party at its table, best of all in its own colour.</summary>
+/// <summary>Welcomes a party at its table and checks for a colour match.</summary>
 public sealed class CheckColorMatchSystem(Contexts contexts) : ObservableReactiveSystem<GameEntity>(contexts.game)
 {
     protected override Collector<GameEntity> GetTrigger(Context<GameEntity> context) =>

@@ -2,12 +2,12 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>How a match is seen.</summary>
+/// <summary>Effects of a colour match.</summary>
 public static partial class ColorMatchUtils
 {
     private const string MeterTrigger = "intro";
 
-    /// <summary>In the colour of the table, if it has one of its own.</summary>
+    /// <summary>Plays the effect in the table's colour, or in that of the guests if it has none.</summary>
     public static void PlayColorMatchAnimation(GameEntity entity, StationColor occupantColor, GameContext context)
     {
         if (FindRoot(entity, context) is not { } root)
@@ -21,10 +21,10 @@ public static partial class ColorMatchUtils
         PlayColorMatchTextAnim(entity, context);
     }
 
-    /// <returns>Whether all of it is seen.</returns>
+    /// <returns>Whether both effects are visible.</returns>
     public static bool TryAnimateMatch(SceneObject? customerAnimParent, SceneObject? meterObject, StationColor color)
     {
-        // Hidden, as in a venue that is being left, it would hold an effect that never ends.
+        // Effects on inactive objects would never end.
         if (customerAnimParent == null || !customerAnimParent.IsActiveInTree)
             return false;
         var name = color switch

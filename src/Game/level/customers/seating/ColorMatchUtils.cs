@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>A party that sits in its own colour, or is served in it, is pleased once.</summary>
+/// <summary>Colour matches: a party becomes happier once when it sits in its own colour or is served in it.</summary>
 public static partial class ColorMatchUtils
 {
     private const string MatchSound = "event:/sfx/general_gameplay/color_match_notification";
@@ -10,8 +10,8 @@ public static partial class ColorMatchUtils
         EntityBoostUtils.HasEffect(entity, BoostEffect.Type.AlwaysColorMatch)
         || EntityBoostUtils.HasEffect(otherEntity, BoostEffect.Type.AlwaysColorMatch);
 
-    /// <param name="entity">A party, or a table with what lies below it.</param>
-    /// <param name="otherEntity">Its table, or what is served there.</param>
+    /// <param name="entity">A party, or a table with its descendants.</param>
+    /// <param name="otherEntity">The party's table, or what is served there.</param>
     public static void CheckColorMatch(GameEntity entity, GameEntity? otherEntity, GameContext context)
     {
         if (otherEntity is not { hasColor: true } || entity.hasConfirmColorMatch)
@@ -34,7 +34,7 @@ public static partial class ColorMatchUtils
         AudioManager.Instance.PlaySound(SeatedSound, obj: GameEntityLink.GetLinkedGameObject(entity));
     }
 
-    /// <summary>Once for each party, and for each table between two parties.</summary>
+    /// <summary>Rewards the match, at most once per party and once per table until the next party.</summary>
     public static void ConfirmColorMatch(
         GameEntity customerPartyEnt, List<GameEntity> colorMatchedEntities, GameEntity otherEntity, GameContext context)
     {
@@ -58,7 +58,7 @@ public static partial class ColorMatchUtils
         CustomerUtils.TryAddColorMatchProjectPoints(customerPartyEnt, context);
     }
 
-    /// <summary>What is broken has no colour.</summary>
+    /// <summary>Removes the station's colour. Used for broken stations.</summary>
     public static void TrySetNoColor(GameEntity stationEntity)
     {
         if (stationEntity is { hasColor: true, color.color: not (StationColor.kNone or StationColor.kAll) })
@@ -68,7 +68,7 @@ public static partial class ColorMatchUtils
     private static GameEntity? FindMeter(GameEntity? root, GameContext context) =>
         GameNodeUtils.FindFirst(root, context, EntityHappinessUtils.IsHappinessMeter);
 
-    /// <summary>The table, or what stands for it.</summary>
+    /// <summary>Returns the nearest ancestor with a colour.</summary>
     private static GameEntity? FindRoot(GameEntity entity, GameContext context) =>
         GameNodeUtils.FindInParents(entity, context, ColorUtils.HasColor);
 }

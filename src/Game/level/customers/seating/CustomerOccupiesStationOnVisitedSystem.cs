@@ -2,7 +2,9 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>A party that has walked to a station by itself takes it. In a line only its head can be taken.</summary>
+/// <summary>
+/// Seats a party that has walked to a station by itself. In a line, only the first place can be occupied.
+/// </summary>
 public sealed class CustomerOccupiesStationOnVisitedSystem(Contexts contexts)
     : ObservableReactiveSystem<GameEntity>(contexts.game)
 {

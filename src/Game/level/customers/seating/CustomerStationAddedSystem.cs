@@ -2,9 +2,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>
-/// Gives a table the colour that the level's layout names, and locks it if the layout does not know it.
-/// </summary>
+/// <summary>Sets a table's colour from the level's layout. Tables that are not in the layout are locked.</summary>
 public sealed class CustomerStationAddedSystem(Contexts contexts) : ObservableReactiveSystem<GameEntity>(contexts.game)
 {
     protected override Collector<GameEntity> GetTrigger(Context<GameEntity> context) =>

@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>How a party gets its table.</summary>
+/// <summary>Seating of a party at a table.</summary>
 public static partial class CustomerStationUtils
 {
     private const float TreatLeavesAfter = 0.5f;
@@ -11,18 +11,18 @@ public static partial class CustomerStationUtils
     public static bool DestinationEquals(GameEntity traveler, GameEntity destination) =>
         traveler.hasDestination2D && traveler.destination2D.entityId == destination.id.value;
 
-    /// <summary>A better table is worth something by itself.</summary>
+    /// <summary>Adds the payout of the table's upgrade level to the party's bill.</summary>
     public static void PayForStation(GameEntity customer, GameEntity station, GameContext context)
     {
         if (StationUtils.FindParentLevel(station, context) is { } level)
             CustomerUtils.AddPendingEarnings(customer, level.payout);
     }
 
-    /// <summary>That of the first member who has one.</summary>
+    /// <summary>Returns the colour of the first member who has one.</summary>
     public static StationColor GetFirstCustomerColor(GameEntity? customer, GameContext context) =>
         ColorUtils.GetCustomerColor(customer, context, ColorUtils.HasColor);
 
-    /// <summary>A tap on a free table seats the first in line. Taps that mean something else stay.</summary>
+    /// <summary>Seats the first party in line when a free table is tapped. Other taps are not consumed.</summary>
     public static void ConsumeTappedIfWillOccupy(
         List<GameEntity> tappedEntities, GameEntity[] customers, GameContext context)
     {
@@ -51,7 +51,7 @@ public static partial class CustomerStationUtils
 
     public static bool MightHaveOccupied(GameEntity customer) => !CustomerUtils.IsInLineState(customer);
 
-    /// <summary>Complains when a party that was given a table neither sits there nor is on its way.</summary>
+    /// <summary>Logs an error if a party assigned to a table neither sits there nor is on its way.</summary>
     public static void ExpectToOccupy(GameEntity customer, GameEntity station)
     {
         if (MightHaveOccupied(customer) || WouldOccupy(station))
@@ -64,8 +64,8 @@ public static partial class CustomerStationUtils
             DebugUtils.LogError($"Customer already expected to occupy station.{who}");
     }
 
-    /// <summary>The treat that waited on the table is theirs.</summary>
-    /// <returns>Whether there was one.</returns>
+    /// <summary>Collects the treat waiting on the table for the party.</summary>
+    /// <returns>Whether there was a treat.</returns>
     public static bool CollectCustomerPlacementBonus(GameEntity customer, GameEntity station, GameContext context)
     {
         if (GameNodeUtils.FindFirst(station, context, IsWaitingTreat) is not { } item)
@@ -84,7 +84,7 @@ public static partial class CustomerStationUtils
             station.ReplaceCustomerVisited(newArriving: true);
     }
 
-    /// <summary>Every way to a table ends here. The party sits at once.</summary>
+    /// <summary>Seats the party immediately. All ways of seating end here.</summary>
     public static void Occupy(
         GameEntity customer, GameEntity station, GameContext context, bool multipleSlotMayOccupySingle)
     {
@@ -114,7 +114,7 @@ public static partial class CustomerStationUtils
         hasCustomerPlacementBonus: true, hasQuantity: true, quantity.amount: > 0,
     };
 
-    /// <summary>The level may be over by then.</summary>
+    /// <summary>Removes the treat, unless the level has ended in the meantime.</summary>
     private static void RemoveTreat(GameEntity item, GameContext context)
     {
         if (!item.isEnabled)
@@ -129,7 +129,9 @@ public static partial class CustomerStationUtils
         station.ReplaceNotifyStationStatus(StationStatusNotification.ActionDenied);
     }
 
-    /// <summary>A table that is not chosen by the player takes on the colour of its guests.</summary>
+    /// <summary>
+    /// Starts a colour comparison. Tables that are occupied automatically take the guests' colour instead.
+    /// </summary>
     private static void CompareColors(GameEntity customer, GameEntity station, GameContext context)
     {
         if (!station.hasColor)

@@ -1,12 +1,12 @@
 namespace Marrowick.Game;
 
 /// <summary>
-/// Who sits on which chair. A table has one list of seats for each size of party. A member who sits stays below his
-/// party among the entities, while his object hangs on the seat.
+/// Seats of a table, which has one seat list per party size. Seated members remain children of their party's entity,
+/// but their objects are attached to the seats.
 /// </summary>
 public static partial class CustomerStationUtils
 {
-    /// <summary>With the member and the seat.</summary>
+    /// <summary>Arguments: member and seat.</summary>
     public static event Action<GameEntity, GameEntity>? BeforeMemberMovedToSlot
     {
         add => GameState.Of<Listeners>().BeforeMemberMovedToSlot += value;
@@ -16,12 +16,13 @@ public static partial class CustomerStationUtils
     public static bool HasCustomerStationSlotList(GameEntity? entity) =>
         entity is { hasCustomerStationSlotList: true, hasNode: true };
 
-    /// <summary>Its children are the places of the members within their party.</summary>
+    /// <summary>Returns the entity whose children are the places of the members.</summary>
     public static GameEntity? GetMembersParent(GameEntity customer, GameContext context) =>
         GameNodeUtils.FindFirst(customer, context, entity => entity.isCustomerPartyMembersParent);
 
-    /// <summary>The last list with exactly one seat for each member.</summary>
-    /// <param name="multipleSlotMayOccupySingleSlot">Who needs more room than that makes do without.</param>
+    /// <summary>Returns the last seat list with exactly one seat per member.</summary>
+    /// <param name="multipleSlotMayOccupySingleSlot">True to seat a party even if it normally needs more seats than the
+    /// table has.</param>
     public static GameEntity? GetCustomerSlotListForParty(
         GameEntity station, GameEntity customer, GameContext context, bool multipleSlotMayOccupySingleSlot)
     {
@@ -37,7 +38,7 @@ public static partial class CustomerStationUtils
     public static int MaxCustomerCapacity(GameEntity station, GameContext context) =>
         GetSlotLists(station, context).Select(CountChildren).DefaultIfEmpty().Max();
 
-    /// <summary>Somebody who has begun to leave no longer holds his seat.</summary>
+    /// <summary>Returns whether the seat is free. Guests who are leaving no longer count.</summary>
     public static bool IsVacantSlot(GameEntity slot)
     {
         var context = Contexts.sharedInstance.game;
@@ -65,7 +66,7 @@ public static partial class CustomerStationUtils
         GameTransformUtils.SetParentSceneTransform(customer, slotList, false);
     }
 
-    /// <summary>Each on the first vacant seat. Who finds none stays where he is.</summary>
+    /// <summary>Moves each member to the first free seat. Members without one stay where they are.</summary>
     public static void PositionTransforms(GameEntity membersParent, GameEntity slotList, GameContext context)
     {
         var slots = GameNodeUtils.GetChildren(slotList, context);
@@ -78,7 +79,7 @@ public static partial class CustomerStationUtils
         }
     }
 
-    /// <summary>On the first list of seats, whatever its size.</summary>
+    /// <summary>Uses the first seat list regardless of its size.</summary>
     public static void PositionPartyMembersAtAnySlot(GameEntity customer, GameEntity station, GameContext context)
     {
         if (GetMembersParent(customer, context) is { } membersParent
@@ -86,8 +87,8 @@ public static partial class CustomerStationUtils
             PositionTransforms(membersParent, list, context);
     }
 
-    /// <summary>Members who were away sit down at their table again.</summary>
-    /// <returns>Their party.</returns>
+    /// <summary>Returns members who were away to their table.</summary>
+    /// <returns>The members' party.</returns>
     public static GameEntity? ReturnToStation(List<GameEntity> members, GameContext context)
     {
         members.ForEach(CustomerUtils.PlaceParticleBurstEnterExit);

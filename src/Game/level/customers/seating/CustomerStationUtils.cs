@@ -3,14 +3,14 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>Tables: which are free, who sits there, and what belongs to them.</summary>
+/// <summary>Tables: which are free, who sits there and what belongs to them.</summary>
 public static partial class CustomerStationUtils
 {
     public static bool IsCustomerStation(GameEntity entity) => entity.hasCustomerStation;
 
     public static bool HasLayoutList(GameEntity entity) => entity.hasCustomerRequestLayoutList;
 
-    /// <returns>Whether that is new. No system hears of a state that the party has already.</returns>
+    /// <returns>Whether the state has changed. Systems are not triggered when it is the same.</returns>
     public static bool ReplaceCustomerState(GameEntity customer, CustomerState next)
     {
         if (CustomerUtils.HasCustomerState(customer, next))
@@ -59,11 +59,11 @@ public static partial class CustomerStationUtils
         GameEntity child, GameContext context, Func<GameEntity, bool> matches) =>
         FindInStation(child, context, matches) is { } cousin ? GameEntityLink.GetLinkedTransform(cousin) : null;
 
-    /// <summary>The first match that belongs to the same table as the entity.</summary>
+    /// <summary>Returns the first matching entity at the same table.</summary>
     public static GameEntity? FindInStation(GameEntity child, GameContext context, Func<GameEntity, bool> matches) =>
         GameNodeUtils.FindFirst(GetStation(child, context), context, matches);
 
-    /// <summary>Adds all matches at its table or, while it has none, below the party.</summary>
+    /// <summary>Adds all matching entities at the party's table, or below the party if it has no table.</summary>
     public static void FindInCustomersStation(
         GameEntity customer, GameContext context, Func<GameEntity, bool> matches, List<GameEntity> found) =>
         GameNodeUtils.Find(GetStationElseThis(customer, context), context, matches, found);
@@ -78,13 +78,13 @@ public static partial class CustomerStationUtils
     public static string FormatLevelTimerStartedEntities(GameContext context) =>
         string.Join<GameEntity>(", ", context.GetGroup(GameMatcher.LevelTimerStarted).GetEntities());
 
-    /// <summary>The tables of the selected level, by name.</summary>
+    /// <summary>Tables of the selected level by name.</summary>
     public static IReadOnlyDictionary<string, CustomerStationLayoutElement> GetSelectedLayoutElements() =>
         (LevelSelectionController.Instance.SelectedLevel is { } level
             ? StaticConfigController.Instance.GetLayoutById(level.venueLayoutId)?.elements
             : null) ?? [];
 
-    /// <summary>Whether it is the heroine who has come to the table.</summary>
+    /// <summary>Returns whether the heroine has arrived at the table.</summary>
     public static bool AttendantVisited(GameEntity? station, GameContext context)
     {
         if (station is null)
@@ -97,7 +97,7 @@ public static partial class CustomerStationUtils
         return visitor is { isAttendant: true };
     }
 
-    /// <summary>For a table that has got what it asked for itself.</summary>
+    /// <summary>Starts processing at a table that has received what it requested for itself.</summary>
     public static void Process(GameEntity station, GameContext context)
     {
         station.ReplaceStationState(

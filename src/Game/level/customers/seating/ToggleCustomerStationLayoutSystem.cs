@@ -2,7 +2,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>Switches the parts of a room on and off as the level's layout says, once.</summary>
+/// <summary>Shows or hides the parts of a room according to the level's layout, once per level.</summary>
 public sealed class ToggleCustomerStationLayoutSystem(Contexts contexts)
     : ObservableReactiveSystem<GameEntity>(contexts.game)
 {
@@ -41,7 +41,7 @@ public sealed class ToggleCustomerStationLayoutSystem(Contexts contexts)
         foreach (var (child, isOn) in children.Zip(panel.toggles))
         {
             panel.anyToggleChanged |= child.isActive != isOn;
-            // By way of the opposite, so that systems hear of it in any case.
+            // Set to the opposite first, so that systems are triggered in any case.
             child.isActive = !isOn;
             child.isActive = isOn;
             EntityGameObjectUtils.SetActive(child, isOn);

@@ -2,7 +2,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>At a table the heroine takes the order or, if there is none to take, serves what she carries.</summary>
+/// <summary>Takes the order when the heroine visits a table, or else serves what she carries.</summary>
 public sealed class VisitCustomerStationSystem(Contexts contexts) : ObservableReactiveSystem<GameEntity>(contexts.game)
 {
     private readonly GameContext m_Context = contexts.game;

@@ -2,7 +2,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>The next tap ends the choice, wherever it is, and so do a pause and closing time.</summary>
+/// <summary>Ends the selection of a guest at the next tap anywhere, at a pause and at closing time.</summary>
 public sealed class CustomerSelectionEndSystem(Contexts contexts)
     : ObservableReactiveSystem<GameEntity>(contexts.game)
 {
@@ -12,7 +12,7 @@ public sealed class CustomerSelectionEndSystem(Contexts contexts)
         context, GameMatcher.CustomerSelectionOverlay.Added(), GameMatcher.LevelEndDelay.Added(),
         GameMatcher.Paused.Added(), GameMatcher.Tapped.Added());
 
-    /// <summary>A new overlay begins hidden.</summary>
+    /// <summary>Includes new overlays, which must start hidden.</summary>
     protected override bool Filter(GameEntity entity) =>
         !(entity.isPaused && TutorialManager.Instance.InTutorialMode)
         && (entity.hasCustomerSelectionOverlay || m_Context.hasCustomerSelectionMode);

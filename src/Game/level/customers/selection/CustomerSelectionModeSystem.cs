@@ -2,7 +2,9 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>Shows whom the player can choose for his boost, and shows all as usual when he has.</summary>
+/// <summary>
+/// Highlights the parties that can receive a boost during the selection, and restores the view afterwards.
+/// </summary>
 public sealed class CustomerSelectionModeSystem(Contexts contexts)
     : ObservableReactiveSystem<GameEntity>(contexts.game)
 {

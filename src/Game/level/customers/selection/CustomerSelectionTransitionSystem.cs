@@ -2,7 +2,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>While the player chooses, guests come and go, and things appear.</summary>
+/// <summary>Updates the highlighting during the selection when guests arrive or leave or objects appear.</summary>
 public sealed class CustomerSelectionTransitionSystem(Contexts contexts)
     : ObservableReactiveSystem<GameEntity>(contexts.game)
 {

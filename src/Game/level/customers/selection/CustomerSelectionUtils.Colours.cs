@@ -2,11 +2,13 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-// What can be chosen keeps its colours.
+// Selectable parties keep their colours.
 public static partial class CustomerSelectionUtils
 {
-    /// <summary>For the whole venue, but for the parties and the button of the boost.</summary>
-    /// <param name="shaderEntity">Carries the request.</param>
+    /// <summary>
+    /// Changes the colours of the whole venue, except for the selectable parties and the boost's button.
+    /// </summary>
+    /// <param name="shaderEntity">Entity that stores the request.</param>
     public static void SetReplacementShader(
         bool selecting, GameContext context, GameEntity?[] parties, GameEntity shaderEntity)
     {
@@ -29,7 +31,7 @@ public static partial class CustomerSelectionUtils
             excludedRoots = [.. excludedRoots, source];
     }
 
-    /// <summary>For one that has changed while the player chooses.</summary>
+    /// <summary>Updates an entity that has changed during the selection.</summary>
     public static void TransitionReplacementShader(GameEntity entity, GameContext context)
     {
         if (!entity.hasView)

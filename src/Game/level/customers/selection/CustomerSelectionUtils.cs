@@ -3,7 +3,7 @@ using Marrowick.Engine;
 namespace Marrowick.Game;
 
 /// <summary>
-/// Some boosts are meant for one party. The player points at it, while all that he cannot choose loses its colours.
+/// Selection of the party that receives a boost. Everything that cannot be selected is shown without colour.
 /// </summary>
 public static partial class CustomerSelectionUtils
 {
@@ -13,7 +13,7 @@ public static partial class CustomerSelectionUtils
     public static readonly Func<GameEntity, bool> HasCustomerSelectionCollider =
         static entity => entity is { hasAsset: true, asset.assetName: ColliderAsset };
 
-    /// <summary>Decides whether the end of the choice is heard.</summary>
+    /// <summary>Determines whether the end of the selection plays its sound.</summary>
     private static bool m_SelectionModeEnabled
     {
         get => GameState.Of<Shared>().IsOn;
@@ -24,7 +24,7 @@ public static partial class CustomerSelectionUtils
 
     public static bool WillSetMode(BoostEffect effect) => effect.type == BoostEffect.Type.SetAutoLeaveTime;
 
-    /// <summary>Whoever waits for the end hears of it even when there was no choice to make.</summary>
+    /// <summary>Ends the selection. Listeners are notified even if no selection was active.</summary>
     public static void RemoveMode(GameContext context)
     {
         if (!context.hasCustomerSelectionMode)
@@ -37,13 +37,13 @@ public static partial class CustomerSelectionUtils
         && context is { hasCustomerSelectionMode: true, customerSelectionMode.effects.Length: > 0 }
         && CustomerUtils.IsInActiveState(party);
 
-    /// <returns>None in the place of each party that the boost is not for.</returns>
+    /// <returns>Null in place of each party that cannot receive the boost.</returns>
     public static GameEntity?[] FilterPartiesByBoost(GameContext context, GameEntity?[] parties) =>
         context is { hasCustomerSelectionMode: true, customerSelectionMode.effects.Length: > 0 }
             ? Array.ConvertAll(parties, party => AnyEffectApplicable(context, party) ? party : null)
             : parties;
 
-    /// <summary>What the player taps to choose the party.</summary>
+    /// <summary>Adds the tappable area for selecting the party.</summary>
     public static SceneObject? AddCollider(GameEntity? party, GameContext context, int sourceId)
     {
         if (party is null)
@@ -73,7 +73,7 @@ public static partial class CustomerSelectionUtils
         }
     }
 
-    /// <returns>How many parties can be chosen.</returns>
+    /// <returns>Number of selectable parties.</returns>
     public static int AddColliders(GameEntity?[] parties, GameContext context, int sourceId, bool showOverlay)
     {
         EntityGameObjectUtils.SetActive(context.customerSelectionOverlayEntity, showOverlay);

@@ -2,18 +2,18 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>Counts the parties that have come, and shows how many are still to be seated.</summary>
+/// <summary>Counts the parties that have arrived, and shows how many are still to be seated.</summary>
 public sealed class CustomerCounterSystem(Contexts contexts)
     : ObservableReactiveSystem<GameEntity>(contexts.game), IInitializeSystem, ITearDownSystem
 {
-    /// <summary>In a shorter level nobody needs to be told that the last one has come.</summary>
-    private const int FewestPartiesForLastCall = 5;
+    /// <summary>Minimum number of parties in a level for announcing the last one.</summary>
+    private const int MinPartiesForLastCall = 5;
 
     private readonly GameContext m_Context = contexts.game;
     private readonly HashSet<int> m_CustomerEntityIds = [];
     private readonly HashSet<int> m_ArrivedCustomerEntityIds = [];
 
-    /// <summary>Those that got a seat or gave up.</summary>
+    /// <summary>Parties that were seated or have left.</summary>
     private readonly HashSet<int> m_SettledCustomerEntityIds = [];
 
     private readonly Group<GameEntity> m_LevelTimerStartedGroup = contexts.game.GetGroup(GameMatcher.LevelTimerStarted);
@@ -77,7 +77,7 @@ public sealed class CustomerCounterSystem(Contexts contexts)
         if (arrived == 1 && m_TappableCustomerStationGroup.Count > 0)
             HelperUtils.AddSpeechBubble(m_Context, "HelperFirstCustomer");
         if (m_LevelTimerStartedGroup.Count > 0 || arrived != LevelStateUtils.NumParties
-            || arrived < FewestPartiesForLastCall)
+            || arrived < MinPartiesForLastCall)
             return;
         HelperUtils.AddSpeechBubble(m_Context, "HelperLastCustomer");
         if (LevelEndsByCustomers)

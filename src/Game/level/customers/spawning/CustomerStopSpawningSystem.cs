@@ -2,7 +2,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>Closes the door when the level is closed or ends.</summary>
+/// <summary>Stops new parties when the level is closed or ends.</summary>
 public sealed class CustomerStopSpawningSystem(Contexts contexts) : ObservableReactiveSystem<GameEntity>(contexts.game)
 {
     private readonly GameContext m_Context = contexts.game;

@@ -1,10 +1,10 @@
 namespace Marrowick.Game;
 
-/// <summary>Who comes in, and who no longer does.</summary>
+/// <summary>Arrival of parties.</summary>
 public static partial class CustomerUtils
 {
-    /// <summary>Makes a party of a signal whose time has come.</summary>
-    /// <returns>Null when the list has no such entry.</returns>
+    /// <summary>Creates the party of a spawn signal whose delay is over.</summary>
+    /// <returns>Null when the party list has no such entry.</returns>
     public static Party? WaitInLine(GameEntity signal)
     {
         var (partyIndex, instanceId) =
@@ -27,7 +27,7 @@ public static partial class CustomerUtils
     public static void StopSpawningCustomers(GameContext context) =>
         StopSpawningCustomers(context.GetGroup(GameMatcher.CustomerState).GetEntities(), context);
 
-    /// <summary>Parties that are announced but not yet there stay away too.</summary>
+    /// <summary>Stops new parties, including those announced but not yet there.</summary>
     public static void StopSpawningCustomers(GameEntity[] customers, GameContext context)
     {
         context.CreateEntity().isStopSpawningCustomers = true;

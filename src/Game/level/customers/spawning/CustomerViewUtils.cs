@@ -3,12 +3,12 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Gives a party that comes in its members, and puts it at the door.</summary>
+/// <summary>Creates the members of an arriving party and places them at the entrance.</summary>
 internal static class CustomerViewUtils
 {
     private const int FallbackCharacterId = 1;
 
-    /// <returns>False, and logged, when somebody cannot be shown.</returns>
+    /// <returns>False, with an error, when a member cannot be shown.</returns>
     public static bool TrySpawnCustomerPartyAndMembers(GameEntity customer, Party party, GameContext context)
     {
         var count = Math.Min(party.members.Length, AssetInBundle.kCustomerPartyNames.Length);
@@ -42,7 +42,7 @@ internal static class CustomerViewUtils
         view.Name = $"Customer_{customer.customerParty.partyIndex}";
         foreach (var tappable in view.FindAllBelow<TappableComponentView>())
         {
-            // A view out of the pool may still carry the name of its last party.
+            // A pooled view may still have the name of its last party.
             if (!tappable.SceneObject.Name.StartsWith($"{view.Name}_", StringComparison.Ordinal))
                 tappable.SceneObject.Name = $"{view.Name}_{tappable.SceneObject.Name}";
         }
@@ -94,7 +94,7 @@ internal static class CustomerViewUtils
         return selector.GetVenueAssetForCharacter(FallbackCharacterId);
     }
 
-    /// <summary>Abilities that are not named here are asked for where they act.</summary>
+    /// <summary>Adds flags for some abilities. All others are checked where they take effect.</summary>
     private static void AddAbilityToCustomerGroup(GameEntity customer, CharacterAbility ability)
     {
         var venueId = LevelSelectionController.Instance.GetSelectedVenueId();

@@ -4,18 +4,18 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>A door that swings open for each party that comes in.</summary>
+/// <summary>Door that opens for each arriving party.</summary>
 public sealed class EntranceDoorView : Component
 {
     public const string kSwingState = "swing";
 
-    /// <summary>Behind all who are in the room.</summary>
+    /// <summary>Behind everybody in the room.</summary>
     public const int kSortingOrder = -1;
 
     [Authored] internal Animator m_Animator = null!;
     [Authored] internal Vector3 m_Doorstep;
 
-    /// <summary>Whoever stands there is hidden by the shut door. None in a scene without one.</summary>
+    /// <summary>Position hidden by the closed door. Null in a scene without a door.</summary>
     public static Vector3? Doorstep => GameState.Of<Shared>().Doorstep;
 
     private static Group<GameEntity> Parties => Contexts.sharedInstance.game.GetGroup(GameMatcher.CustomerParty);

@@ -2,7 +2,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>The next party takes longer to come while no table is free.</summary>
+/// <summary>Increases the delay of the next party while no table is free.</summary>
 public sealed class FullHouseCustomerDelaySystem(Contexts contexts)
     : ObservableReactiveSystem<GameEntity>(contexts.game)
 {

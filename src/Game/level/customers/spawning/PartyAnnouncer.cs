@@ -2,7 +2,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>Announces the parties of a level one after the other, and begins anew when all have come.</summary>
+/// <summary>Announces the level's parties in order, starting again after the last one.</summary>
 public sealed class PartyAnnouncer(GameContext context)
 {
     private readonly Group<GameEntity> m_Customers = context.GetGroup(GameMatcher.CustomerState);
@@ -21,7 +21,7 @@ public sealed class PartyAnnouncer(GameContext context)
         Spawner.Initialize();
     }
 
-    /// <summary>Not while the last one has yet to come in.</summary>
+    /// <summary>Announces the next party, unless the previous one has not entered yet.</summary>
     public void TryAnnounce()
     {
         var count = CustomerPartyUtils.GetPartyCount();

@@ -2,7 +2,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>At a counter without a line, the next party is announced as soon as a place is free.</summary>
+/// <summary>Venues without a line: announces the next party as soon as a place at the counter is free.</summary>
 public sealed class ScheduleCustomerSpawnSystem(Contexts contexts)
     : ObservableReactiveSystem<GameEntity>(contexts.game), IInitializeSystem, ITearDownSystem
 {

@@ -2,7 +2,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>Lets a party in when its delay is over and there is room for it.</summary>
+/// <summary>Lets a party enter when its delay is over and there is room.</summary>
 public sealed class SpawnCustomerSystem(Contexts contexts) : ObservableReactiveSystem<GameEntity>(contexts.game)
 {
     private const float RetrySeconds = 0.015625f;
@@ -38,7 +38,9 @@ public sealed class SpawnCustomerSystem(Contexts contexts) : ObservableReactiveS
         }
     }
 
-    /// <summary>It counts as having come and gone, so that neither the line nor the level's end waits for it.</summary>
+    /// <summary>
+    /// Marks the party as having left, so that neither the line nor the end of the level waits for it.
+    /// </summary>
     private static void TurnAway(GameEntity customer)
     {
         customer.ReplaceCustomerState(CustomerState.Left);
@@ -60,7 +62,7 @@ public sealed class SpawnCustomerSystem(Contexts contexts) : ObservableReactiveS
                 $"Expected at least one member in party={party} members={DataUtils.ToString(party?.members)}");
             return false;
         }
-        // The list goes round, so another party that is still here may have come from the same entry.
+        // Copied, since the list repeats and another party may come from the same entry.
         customer.ReplaceRequestSequenceData(Array.ConvertAll(party.orders, order => order.DeepClone()));
         customer.ReplaceRequestSequenceStep(-1);
         customer.ReplacePathFollowSpeed(WalkingSpeed);

@@ -3,8 +3,7 @@ using Marrowick.Entities;
 namespace Marrowick.Game;
 
 /// <summary>
-/// Announces parties at the doors, one at a time. Each begins as a signal with a countdown, and is pending until it
-/// has come in.
+/// Announces parties one at a time. Each starts as a signal with a countdown, and is pending until it has entered.
 /// </summary>
 public sealed class Spawner(GameContext context)
 {
@@ -22,7 +21,7 @@ public sealed class Spawner(GameContext context)
 
     public int InitialDelayMilliseconds { get; set; }
 
-    /// <summary>So many parties come after the initial delay.</summary>
+    /// <summary>Number of parties that use the initial delay.</summary>
     public int InitialQueueDelayNumSpawnAttempts { get; set; }
 
     public bool IsEnabled { get; private set; }
@@ -45,7 +44,7 @@ public sealed class Spawner(GameContext context)
         IsEnabled = true;
     }
 
-    /// <summary>The level has more time. A party that is on its way still comes.</summary>
+    /// <summary>Continues after the level has been extended. A pending party still arrives.</summary>
     public void Resume()
     {
         var pending = m_PendingEntityId;
@@ -54,7 +53,7 @@ public sealed class Spawner(GameContext context)
             m_PendingEntityId = pending;
     }
 
-    /// <summary>The next level must not begin with the delay of the last party of this one.</summary>
+    /// <summary>Resets the delay, which would otherwise apply to the next level's first party.</summary>
     public void TearDown()
     {
         ClearPending();
@@ -74,12 +73,12 @@ public sealed class Spawner(GameContext context)
 
     public void ClearPending() => m_PendingEntityId = None;
 
-    /// <summary>It has been announced, and has not come in yet.</summary>
+    /// <summary>Returns whether the party is announced but has not entered yet.</summary>
     public bool IsPending(GameEntity? entity) =>
         entity is { isEnabled: true, hasSpawnCustomerPartyIndex: true } && entity.id.value == m_PendingEntityId
         && !(entity.hasView && entity.hasTransform);
 
-    /// <summary>A request to stop among them switches the spawner off.</summary>
+    /// <summary>Updates the state. The spawner is disabled if the entities include a stop request.</summary>
     public void TryDisableAndClearPending(List<GameEntity> entities)
     {
         IsEnabled &= !entities.Exists(static entity => entity is { isEnabled: true, isStopSpawningCustomers: true });
@@ -87,7 +86,9 @@ public sealed class Spawner(GameContext context)
             ClearPending();
     }
 
-    /// <summary>The pending party if it is among them. A request to stop among them switches the spawner off.</summary>
+    /// <summary>
+    /// Returns the pending party if it is among the entities. The spawner is disabled if they include a stop request.
+    /// </summary>
     public GameEntity? GetPending(List<GameEntity> entities)
     {
         GameEntity? pending = null;
@@ -101,7 +102,7 @@ public sealed class Spawner(GameContext context)
         return pending;
     }
 
-    /// <summary>Seconds.</summary>
+    /// <summary>Returns seconds.</summary>
     private float GetDelay()
     {
         m_NumSpawnAttempts++;

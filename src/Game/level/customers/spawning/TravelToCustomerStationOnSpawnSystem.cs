@@ -2,7 +2,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>Who has come in goes straight to a free place at the counter.</summary>
+/// <summary>Sends an arriving party directly to a free place at the counter.</summary>
 public sealed class TravelToCustomerStationOnSpawnSystem(Contexts contexts)
     : ObservableReactiveSystem<GameEntity>(contexts.game)
 {

@@ -2,17 +2,17 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Gives one colour to everything of a kind that it is shown, and remembers how each looked before.</summary>
+/// <summary>Applies one colour to all renderers of a type and can restore their original colours.</summary>
 public abstract class AReplacementColorFactory<T> where T : Component
 {
     private protected readonly DictionaryList<T, ColorReplacer> m_Replacers = new();
 
     public Colour ReplacementColor { private protected get; set; }
 
-    /// <summary>What is darker than the colour already is left alone.</summary>
+    /// <summary>Skips renderers that are already darker than the colour.</summary>
     public bool ExcludesDarker { private get; set; }
 
-    /// <returns>Whether anything is known of the renderer, and it was changed.</returns>
+    /// <returns>Whether the colour of the renderer has changed.</returns>
     public bool SetEnabled(bool enabled, T renderer) =>
         (enabled ? TryApply(renderer) : TryRevert(renderer)) is not null;
 
@@ -34,6 +34,6 @@ public abstract class AReplacementColorFactory<T> where T : Component
         return replacer;
     }
 
-    /// <summary>The one that the renderer has already, or a new one. None for what cannot be coloured.</summary>
+    /// <summary>Returns the renderer's existing replacer or a new one. Null if it cannot be coloured.</summary>
     protected abstract ColorReplacer? GetReplacer(T renderer);
 }

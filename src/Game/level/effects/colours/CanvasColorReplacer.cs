@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>What the element is coloured with by itself stays.</summary>
+/// <summary>Replaces the tint of a canvas element.</summary>
 public sealed class CanvasColorReplacer(CanvasElement element) : ColorReplacer(element.Tint)
 {
     private protected override void Set(Colour color)

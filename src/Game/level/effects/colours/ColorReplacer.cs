@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Gives a material another colour, and later its own again. It keeps its opacity.</summary>
+/// <summary>Replaces a material's colour, keeping its opacity, and can restore it.</summary>
 public class ColorReplacer
 {
     private readonly ShaderValue m_ColorId;
@@ -10,7 +10,7 @@ public class ColorReplacer
     public ColorReplacer(Material material, ShaderValue colorId) : this(material.GetColour(colorId)) =>
         (Material, m_ColorId) = (material, colorId);
 
-    /// <summary>For what is coloured without a material.</summary>
+    /// <summary>Creates a replacer for renderers that are coloured without a material.</summary>
     private protected ColorReplacer(Colour originalColor) => OriginalColor = originalColor;
 
     public Colour OriginalColor { get; }

@@ -2,17 +2,19 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Colours what stands in the world.</summary>
+/// <summary>Recolours renderers in the world.</summary>
 public sealed class ReplacementColorFactory : AReplacementColorFactory<Renderer>
 {
     private static readonly ShaderValue s_TintColor = "_TintColor";
 
     private readonly List<ShaderColorReplacer> m_ShaderColorReplacers = [];
 
-    /// <summary>For materials without a colour. None: they stay as they are.</summary>
+    /// <summary>Used for materials without a colour. Null to leave those unchanged.</summary>
     public Shader? ReplacementShader { private get; set; }
 
-    /// <summary>Once in a frame, after all that could have coloured something else.</summary>
+    /// <summary>
+    /// Applies the colours again, since animations may have changed them. Call once per frame, after all animations.
+    /// </summary>
     public void Reapply()
     {
         foreach (var replacer in m_ShaderColorReplacers)
@@ -52,7 +54,7 @@ public sealed class ReplacementColorFactory : AReplacementColorFactory<Renderer>
             case SkeletonRenderer figure:
                 figure.Initialise(overwrite: false);
                 return figure.Skeleton is null ? null : new SkeletonColorReplacer(figure);
-            // They show nothing by themselves.
+            // These do not draw anything themselves.
             case Canvas or SortingGroup or SkeletonFrontRenderer:
                 return null;
         }

@@ -2,15 +2,17 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Gives all that is seen of some objects one colour, and later its own again. Each keeps its opacity.</summary>
+/// <summary>
+/// Applies one colour to everything below certain objects, keeping their opacity, and can restore their own colours.
+/// </summary>
 public sealed class ReplacementShaderView
 {
     [Authored] internal Colour m_ReplacementColor = Colour.White;
 
-    /// <summary>What is darker than the colour already is left alone.</summary>
+    /// <summary>Skips renderers that are already darker than the colour.</summary>
     [Authored] internal bool m_ExcludesDarker = true;
 
-    /// <summary>For materials that have no colour.</summary>
+    /// <summary>Used for materials without a colour.</summary>
     [Authored] internal Shader? m_Replacement;
     [Authored] internal Transform[] m_AlwaysIncludedRoots = [];
     [Authored] internal Transform[] m_AlwaysExcludedRoots = [];
@@ -47,10 +49,12 @@ public sealed class ReplacementShaderView
             Switch(enabled, root, excludedRoots);
     }
 
-    /// <summary>What the last request has excluded stays so.</summary>
+    /// <summary>Switches the colours, with the same exclusions as in the last request.</summary>
     public void SetEnabled(bool enabled, Transform root) => Switch(enabled, root, m_CurrentExcludedRoots);
 
-    /// <summary>Once in a frame, after all that could have coloured something else.</summary>
+    /// <summary>
+    /// Applies the colours again, since animations may have changed them. Call once per frame, after all animations.
+    /// </summary>
     public void Reapply() => m_Factory.Reapply();
 
     private void Switch(bool enabled, Transform root, Transform[]? excludedRoots)

@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Draws with another shader what has no colour of its own to replace.</summary>
+/// <summary>Recolours a material without a colour property by replacing its shader.</summary>
 public sealed class ShaderColorReplacer : ColorReplacer
 {
     private readonly Renderer m_Renderer;
@@ -20,7 +20,7 @@ public sealed class ShaderColorReplacer : ColorReplacer
         if (Material == null)
             return;
         Material.Shader = m_ReplacementShader;
-        // There was no colour whose opacity could be kept.
+        // There was no original colour whose opacity could be kept.
         Set(color);
     }
 
@@ -30,7 +30,7 @@ public sealed class ShaderColorReplacer : ColorReplacer
             Material.Shader = m_OriginalShader;
     }
 
-    /// <summary>The renderer may have got another material, or its material another shader.</summary>
+    /// <summary>Applies the colour again if the renderer's material or its shader has changed.</summary>
     public void Reapply(Colour color)
     {
         if (m_Renderer == null || m_Renderer.Material is var shown && shown != null && shown.Shader == m_ReplacementShader)

@@ -4,7 +4,7 @@ namespace Marrowick.Game;
 
 public sealed class SpriteColorReplacer(SpriteRenderer sprite) : ColorReplacer(sprite.Colour)
 {
-    /// <summary>Null as long as the sprite has its own colour.</summary>
+    /// <summary>Null while the sprite has its own colour.</summary>
     private Colour? m_Applied;
 
     public override void Apply(Colour color)
@@ -19,7 +19,7 @@ public sealed class SpriteColorReplacer(SpriteRenderer sprite) : ColorReplacer(s
         m_Applied = null;
     }
 
-    /// <summary>Clips keep writing the colours of sprites.</summary>
+    /// <summary>Applies the colour again, since animation clips may overwrite it.</summary>
     public void Reapply()
     {
         if (m_Applied is { } color)

@@ -2,13 +2,13 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Does something whenever the animations of a figure call out an event.</summary>
+/// <summary>Reacts to an event in a figure's animations.</summary>
 public abstract class AOnSpineEvent : Component
 {
     [Authored] internal SkeletonAnimation? m_ObservedSkeleton;
     [Authored] internal string m_ObservedEventName = "";
 
-    /// <summary>None when the figure knows no such event.</summary>
+    /// <summary>Null when the figure does not have the event.</summary>
     private SkeletonEvent? m_ObservedData;
 
     protected abstract void OnEvent();

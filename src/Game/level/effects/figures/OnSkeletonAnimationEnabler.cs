@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Lets a component work only while a figure plays one of some animations.</summary>
+/// <summary>Enables a component only while a figure plays certain animations.</summary>
 public sealed class OnSkeletonAnimationEnabler : Component
 {
     [Authored] internal Component? m_EnabledTarget;

@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Switches objects on.</summary>
+/// <summary>Activates objects.</summary>
 public sealed class OnSpineEventActivator : AOnSpineEvent
 {
     [Authored] internal SceneObject?[] m_ObjectsToActivate = [];

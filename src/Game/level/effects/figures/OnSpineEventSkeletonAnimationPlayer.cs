@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Lets another figure answer with an animation.</summary>
+/// <summary>Plays an animation on another figure.</summary>
 public sealed class OnSpineEventSkeletonAnimationPlayer : AOnSpineEvent
 {
     [Authored] internal SkeletonAnimation? m_ReactingSkeleton;

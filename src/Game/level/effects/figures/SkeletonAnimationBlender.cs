@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Lays an animation over whatever a figure does.</summary>
+/// <summary>Plays an additional animation on top of a figure's current one.</summary>
 public sealed class SkeletonAnimationBlender : Component
 {
     [Authored] internal SkeletonAnimation? m_Skeleton;

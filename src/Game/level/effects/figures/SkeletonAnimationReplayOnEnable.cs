@@ -2,10 +2,10 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Begins the sequence of a figure anew whenever it is switched on.</summary>
+/// <summary>Restarts a figure's sequence whenever it is enabled.</summary>
 public sealed class SkeletonAnimationReplayOnEnable : Component
 {
-    /// <summary>None: the one on the same object.</summary>
+    /// <summary>Null for the figure on the same object.</summary>
     [Authored] internal SkeletonAnimation? m_SkeletonAnimation;
 
     protected override void Enabled()

@@ -2,12 +2,12 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Colours one figure; others with the same pictures stay as they are.</summary>
+/// <summary>Tints one figure without affecting others that share its textures.</summary>
 public sealed class SkeletonMaterialTinter : Component
 {
     private const string kTintShader = "Skeleton/Tint";
 
-    /// <summary>None: the one on the same object.</summary>
+    /// <summary>Null for the figure on the same object.</summary>
     [Authored] internal SkeletonAnimation? m_Skeleton;
     [Authored] internal Colour m_TintColor = new(0.5f, 0.5f, 0.5f);
 

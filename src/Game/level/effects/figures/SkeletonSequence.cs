@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>What one figure plays, one animation after the other.</summary>
+/// <summary>Animations that one figure plays in order.</summary>
 public struct SkeletonSequence
 {
     public SkeletonAnimation? skeleton;

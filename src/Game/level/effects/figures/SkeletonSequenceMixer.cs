@@ -2,14 +2,14 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Plays a sequence in a given time: one of its animations takes as long as the others leave.</summary>
+/// <summary>Plays a sequence in a given time by stretching one of its animations.</summary>
 public sealed class SkeletonSequenceMixer : Component
 {
     [Authored] internal SkeletonAnimation? m_Skeleton;
     [Authored] internal string[] m_AnimationSequence = [];
     [Authored] internal float m_SequenceDuration;
 
-    /// <summary>The place of the animation that is stretched; −1 for none.</summary>
+    /// <summary>Index of the stretched animation; −1 for none.</summary>
     [Authored] internal int m_StretchDurationIndex = -1;
 
     /// <summary>Seconds.</summary>
@@ -36,7 +36,7 @@ public sealed class SkeletonSequenceMixer : Component
             var own = SkeletonUtils.GetAnimationDuration(m_Skeleton, name);
             SkeletonUtils.SetAnimationDuration(m_Skeleton, name, m_SequenceDuration - total + own);
         }
-        // The whole of it is the way from the one before it.
+        // Blend from the previous animation over its whole duration.
         var stretched = SkeletonUtils.GetAnimationDuration(m_Skeleton, name);
         SkeletonUtils.SetMixToDuration(m_Skeleton, m_AnimationSequence, m_StretchDurationIndex, stretched);
     }

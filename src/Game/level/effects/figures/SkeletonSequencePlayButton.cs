@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Starts several figures with one tap, once for each time that it is switched on.</summary>
+/// <summary>Starts the sequences of several figures with one tap, once each time it is enabled.</summary>
 public sealed class SkeletonSequencePlayButton : Component
 {
     [Authored] internal Button? m_PlayButton;

@@ -3,7 +3,7 @@ using Marrowick.Engine;
 namespace Marrowick.Game;
 
 /// <summary>
-/// Shows what its entity is told to do, stretched to the time that this takes. In between it idles and fidgets.
+/// Shows the animation of an entity's state, stretched to the state's duration. Idles and fidgets in between.
 /// </summary>
 public sealed class SpineDispatcher : Component, IAnimationStateListener, IAnimationSkinStateListener
 {
@@ -31,14 +31,14 @@ public sealed class SpineDispatcher : Component, IAnimationStateListener, IAnima
     public static Dictionary<string, float> GetStateDurations(IEnumerable<SkeletonClip> animations) =>
         animations.ToDictionary(static animation => animation.Name, static animation => animation.Duration);
 
-    /// <returns>None for a state that is not known.</returns>
+    /// <returns>Returns null for an unknown state.</returns>
     public static AnimationSequence? GetAnimationNames(AnimationSequence[] sequences, string state, int stateId) =>
         Array.Find(sequences, sequence => sequence.stateId == stateId || sequence.stateName == state);
 
     public static string? GetAnimationSkinName(AnimationSkin[] skins, string skinName, int skinId) =>
         Array.Find(skins, skin => skin.skinId == skinId || skin.skinName == skinName)?.skinName;
 
-    /// <param name="duration">Below 0 it takes as long as its animations.</param>
+    /// <param name="duration">Seconds; negative for the animations' own duration.</param>
     public void OnAnimationState(GameEntity entity, string state, int stateId, float duration)
     {
         if (GetAnimationNames(m_Sequences, state, stateId) is not { } sequence)
@@ -66,7 +66,7 @@ public sealed class SpineDispatcher : Component, IAnimationStateListener, IAnima
             return;
         Play(m_IdleAnimationName, loop: true);
         m_IsIdle = true;
-        // It is only seen, and must not change the chance of the level.
+        // Visual only, so it must not use the level's random numbers.
         m_IdleTimeUntilFidget = AudioUtils.Chance.Range(kFidgetDelayMin, kFidgetDelayMax);
     }
 
@@ -152,7 +152,7 @@ public sealed class SpineDispatcher : Component, IAnimationStateListener, IAnima
         public string stateName = "";
         public int stateId;
 
-        /// <summary>The animation that goes on while there is time; −1 for none.</summary>
+        /// <summary>Animation repeated for the remaining time; −1 for none.</summary>
         public int loopingIndex = -1;
 
         public string[] animationNames = [];

@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Ends its object when nothing is left of the particles on it and below.</summary>
+/// <summary>Destroys its object when all particles on it and its descendants have ended.</summary>
 public sealed class DestroyWhenParticleSystemDone : Component
 {
     private List<ParticleEmitter> m_ParticleSystems = [];

@@ -2,12 +2,12 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>On a wide screen particles fly faster, so that they cross it in the same time.</summary>
+/// <summary>Increases the speed of particles on wide screens, so that they cross the screen in the same time.</summary>
 public sealed class HorizontalParticleSpeeder : Component
 {
     [Authored] internal ParticleEmitter? m_SpeedyParticle;
 
-    /// <summary>Width by height of the screen on which they fly as fast as they were made.</summary>
+    /// <summary>Aspect ratio at which the particles have their original speed.</summary>
     [Authored] internal float m_DesignAspectRatio = 4f / 3;
 
     protected override void Created()

@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Plays the state of a number, on an animator, on a figure or on both.</summary>
+/// <summary>Plays a state by index on an animator, a figure or both.</summary>
 public sealed class IndexedAnimator : Component
 {
     [Authored] internal Animator? m_Animator;
@@ -10,7 +10,7 @@ public sealed class IndexedAnimator : Component
     [Authored] internal string[] m_StateNames = [];
     private int m_PreviousIndex = -1;
 
-    /// <summary>Numbers beyond the list mean its ends. The one that was played last just goes on.</summary>
+    /// <summary>Plays the state. The index is clamped to the list; the last played state is not restarted.</summary>
     public void Play(int index)
     {
         index = MathUtils.Clamp(index, 0, m_StateNames.Length - 1);

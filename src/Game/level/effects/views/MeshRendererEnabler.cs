@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Shows a mesh only while it is switched on itself: for what can only switch this.</summary>
+/// <summary>Shows a mesh while this component is enabled, for callers that can only switch components.</summary>
 public sealed class MeshRendererEnabler : Component
 {
     [Authored] internal MeshRenderer? m_Renderer;

@@ -3,7 +3,9 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Shows things of the world in an image on a canvas. A camera of its own films them, far away from all else.</summary>
+/// <summary>
+/// Renders objects from the world into an image on a canvas, using a separate camera far away from everything else.
+/// </summary>
 public sealed class OffscreenRenderToTexture : Component
 {
     private const float CameraDistance = 5;
@@ -12,17 +14,16 @@ public sealed class OffscreenRenderToTexture : Component
     /// <summary>Part of the screen in which the town shows a place.</summary>
     private static readonly Rect s_PlaceOnScreen = new(0.25f, 0.25f, 0.5f, 0.5f);
 
-    /// <summary>What is shown.</summary>
     [Authored] internal SceneObject? renderRoot;
     [Authored] internal RawImage? targetImage;
 
-    /// <summary>The things are made as large as the image allows.</summary>
+    /// <summary>Scales the objects to fill the image.</summary>
     [Authored] internal bool scaleToFit = true;
 
-    /// <summary>They stand in town, and are filmed there.</summary>
+    /// <summary>True for objects in town, which are rendered in place.</summary>
     [Authored] internal bool isMapItem;
 
-    /// <summary>The image does not move.</summary>
+    /// <summary>Renders a single frame, since the image does not change.</summary>
     [Authored] internal bool renderOnce = true;
 
     private Texture? m_RenderTexture;
@@ -32,15 +33,15 @@ public sealed class OffscreenRenderToTexture : Component
 
     public Camera? Camera { get; private set; }
 
-    /// <summary>Half of the height that the camera shows, in units of the canvas; −1 before it is known.</summary>
+    /// <summary>Half the visible height in canvas units; −1 until known.</summary>
     public float TargetCameraSize { get; private set; } = -1;
 
     private Vector2 ImageSize => targetImage == null ? Vector2.One : targetImage.Transform.Size;
 
-    /// <summary>On the screen a unit of a canvas is several pixels, and so are its things.</summary>
+    /// <summary>Pixels per canvas unit, by which the objects are scaled too.</summary>
     private float CanvasFactor => m_Canvas != null && m_Canvas.Mode != CanvasMode.World ? m_Canvas.ScaleFactor : 1;
 
-    /// <summary>Around the root and all that is to be seen below it.</summary>
+    /// <summary>Returns the bounds of everything visible below the root.</summary>
     public Box GetBounds()
     {
         if (renderRoot == null)
@@ -54,7 +55,7 @@ public sealed class OffscreenRenderToTexture : Component
         return bounds;
     }
 
-    /// <summary>Nothing happens as long as there is nothing to be seen.</summary>
+    /// <summary>Scales the objects to the image. Does nothing while there is nothing visible.</summary>
     public void ScaleToFit()
     {
         if (renderRoot == null || FindFittingScale() is not { } scale)
@@ -63,7 +64,7 @@ public sealed class OffscreenRenderToTexture : Component
         m_RenderRootScaled = true;
     }
 
-    /// <summary>Shows the places in town that lie below the root.</summary>
+    /// <summary>Moves the camera to the places in town below the root.</summary>
     public void RepositionOverRenderRoot()
     {
         const float rise = 2;
@@ -86,7 +87,7 @@ public sealed class OffscreenRenderToTexture : Component
             CameraTransparencySort.Apply(Camera, TransparencySortMode.CustomAxis);
     }
 
-    /// <summary>What the image shows now. It belongs to the caller.</summary>
+    /// <summary>Returns a copy of the current image, owned by the caller.</summary>
     public Texture? GetTexture2D() => m_RenderTexture == null ? null : m_RenderTexture.Copy();
 
     public void CreateCamera(Vector2 targetImageSize, Texture renderTexture)
@@ -115,7 +116,7 @@ public sealed class OffscreenRenderToTexture : Component
             Transform.Position = new Vector3(places.xOffset, 0, 0);
     }
 
-    /// <summary>The things are there by now.</summary>
+    /// <summary>Starts rendering. Created would be too early, since the objects may not exist yet.</summary>
     protected override void Started()
     {
         if (scaleToFit)
@@ -180,7 +181,7 @@ public sealed class OffscreenRenderToTexture : Component
 
     private sealed class Places
     {
-        /// <summary>Of the latest.</summary>
+        /// <summary>Position of the most recent camera.</summary>
         public int xOffset = 10000;
     }
 }

@@ -3,7 +3,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Swings its object to and fro, on each axis that is asked for.</summary>
+/// <summary>Rotates its object back and forth on the selected axes.</summary>
 public sealed class PingPongRotation : Component
 {
     [Authored] internal AxisConfig xAxisConfig = new();
@@ -38,7 +38,7 @@ public sealed class PingPongRotation : Component
         public float minAngle;
         public float maxAngle = 90;
 
-        /// <summary>Ways a second, from one end to the other.</summary>
+        /// <summary>Swings per second, from one end to the other.</summary>
         public float speed = 1;
     }
 }

@@ -3,14 +3,14 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Keeps a sprite as large as a box allows, with its middle in the middle of the object above it.</summary>
+/// <summary>Scales a sprite to fit a box and centres it on the parent object.</summary>
 public sealed class SimpleSpriteFitter : Component
 {
-    /// <summary>Of the box, in the space of the object above.</summary>
+    /// <summary>Size of the box in the parent's space.</summary>
     [Authored] internal Vector2 m_LocalSize = Vector2.One;
     [Authored] internal SpriteRenderer? m_RendererToFit;
 
-    /// <summary>What is placed and scaled. None: the object of the renderer.</summary>
+    /// <summary>Object to position and scale; null for the renderer's object.</summary>
     [Authored] internal SceneObject? m_SpriteTransform;
 
     protected override void LateFrame()

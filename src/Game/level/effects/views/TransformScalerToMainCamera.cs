@@ -3,12 +3,12 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Keeps things as large on the screen as they were made, however much the main camera shows.</summary>
+/// <summary>Keeps the screen size of objects constant when the main camera zooms.</summary>
 public sealed class TransformScalerToMainCamera : Component
 {
     [Authored] internal SceneObject?[] m_RootsToScale = [];
 
-    /// <summary>Half of the height that the camera showed when they were made.</summary>
+    /// <summary>Half the visible height at the objects' original size.</summary>
     [Authored] internal float m_BaseOrthoSize = 3.75f;
 
     protected override void Started()

@@ -2,15 +2,15 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Lets the bands run that some materials show across the screen.</summary>
+/// <summary>Animates the bands that some materials show across the screen.</summary>
 public sealed class VerticalScreenShader : Component
 {
     private static readonly ShaderValue s_GlobalMaskVerticalOffsetProperty = "_GlobalMaskVerticalOffset";
 
-    /// <summary>Bands a second, upwards.</summary>
+    /// <summary>Bands per second, upwards.</summary>
     [Authored] internal float m_GlobalMaskVerticalSpeed;
 
-    /// <summary>Holds all of them, or lets them go on.</summary>
+    /// <summary>Pauses or resumes all bands.</summary>
     public static Action<bool> SetPausedAction { get; } = static paused => GameState.Of<Pause>().IsOn = paused;
 
     public float GlobalMaskVerticalSpeed

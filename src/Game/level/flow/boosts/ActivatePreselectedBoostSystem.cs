@@ -4,8 +4,8 @@ using Marrowick.Entities;
 namespace Marrowick.Game;
 
 /// <summary>
-/// Gives the boosts that the player has taken along to all whom they help. They are shown before the level starts; a
-/// level without any starts when its overlay has gone.
+/// Applies the selected boosts to all affected entities. The boosts are presented before the level starts; without any,
+/// it starts after the start overlay.
 /// </summary>
 public sealed class ActivatePreselectedBoostSystem(Contexts contexts)
     : ObservableReactiveSystem<GameEntity>(contexts.game), IInitializeSystem, ITearDownSystem
@@ -26,7 +26,7 @@ public sealed class ActivatePreselectedBoostSystem(Contexts contexts)
     {
         m_Context.isAutoDeliverSupplies = false;
         LevelStartOverlayContainer.OnEnded -= StartLevel;
-        // Whatever shows the boosts starts the level itself.
+        // Otherwise the presentation of the boosts starts the level.
         if (!PlayerDataController.Instance.BoostConsumer.HasActiveItems() || !TryLoadBoostListeners())
             LevelStartOverlayContainer.OnEnded += StartLevel;
     }

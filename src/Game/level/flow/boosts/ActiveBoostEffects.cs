@@ -2,12 +2,14 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>Whether any boost of the level has an effect.</summary>
+/// <summary>Checks whether any boost in the level has a certain effect.</summary>
 public sealed class ActiveBoostEffects(GameContext context)
 {
     private readonly Group<GameEntity> m_Boosted = context.GetGroup(GameMatcher.ActiveBoosts);
 
-    /// <summary>What would do the player's work for him waits until he has learned it.</summary>
+    /// <summary>
+    /// Returns whether the effect is active. Effects that serve automatically are disabled during tutorials.
+    /// </summary>
     public bool IsEffectActive(BoostEffect.Type type) =>
         !(type is BoostEffect.Type.AutoMod or BoostEffect.Type.AutoServe && TutorialManager.Instance.InTutorialMode)
         && EntityBoostUtils.AnyEffectHasPositiveValueInSelectedVenue(m_Boosted.GetEntities(), type);

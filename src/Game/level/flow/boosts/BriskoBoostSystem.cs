@@ -2,14 +2,14 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>Fills the brisko meter with points, and begins and ends the mode.</summary>
+/// <summary>Collects points for the Brisko meter, and starts and ends Brisko mode.</summary>
 public sealed class BriskoBoostSystem(Contexts contexts)
     : ObservableReactiveSystem<GameEntity>(contexts.game), IInitializeSystem, ITearDownSystem
 {
     private const string Sounds = "event:/sfx/general_gameplay/";
     private const float CheatSeconds = 600;
 
-    /// <summary>Points are sums of fractions.</summary>
+    /// <summary>Tolerance for rounding errors in the sum of points.</summary>
     private const float Tolerance = 0.001f;
 
     private static readonly string[] s_PointsIncrease = ["frenzy_burst", "frenzy_idle"];
@@ -55,7 +55,7 @@ public sealed class BriskoBoostSystem(Contexts contexts)
         if (meter is null || m_Context.hasLevelEndDelay)
         {
             DropPoints(entities);
-            // Who pays to go on finds the points again that he had collected.
+            // The points are kept when the player pays to continue the level.
             if (meter is not null && BriskoModeUtils.IsFrenzyEnabled)
                 Empty(meter);
             return;
@@ -80,7 +80,7 @@ public sealed class BriskoBoostSystem(Contexts contexts)
 
     private static float GetThreshold()
     {
-        // A venue that is only looked at has no configuration.
+        // There is no configuration when a venue is only previewed.
         if (StaticConfigController.Instance.Config?.constants is not { } constants)
             return 0;
         if (TotemBoostManager.Instance.GetIsTotemBoostActive(TotemBoostType.Frenzy))
@@ -107,7 +107,7 @@ public sealed class BriskoBoostSystem(Contexts contexts)
 
     private static void PlaySound(string name) => AudioManager.Instance.PlaySound(Sounds + name);
 
-    /// <returns>Whether that was enough.</returns>
+    /// <returns>Whether the meter is full.</returns>
     private bool Collect(GameEntity meter, float points)
     {
         m_TotalBriskoPoints += points;
@@ -155,7 +155,7 @@ public sealed class BriskoBoostSystem(Contexts contexts)
         return true;
     }
 
-    /// <summary>Ends the mode if it runs. What was made faster stays so.</summary>
+    /// <summary>Empties the meter and ends Brisko mode. Countdowns that were shortened stay so.</summary>
     private void Empty(GameEntity meter)
     {
         m_TotalBriskoPoints = 0;

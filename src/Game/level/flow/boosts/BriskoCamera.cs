@@ -3,12 +3,12 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>The venue comes a little closer and trembles when brisko mode begins.</summary>
+/// <summary>Zooms in slightly and shakes the camera when Brisko mode begins.</summary>
 internal static class BriskoCamera
 {
     private const float ZoomSeconds = 0.5f;
 
-    /// <summary>Of what is seen otherwise.</summary>
+    /// <summary>Zoom relative to the usual view.</summary>
     private const float Zoom = 3.7f / 3.75f;
 
     private static readonly ShakeForm s_Shake = new(new Vector3(0.1f, 0.1f, 0), Swings: 15);

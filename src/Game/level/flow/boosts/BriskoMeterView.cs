@@ -3,7 +3,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>How full the brisko meter looks. Any of its parts may be missing.</summary>
+/// <summary>Display of the Brisko meter. Any of its parts may be missing.</summary>
 internal static class BriskoMeterView
 {
     private const float GlideSeconds = 0.25f;
@@ -13,7 +13,7 @@ internal static class BriskoMeterView
     private static readonly Colour s_Green = new(0, 1, 0, 1);
     private static readonly Colour s_Draining = new(1, 0, 1, 1);
 
-    /// <summary>From red over amber to green.</summary>
+    /// <summary>Fills the meter, whose colour changes from red through amber to green.</summary>
     public static void Fill(BriskoMeterComponent meter, float share)
     {
         share = Math.Clamp(share, 0, 1);

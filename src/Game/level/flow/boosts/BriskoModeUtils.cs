@@ -1,9 +1,9 @@
 namespace Marrowick.Game;
 
-/// <summary>In brisko mode everything goes faster. A factor of 0 or less changes nothing.</summary>
+/// <summary>Brisko mode, in which everything is faster. A factor of 0 or less changes nothing.</summary>
 public static class BriskoModeUtils
 {
-    /// <summary>Only <see cref="BriskoBoostSystem"/> changes it.</summary>
+    /// <summary>Changed only by <see cref="BriskoBoostSystem"/>.</summary>
     public static bool IsFrenzyEnabled
     {
         get => GameState.Of<Shared>().IsFrenzyEnabled;
@@ -12,7 +12,7 @@ public static class BriskoModeUtils
 
     public static bool IsFrenzyEnabledInCookingLevel() => IsFrenzyEnabled && CookingUtils.IsInCookingLevel();
 
-    /// <summary>The banner that tells of it.</summary>
+    /// <summary>Returns the banner that announces the mode.</summary>
     public static AssetPath GetBriskoModeActivatedPath() => CookingUtils.IsInCookingLevel()
         ? AssetInBundle.kBriskoModeActivatedCookingPath
         : AssetInBundle.kBriskoModeActivatedPath;
@@ -29,7 +29,7 @@ public static class BriskoModeUtils
         ? constants.cookingFrenzyBoostTimerSpeedMultiplier
         : constants.frenzyBoostTimerSpeedMultiplier;
 
-    /// <summary>A time, or a speed, as the mode changes it.</summary>
+    /// <summary>Returns a duration or speed adjusted to the mode.</summary>
     public static float ApplyMultiplier(float value, bool isSpeedMultiply)
     {
         if (value <= 0 || !IsFrenzyEnabled || TutorialManager.Instance.InTutorialMode
@@ -42,12 +42,12 @@ public static class BriskoModeUtils
     public static void AdjustTimeRemaining(GameEntity timer)
     {
         timer.ReplaceTimeRemaining(ApplyMultiplier(timer.timeRemaining.time, isSpeedMultiply: false));
-        // In place: a new countdown would begin from the start.
+        // Changed in place, since a new countdown would restart.
         if (timer.hasCountdown)
             timer.countdown.totalTime = ApplyMultiplier(timer.countdown.totalTime, isSpeedMultiply: false);
     }
 
-    /// <summary>Once. They are not stretched again when the mode ends.</summary>
+    /// <summary>Shortens running countdowns once. They are not extended when the mode ends.</summary>
     public static void ApplyMultiplierToActiveTimers(IEnumerable<GameEntity> entities)
     {
         foreach (var entity in entities)

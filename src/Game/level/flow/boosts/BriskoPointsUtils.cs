@@ -1,9 +1,9 @@
 namespace Marrowick.Game;
 
-/// <summary>Good service fills the brisko meter.</summary>
+/// <summary>Points for the Brisko meter, earned by good service.</summary>
 public static class BriskoPointsUtils
 {
-    /// <summary>They fly to the meter as a spark, and count when that lands.</summary>
+    /// <summary>Adds points, which fly to the meter and count when they arrive.</summary>
     public static void Add(GameEntity? entity, float amount, GameContext context)
     {
         if (entity is null || !CanEarn() || BriskoModeUtils.IsFrenzyEnabled
@@ -23,7 +23,7 @@ public static class BriskoPointsUtils
         }
     }
 
-    /// <summary>The first of the guests earns them.</summary>
+    /// <summary>Adds points to the first guest.</summary>
     public static void AddPointsForOrderInCookingLevel(
         bool allRequestsFulfilled, List<GameEntity> customers, GameContext context)
     {
@@ -42,7 +42,7 @@ public static class BriskoPointsUtils
         ? constants.cookingFrenzyPointsFastService
         : constants.frenzyPointsFastService;
 
-    /// <summary>Whether the meter is open to the player, and no tutorial holds it.</summary>
+    /// <summary>Returns whether the meter is unlocked and not blocked by a tutorial.</summary>
     internal static bool CanEarn() =>
         !(TutorialVariables.TryGetOverride(TutorialState.DisableFrenzyBoost, out bool isDisabled) && isDisabled)
         && FeatureUnlockManager.Instance.GetIsFeatureUnlocked(FeatureUnlockType.FrenzyMeter);

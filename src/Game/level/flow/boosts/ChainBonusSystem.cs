@@ -3,16 +3,16 @@ using Marrowick.Entities;
 namespace Marrowick.Game;
 
 /// <summary>
-/// Counts how often the heroine does the same in a row. Anything else, a pause and a lost guest begin anew.
+/// Counts identical actions in a row (chains). A different action, a pause or a lost guest resets the count.
 /// </summary>
 public sealed class ChainBonusSystem(Contexts contexts) : ObservableReactiveSystem<GameEntity>(contexts.game)
 {
     private const string Asset = "ChainBonusAnim";
 
-    /// <summary>Longer chains look and sound like this one.</summary>
+    /// <summary>Chain length beyond which the effects no longer change.</summary>
     private const int LongestShown = 10;
 
-    /// <summary>The helper has something to say about longer ones.</summary>
+    /// <summary>Chain length above which the helper comments.</summary>
     private const int UsualLength = 3;
 
     private readonly GameContext m_Context = contexts.game;
@@ -89,7 +89,7 @@ public sealed class ChainBonusSystem(Contexts contexts) : ObservableReactiveSyst
         avatar.ReplaceChainable(next, 1);
     }
 
-    /// <summary>On the HUD, and where it happened. Nothing new is shown of a chain beyond the longest.</summary>
+    /// <summary>Shows the length on the HUD and at the guest. Nothing is shown beyond the longest chain.</summary>
     private void Show(int length, GameEntity? customer)
     {
         if (length is <= 1 or > LongestShown)

@@ -2,7 +2,9 @@ namespace Marrowick.Game;
 
 public static class ChainBonusUtils
 {
-    /// <summary>Deeds of one kind in a row earn brisko points; <see cref="ChainBonusSystem"/> counts them.</summary>
+    /// <summary>
+    /// Records an action. Identical actions in a row earn Brisko points, which <see cref="ChainBonusSystem"/> counts.
+    /// </summary>
     public static void Add(GameContext context, ChainBonusState state, GameEntity? customer) =>
         context.CreateEntity().AddChainBonus(state, customer);
 }

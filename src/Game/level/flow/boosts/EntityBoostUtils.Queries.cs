@@ -2,8 +2,8 @@ namespace Marrowick.Game;
 
 public static partial class EntityBoostUtils
 {
-    /// <summary>Only a boost with one of these effects.</summary>
-    /// <returns>Whether that is new to any of them.</returns>
+    /// <summary>Adds the boost to all recipients if it has one of the given effects.</summary>
+    /// <returns>Whether it was new to any of them.</returns>
     public static bool TryAddActiveBoost(
         Boost boost, IReadOnlyCollection<GameEntity> recipients, IEnumerable<BoostEffect.Type> applicableTypes)
     {
@@ -15,7 +15,7 @@ public static partial class EntityBoostUtils
         return isNew;
     }
 
-    /// <summary>In whatever venue.</summary>
+    /// <summary>Returns whether the entity has the effect in any venue.</summary>
     public static bool HasEffect(GameEntity? entity, BoostEffect.Type type) =>
         entity is { hasActiveBoosts: true } && Boost.HasEffect(entity.activeBoosts.active, type);
 
@@ -28,18 +28,18 @@ public static partial class EntityBoostUtils
         IEnumerable<GameEntity> entities, BoostEffect.Type type) =>
         AnyEffectHasPositiveValue(entities, type, LevelSelectionController.Instance.GetSelectedVenueId(0));
 
-    /// <summary>The one that its button sells.</summary>
+    /// <summary>Returns the boost that the button sells.</summary>
     public static Boost? GetBoost(GameEntity? source) =>
         source is { hasItemQuantity: true } ? UseBoostSystem.GetBoostFromItem(source) : null;
 
-    /// <param name="maxInapplicableValue">The effect must have more than that.</param>
+    /// <param name="maxInapplicableValue">The effect's value must be greater than this.</param>
     public static bool AppliesEffect(
         GameEntity boostEntity, int venueId, BoostEffect.Type type, int maxInapplicableValue) =>
         GetBoost(boostEntity)?.GetEffect(type, venueId) is { } effect
         && effect.GetValue(venueId) > maxInapplicableValue;
 
-    /// <summary>Uses up one.</summary>
-    /// <returns>What it does here; nothing is used up when that is nothing.</returns>
+    /// <summary>Uses up one boost.</summary>
+    /// <returns>Effects in this venue; null if there are none, in which case the boost is not used up.</returns>
     public static List<BoostEffect>? ConsumeBoost(
         GameEntity? source, int venueId, LevelPackageConsumer<Boost> consumer)
     {

@@ -1,9 +1,9 @@
 namespace Marrowick.Game;
 
-/// <summary>The boosts that act on an entity. Whenever their list changes, the component is replaced.</summary>
+/// <summary>Active boosts of an entity. The component is replaced whenever the list changes.</summary>
 public static partial class EntityBoostUtils
 {
-    /// <returns>Whether that is new.</returns>
+    /// <returns>Whether the boost was new.</returns>
     public static bool TryAddActiveBoost(GameEntity? entity, Boost boost)
     {
         var active = entity is { hasActiveBoosts: true } ? entity.activeBoosts.active : [];
@@ -14,7 +14,7 @@ public static partial class EntityBoostUtils
         return true;
     }
 
-    /// <returns>Whether it was there.</returns>
+    /// <returns>Whether the boost was active.</returns>
     public static bool TryRemoveActiveBoost(GameEntity? entity, Boost boost)
     {
         if (entity is not { hasActiveBoosts: true })
@@ -32,7 +32,7 @@ public static partial class EntityBoostUtils
         return true;
     }
 
-    /// <summary>In the selected venue.</summary>
+    /// <summary>Returns the value that differs most from the centre, for the selected venue.</summary>
     public static int GetExtremeValue(IEnumerable<Boost>? boosts, BoostEffect.Type effectType, int centerValue) =>
         Boost.GetExtremeValue(
             boosts, effectType, Math.Max(LevelSelectionController.Instance.GetSelectedVenueId(), 0), centerValue);

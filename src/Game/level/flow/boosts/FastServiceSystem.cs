@@ -3,7 +3,8 @@ using Marrowick.Entities;
 namespace Marrowick.Game;
 
 /// <summary>
-/// Who is attended to before his fast-service timer has run out brings a bonus. To pause forfeits those that run.
+/// Grants a bonus for attending to a guest before the fast-service timer runs out. Pausing the game cancels running
+/// timers.
 /// </summary>
 public sealed class FastServiceSystem(Contexts contexts) : ObservableReactiveSystem<GameEntity>(contexts.game)
 {

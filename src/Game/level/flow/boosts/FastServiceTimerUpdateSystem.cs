@@ -2,7 +2,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>The timer of a newcomer begins when the player can do something for him.</summary>
+/// <summary>Updates the fast-service timers. A timer starts once the player can do something for the guest.</summary>
 public sealed class FastServiceTimerUpdateSystem(Contexts contexts) : IExecuteSystem
 {
     private readonly Group<GameEntity> m_Timers = contexts.game.GetGroup(GameMatcher.FastServiceTimer);

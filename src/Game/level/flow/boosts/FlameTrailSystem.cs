@@ -4,12 +4,12 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>Who runs faster than usual leaves flames behind.</summary>
+/// <summary>Leaves a trail of flames behind characters who run faster than usual.</summary>
 public sealed class FlameTrailSystem : ObservableReactiveSystem<GameEntity>
 {
     private const float Distance = 0.35f;
     private const float Seconds = 0.2f;
-    private const float LeastStep = 0.0001f;
+    private const float MinStep = 0.0001f;
     private const string Sound = "event:/sfx/general_gameplay/pimsy_fast_flames";
 
     private static readonly string[] s_BreadcrumbAnimations = ["fire_1", "fire_2", "fire_3"];
@@ -21,14 +21,14 @@ public sealed class FlameTrailSystem : ObservableReactiveSystem<GameEntity>
         : base(contexts.game)
     {
         m_Context = contexts.game;
-        // Two kinds of venues have this system, but one of them is enough.
+        // Two types of venues have this system, but a single subscription is needed.
         EntityAssetPoolerUtils.OnSetupVenuePools -= PoolFlameTrails;
         EntityAssetPoolerUtils.OnSetupVenuePools += PoolFlameTrails;
     }
 
-    /// <param name="delta">The step of this frame.</param>
-    /// <param name="carried">How far the last flame lay behind at its start.</param>
-    /// <returns>How far it lies behind now.</returns>
+    /// <param name="delta">Movement in this frame.</param>
+    /// <param name="carried">Distance since the last flame at the start of the frame.</param>
+    /// <returns>Distance since the last flame at the end of the frame.</returns>
     internal float TryInterpolateBreadcrumbs(Vector2 delta, float carried, SceneObject? dropper, AssetPath asset)
     {
         var length = delta.Length();
@@ -48,7 +48,7 @@ public sealed class FlameTrailSystem : ObservableReactiveSystem<GameEntity>
 
     protected override bool Filter(GameEntity entity) =>
         entity is { hasFlameTrail: true, hasPath2DMotion: true }
-        && entity.path2DMotion.deltaPosition.LengthSquared() >= LeastStep && GameEntityLink.HasViewObject(entity);
+        && entity.path2DMotion.deltaPosition.LengthSquared() >= MinStep && GameEntityLink.HasViewObject(entity);
 
     protected override void Execute(List<GameEntity> entities)
     {

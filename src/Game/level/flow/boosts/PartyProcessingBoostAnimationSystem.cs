@@ -2,7 +2,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>Where guests are quick with what they eat, that is seen whenever some sit down.</summary>
+/// <summary>Plays an effect when guests sit down while a boost makes them eat faster.</summary>
 public sealed class PartyProcessingBoostAnimationSystem(Contexts contexts)
     : ObservableReactiveSystem<GameEntity>(contexts.game)
 {

@@ -2,7 +2,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>The heroine runs as fast as her boosts say. The strongest counts, for they do not add up.</summary>
+/// <summary>Sets the heroine's speed according to her boosts. Only the strongest one counts.</summary>
 public sealed class PathSpeedBoostSystem(Contexts contexts)
     : ObservableReactiveSystem<GameEntity>(contexts.game), IInitializeSystem, ITearDownSystem
 {
@@ -51,7 +51,7 @@ public sealed class PathSpeedBoostSystem(Contexts contexts)
         EntityAnimatorUtils.SetAnimationTimeScale(entity, Math.Clamp(speed, 0, Normal));
     }
 
-    /// <summary>As long as it ran, boosts did not count.</summary>
+    /// <summary>Updates the speed after a tutorial, during which boosts are ignored.</summary>
     private void OnTutorialFinished(GameEvent _)
     {
         if (!SceneManager.Instance.GameplayInProgress)

@@ -2,7 +2,9 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>Decides that a level is over, and says so once. Only quitting says it again.</summary>
+/// <summary>
+/// Base of systems that detect the end of a level. The end is announced once, and again only if the player quits.
+/// </summary>
 public abstract class ATryToEndLevelSystem(Contexts contexts)
     : ObservableReactiveSystem<GameEntity>(contexts.game), IInitializeSystem
 {
@@ -22,7 +24,7 @@ public abstract class ATryToEndLevelSystem(Contexts contexts)
         && contexts.game.customerCounter.value >= Math.Max(LevelStateUtils.NumParties, 1)
         && m_Customers.Count == 0;
 
-    /// <summary>The rule of this kind of venue.</summary>
+    /// <summary>End condition of this type of venue.</summary>
     protected abstract bool IsPlayOver { get; }
 
     private bool ShouldLevelEnd =>
@@ -30,7 +32,7 @@ public abstract class ATryToEndLevelSystem(Contexts contexts)
         && !(TutorialManager.Instance.InTutorialMode
             && TutorialState.GetStateVariableValue<bool>(TutorialState.IgnoreLevelEndConditions));
 
-    /// <summary>The level before may have been left in the middle, by a restart.</summary>
+    /// <summary>Resets the state, since a restart may have interrupted the previous level.</summary>
     public void Initialize() => HasLevelStarted = false;
 
     public void TryToEndLevel(bool forceQuit)

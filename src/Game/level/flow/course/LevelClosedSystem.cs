@@ -3,7 +3,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>Lets no more parties in when the time is up, or when all who were announced have come.</summary>
+/// <summary>Stops new parties when time is up or all announced parties have arrived.</summary>
 public sealed class LevelClosedSystem(Contexts contexts)
     : ObservableReactiveSystem<GameEntity>(contexts.game), IInitializeSystem, ITearDownSystem
 {

@@ -2,7 +2,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>Once in each level: the time is nearly up.</summary>
+/// <summary>Warns once per level that time is running out.</summary>
 public sealed class LevelEndWarningSystem(Contexts contexts)
     : ObservableReactiveSystem<GameEntity>(contexts.game), IInitializeSystem
 {

@@ -2,7 +2,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>Lets the things of the venue do what they have prepared for the end of a level.</summary>
+/// <summary>Plays the end-of-level animations of objects in the venue.</summary>
 public sealed class LevelOutroAnimationSystem(Contexts contexts) : ObservableReactiveSystem<GameEntity>(contexts.game)
 {
     private readonly Group<GameEntity> m_Actions = contexts.game.GetGroup(GameMatcher.LevelEndAction);

@@ -2,14 +2,14 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>Where a level stands between its start and its end.</summary>
+/// <summary>Phases of a level between its start and its end.</summary>
 public static class LevelStateUtils
 {
-    /// <summary>Something matches from the moment in which the end is decided.</summary>
+    /// <summary>Matches from the moment at which the end is decided.</summary>
     public static readonly IMatcher<GameEntity> EndedOrEnding =
         GameMatcher.AnyOf(GameMatcher.LevelEndDelay, GameMatcher.LevelEnded);
 
-    /// <summary>As the server has dealt them for this level.</summary>
+    /// <summary>Number of parties that the server has assigned to this level.</summary>
     public static int NumParties =>
         LevelConfigController.Instance.CurrentStartResponse?.GetPartiesFromResponse().Length ?? 0;
 }

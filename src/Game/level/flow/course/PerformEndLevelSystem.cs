@@ -2,7 +2,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>The last step inside the level, when the end delay has run out.</summary>
+/// <summary>Ends the level after the end delay.</summary>
 public sealed class PerformEndLevelSystem(Contexts contexts) : ObservableReactiveSystem<GameEntity>(contexts.game)
 {
     public static event Action OnLevelEnd
@@ -11,7 +11,6 @@ public sealed class PerformEndLevelSystem(Contexts contexts) : ObservableReactiv
         remove => GameState.Of<Listeners>().LevelEnd -= value;
     }
 
-    /// <summary>The player gives up the running level.</summary>
     public static void Quit() => Contexts.sharedInstance.game.CreateEntity().isLevelQuit = true;
 
     protected override Collector<GameEntity> GetTrigger(Context<GameEntity> context) =>

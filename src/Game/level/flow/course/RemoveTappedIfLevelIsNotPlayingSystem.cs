@@ -2,7 +2,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>Before the start and after the end, taps reach nobody.</summary>
+/// <summary>Discards taps before the start and after the end of a level.</summary>
 public sealed class RemoveTappedIfLevelIsNotPlayingSystem(Contexts contexts)
     : ObservableReactiveSystem<GameEntity>(contexts.game)
 {

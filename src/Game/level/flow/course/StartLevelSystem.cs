@@ -2,7 +2,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>Fits the HUD to the level, and starts its clock when play begins.</summary>
+/// <summary>Sets up the HUD for the level, and starts the clock when play begins.</summary>
 public sealed class StartLevelSystem(Contexts contexts)
     : ObservableReactiveSystem<GameEntity>(contexts.game), IInitializeSystem, ITearDownSystem
 {

@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>A kitchen goes by the level's own end condition alone.</summary>
+/// <summary>Cooking venues: the level ends by its own end condition only.</summary>
 public sealed class TryToEndLevelSystem_Cooking(Contexts contexts) : ATryToEndLevelSystem(contexts)
 {
     protected override bool IsPlayOver => LevelSelectionController.Instance.SelectedLevel?.endConditionType switch

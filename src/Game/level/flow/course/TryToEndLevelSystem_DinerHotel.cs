@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>A shift ends with its time, or as soon as all of its parties have come and gone.</summary>
+/// <summary>Diners and hotels: the shift ends when its time is up or all of its parties have left.</summary>
 public sealed class TryToEndLevelSystem_DinerHotel(Contexts contexts) : ATryToEndLevelSystem(contexts)
 {
     protected override bool IsPlayOver => HasLevelTimerEnded || HaveAllComeAndGone;

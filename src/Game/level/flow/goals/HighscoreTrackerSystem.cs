@@ -2,7 +2,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>Where points of an event count, the music follows them, and a new record is celebrated once.</summary>
+/// <summary>In levels with event points, adapts the music to the score and celebrates a new record once.</summary>
 public sealed class HighscoreTrackerSystem(Contexts contexts)
     : ObservableReactiveSystem<GameEntity>(contexts.game), ITearDownSystem
 {
@@ -47,7 +47,7 @@ public sealed class HighscoreTrackerSystem(Contexts contexts)
         if (LevelConfigController.Instance.CurrentInitResponse is not { } response)
             return;
         PreviousHighBaseScore = response.PreviousHighBaseScore;
-        // In the first shift, every guest who pays would make a record.
+        // Without an earlier score, every payment would be a new record.
         ShouldShowHighscore =
             entity.winCondition.conditionType == Level.WinConditionType.ProjectPoints && PreviousHighBaseScore > 0;
     }

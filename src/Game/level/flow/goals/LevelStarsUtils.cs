@@ -3,10 +3,12 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>The goal bar is as long as the last goal. A goal whose star the bar does not have is left out.</summary>
+/// <summary>
+/// Layout of the goal bar, whose length corresponds to the last goal. Goals without a star on the bar are skipped.
+/// </summary>
 public static class LevelStarsUtils
 {
-    /// <param name="stars">In their order, on a parent whose pivot is at its left end.</param>
+    /// <param name="stars">Stars in order. The pivot of their parent must be at its left end.</param>
     public static void SetStarPositionLayoutForStarProgressBar(
         WinConditionComponent winCondition, IReadOnlyList<CanvasTransform> stars)
     {
@@ -24,7 +26,7 @@ public static class LevelStarsUtils
             spare.SceneObject.IsActive = false;
     }
 
-    /// <returns>How full the bar is, 0 to 1, and for each star whether it is reached.</returns>
+    /// <returns>Fill amount from 0 to 1, and for each star whether it has been reached.</returns>
     public static (float fill, bool[] stars) GetProgressDataForStarProgressBar(
         WinConditionComponent winCondition, int points)
     {

@@ -2,7 +2,9 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>The counters of the running level. Adding to a table changes it in place, and wakes no system.</summary>
+/// <summary>
+/// Statistics of the running level. Adding to a table modifies it in place and does not trigger systems.
+/// </summary>
 public static class LevelStatsUtils
 {
     public static Group<GameEntity> LevelStatsEntityGroup =>
@@ -25,11 +27,11 @@ public static class LevelStatsUtils
     public static int GetNumPartiesServed(GameContext context) =>
         context.GetGroup(GameMatcher.LevelStats).GetSingleEntity()?.levelStats.customersServed ?? 0;
 
-    /// <summary>Goal bar, stars and number follow.</summary>
+    /// <summary>Replaces the component, which triggers the updates of goal bar, stars and score.</summary>
     public static void ReplaceLevelStats(GameEntity entity, LevelStatsComponent levelStats) =>
         entity.ReplaceComponent(GameComponentsLookup.LevelStats, levelStats);
 
-    /// <summary>So much of everything that a goal can ask for.</summary>
+    /// <summary>Sets every statistic that can be a goal to the given value.</summary>
     public static void SetToWinConditionTarget(LevelStatsComponent stats, int target)
     {
         var key = stats.charactersSeen.Keys.FirstOrDefault(1);

@@ -2,7 +2,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>Holds what has happened in a level against its goals.</summary>
+/// <summary>Compares the level's statistics with its goals.</summary>
 public sealed class WinConditionTracker(GameContext context)
 {
     private readonly Group<GameEntity> m_Stats = context.GetGroup(GameMatcher.LevelStats);
@@ -29,7 +29,7 @@ public sealed class WinConditionTracker(GameContext context)
     public static int GetCurrentWinConditionsMet(LevelStatsComponent stats, WinConditionComponent winCondition) =>
         GetMet(stats, winCondition).Count();
 
-    /// <summary>Some kinds of levels have goals, but give no stars for them.</summary>
+    /// <summary>Returns the number of stars, which is always 0 for types of levels that do not award any.</summary>
     public static int GetCurrentStarsEarned(LevelStatsComponent stats, WinConditionComponent winCondition) =>
         VIPUtils.IsInVIPLevel() || LTEventUtils.IsInEventLevel(Level.LevelType.vve)
         || EpisodeLevelUtils.IsEpisodeLevel(LevelSelectionController.Instance.SelectedLevel)
@@ -44,13 +44,13 @@ public sealed class WinConditionTracker(GameContext context)
     public static int GetPointsIfFinished(PlayerDataController player) =>
         player.StatsController.Stats.Finished ? GetCollectedPoints() : 0;
 
-    /// <summary>The number of the highest star that is reached.</summary>
+    /// <summary>Returns the number of the highest star reached.</summary>
     public int GetNumStarsEarnedDuringLevel() =>
         m_Stats.First is { } entity && context.hasWinCondition
             ? GetMet(entity.levelStats, context.winCondition).Select(static met => met.winId).Append(0).Max()
             : 0;
 
-    /// <summary>−1 while the level's goals are not known.</summary>
+    /// <summary>Returns −1 while the level's goals are unknown.</summary>
     public int GetMaxStarsForWinCondition() =>
         context.hasWinCondition ? context.winCondition.winConditionsForStar.Length : -1;
 

@@ -2,7 +2,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>Gives the statistics their goals, shows the points, and marks the level as won at the first goal.</summary>
+/// <summary>Sets the goals, updates the score, and marks the level as won when the first goal is reached.</summary>
 public sealed class WinConditionTrackerSystem(Contexts contexts) : ObservableReactiveSystem<GameEntity>(contexts.game)
 {
     private const string WonSound = "event:/sfx/general_gameplay/win_condition_achieved";

@@ -3,9 +3,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>
-/// Makes, updates and takes away the views of countdowns. An entity without such a view is left alone.
-/// </summary>
+/// <summary>Creates, updates and removes the views of countdowns. Entities without such a view are ignored.</summary>
 public static class CountDownTimerUtils
 {
     private const string StationTimerSuffix = "_station_timer";
@@ -15,7 +13,7 @@ public static class CountDownTimerUtils
             ? shown.Name + StationTimerSuffix
             : null;
 
-    /// <summary>It follows the station's countdown, and goes back to its pool when that is over.</summary>
+    /// <summary>Creates a view that follows the station's countdown and returns to its pool at the end.</summary>
     public static GameEntity? CreateStationTimer(
         GameEntity station, GameContext context, string? bundleName, string assetName)
     {
@@ -50,7 +48,7 @@ public static class CountDownTimerUtils
         return view;
     }
 
-    /// <summary>The text is written only when another second has begun.</summary>
+    /// <summary>Updates the view. The text changes only once per second.</summary>
     public static void UpdateTimeCountDownView(GameEntity countdown, GameEntity view, float remaining, float previous)
     {
         var timer = TimerOf(view);
@@ -70,11 +68,11 @@ public static class CountDownTimerUtils
             ShowFill(timer, countdown.countdown.totalTime, remaining);
     }
 
-    /// <summary>What a countdown will begin with.</summary>
+    /// <summary>Shows the initial value of a countdown that has not started.</summary>
     public static void ShowFullTime(GameEntity? view, float seconds) =>
         Show(view, TimeFormatUtils.GetFormattedTime(seconds), seconds, seconds);
 
-    /// <summary>Counts things instead of seconds.</summary>
+    /// <summary>Shows an amount instead of seconds.</summary>
     public static void UpdateAmountCountDownView(GameEntity? view, int total, int remaining) =>
         Show(view, remaining.ToString(), total, remaining);
 
@@ -97,8 +95,8 @@ public static class CountDownTimerUtils
             EntityAssetPoolerUtils.Remove(view);
     }
 
-    /// <summary>What would remain if the whole countdown were so many times as long.</summary>
-    /// <param name="negate">Takes that back.</param>
+    /// <summary>Returns the remaining time if the countdown's total time were multiplied by the factor.</summary>
+    /// <param name="negate">True to revert the multiplication.</param>
     public static float MultiplyTimeRemaining(GameEntity countdown, float multiplier, bool negate) =>
         CountdownSystem.GetTimeRemaining(countdown)
         + (negate ? -1 : 1) * (multiplier - 1) * countdown.countdown.totalTime;

@@ -2,9 +2,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>
-/// Runs every countdown of the level. That one is over, others see from the removal of its component.
-/// </summary>
+/// <summary>Updates all countdowns of the level. The removal of the component signals the end of a countdown.</summary>
 public sealed class CountdownSystem(Contexts contexts) : ObservableReactiveSystem<InputEntity>(contexts.input)
 {
     private readonly GameContext m_Game = contexts.game;
@@ -15,11 +13,11 @@ public sealed class CountdownSystem(Contexts contexts) : ObservableReactiveSyste
     private readonly Group<GameEntity> m_Located =
         contexts.game.GetGroup(GameMatcher.AllOf(GameMatcher.LocationEntity, GameMatcher.GameEntityTags));
 
-    /// <summary>Before its first step that is all of it.</summary>
+    /// <summary>Returns the remaining time, which is the full time before the first update.</summary>
     public static float GetTimeRemaining(GameEntity entity) =>
         entity.hasTimeRemaining ? entity.timeRemaining.time : entity.countdown.totalTime;
 
-    /// <returns>What is left after the step.</returns>
+    /// <returns>Remaining time after the step.</returns>
     public static float UpdateTimeRemaining(GameEntity entity, float step)
     {
         var remaining = GetTimeRemaining(entity) - GetOwnStep(entity, step);
@@ -34,7 +32,7 @@ public sealed class CountdownSystem(Contexts contexts) : ObservableReactiveSyste
         entity.RemoveCountdown();
         if (hasRunOut)
         {
-            // Raised anew, also when an earlier countdown has left it there.
+            // Set again, since the flag may still be set from an earlier countdown.
             entity.isCountdownEnded = false;
             entity.isCountdownEnded = true;
         }

@@ -3,7 +3,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>Tells the level how long the frame is. All that moves by time wakes up from this.</summary>
+/// <summary>Sets the duration of the frame, which triggers everything that depends on time.</summary>
 public sealed class DeltaTimeSystem(Contexts contexts) : IExecuteSystem
 {
     public void Execute()

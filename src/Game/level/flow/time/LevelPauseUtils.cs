@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>Holds somebody on his way. He walks on when all who have held him have let go.</summary>
+/// <summary>Pauses a character's movement. It resumes when every pause has been released.</summary>
 public static class LevelPauseUtils
 {
     public static void PausePathing(GameEntity entity) =>

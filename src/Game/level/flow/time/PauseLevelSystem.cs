@@ -3,12 +3,14 @@ using Marrowick.Entities;
 namespace Marrowick.Game;
 
 /// <summary>
-/// Makes one pause of both contexts out of all that holds a level: its beginning, the player, an offer, its end. To
-/// pause a level that is being played, set the game context's flag.
+/// Combines everything that pauses a level (start, player, continue offer, end) into one pause of both contexts. To
+/// pause a running level, set the game context's flag.
 /// </summary>
 public sealed class PauseLevelSystem(Contexts contexts) : ObservableReactiveSystem<GameEntity>(contexts.game)
 {
-    /// <summary>Not for the pause under an offer, nor for that after the end: the venue goes on moving there.</summary>
+    /// <summary>
+    /// Not raised for a continue offer or the end of the level, during which the venue stays animated.
+    /// </summary>
     public static event Action<bool> OnLevelPaused
     {
         add => GameState.Of<Listeners>().Paused += value;
@@ -21,7 +23,7 @@ public sealed class PauseLevelSystem(Contexts contexts) : ObservableReactiveSyst
         remove => GameState.Of<Listeners>().Started -= value;
     }
 
-    /// <summary>Only then it can be paused and resumed from outside.</summary>
+    /// <summary>True while the level can be paused and resumed from outside.</summary>
     public bool IsLevelPlaying { get; private set; }
 
     protected override Collector<GameEntity> GetTrigger(Context<GameEntity> context) => new(
@@ -59,7 +61,7 @@ public sealed class PauseLevelSystem(Contexts contexts) : ObservableReactiveSyst
                 InvokeUtils.ProtectedInvoke(GameState.Of<Listeners>().Started);
                 break;
             case { hasLevel: true } when entity.level.level != selected:
-                // The scene brings its level entity empty, so every level begins here.
+                // The scene's level entity is empty at first, so every level starts here.
                 entity.ReplaceLevel(selected);
                 Set(isPlaying: false, paused: true);
                 break;

@@ -2,7 +2,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>Counts how long the level was played, and keeps its report tied to the running statistics.</summary>
+/// <summary>Measures the playing time, and links the level report to the current statistics.</summary>
 public sealed class PlayTimeTrackerSystem(Contexts contexts) : ObservableReactiveSystem<InputEntity>(contexts.input)
 {
     private readonly Group<GameEntity> m_Stats = contexts.game.GetGroup(GameMatcher.LevelStats);

@@ -2,7 +2,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>All that the heroine does and works with.</summary>
+/// <summary>Systems for the heroine and the stations that she uses.</summary>
 public sealed class AttendantSystems_DinerHotel : Feature
 {
     private readonly NavigationSystems_DinerHotel m_Navigation;

@@ -2,7 +2,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>Plays what the frame has asked for.</summary>
+/// <summary>Systems that play the sounds requested in the frame.</summary>
 public sealed class AudioSystems : Feature
 {
     public AudioSystems(Contexts contexts)

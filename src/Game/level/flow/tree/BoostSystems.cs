@@ -2,7 +2,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>Boosts, and the hints to use one.</summary>
+/// <summary>Systems for boosts and their reminders.</summary>
 public sealed class BoostSystems : Feature
 {
     public BoostSystems(Contexts contexts)

@@ -2,7 +2,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>The meter of coins over a guest.</summary>
+/// <summary>Systems for coin meters.</summary>
 public sealed class CoinMeterSystems : Feature
 {
     public CoinMeterSystems(Contexts contexts)

@@ -2,7 +2,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>Picking the guest whom a boost is meant for.</summary>
+/// <summary>Systems for selecting the guest who receives a boost.</summary>
 public sealed class CustomerSelectionModeSystems : Feature
 {
     public CustomerSelectionModeSystems(Contexts contexts)

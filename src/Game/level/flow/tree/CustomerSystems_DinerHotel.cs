@@ -2,7 +2,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>The guests, from the door to the door.</summary>
+/// <summary>Systems for guests, from arrival to departure.</summary>
 public sealed class CustomerSystems_DinerHotel : Feature
 {
     public CustomerSystems_DinerHotel(Contexts contexts)

@@ -2,7 +2,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>Tells the views what the frame has changed.</summary>
+/// <summary>Systems that notify views about the changes of the frame.</summary>
 public sealed class EventSystems : Feature
 {
     public EventSystems(Contexts contexts)

@@ -2,7 +2,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>Sprites and places of the scene objects follow their entities.</summary>
+/// <summary>Systems that apply sprites and positions from entities to scene objects.</summary>
 public sealed class GameViewSystems : Feature
 {
     public GameViewSystems(Contexts contexts)

@@ -2,7 +2,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>Who may take a tap, one after the other; the last gets what is left.</summary>
+/// <summary>Systems that handle taps on stations, in order of priority.</summary>
 public sealed class HandleStationTapSystems_DinerHotel : Feature
 {
     public HandleStationTapSystems_DinerHotel(Contexts contexts)

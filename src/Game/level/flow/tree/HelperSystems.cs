@@ -2,7 +2,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>The helping hand that some venues have.</summary>
+/// <summary>Systems for the helper in some venues.</summary>
 public sealed class HelperSystems : Feature
 {
     public HelperSystems(Contexts contexts)

@@ -2,7 +2,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>What a frame is given before anything else runs.</summary>
+/// <summary>Systems that provide the frame's input before all others run.</summary>
 public sealed class InputSystems : Feature
 {
     public InputSystems(Contexts contexts)

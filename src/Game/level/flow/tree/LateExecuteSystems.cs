@@ -2,7 +2,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>Last in a venue: the scene is made to show what the frame has come to.</summary>
+/// <summary>Systems that update the scene at the end of the frame.</summary>
 public sealed class LateExecuteSystems : Feature
 {
     public LateExecuteSystems(Contexts contexts)

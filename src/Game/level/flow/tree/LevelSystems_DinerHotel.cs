@@ -2,7 +2,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>A shift from its start to its end: clocks, goals, pauses.</summary>
+/// <summary>Systems for the course of a shift: clocks, goals and pauses.</summary>
 public sealed class LevelSystems_DinerHotel : Feature
 {
     public LevelSystems_DinerHotel(Contexts contexts)

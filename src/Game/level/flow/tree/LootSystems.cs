@@ -2,7 +2,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>What guests leave behind, from the drop to the statistics.</summary>
+/// <summary>Systems for loot, from the drop to the statistics.</summary>
 public sealed class LootSystems : Feature
 {
     public LootSystems(Contexts contexts)

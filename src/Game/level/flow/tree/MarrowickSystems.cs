@@ -3,8 +3,8 @@ using Marrowick.Entities;
 namespace Marrowick.Game;
 
 /// <summary>
-/// Every rule of a level, in the order in which a frame runs them. What a system changes, those after it see in the
-/// same frame and those before it in the next. One tree serves all levels, so systems reset what they remember.
+/// All systems of a level in their order of execution. Later systems see a change in the same frame, earlier ones in
+/// the next. One instance serves all levels, so systems must reset their state.
 /// </summary>
 public sealed class MarrowickSystems : Feature
 {
@@ -23,6 +23,6 @@ public sealed class MarrowickSystems : Feature
 
     public TutorialSystems Tutorial { get; }
 
-    /// <summary>The one system that a developer may switch off by itself.</summary>
+    /// <summary>The only system that developers can switch off individually.</summary>
     public CancelDestinationSystem CancelDestination => DinerHotel.CancelDestination;
 }

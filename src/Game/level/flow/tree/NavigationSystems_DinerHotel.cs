@@ -2,7 +2,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>From the queue of taps to steps on the floor.</summary>
+/// <summary>Systems for walking, from queued taps to movement.</summary>
 public sealed class NavigationSystems_DinerHotel : Feature
 {
     public NavigationSystems_DinerHotel(Contexts contexts)

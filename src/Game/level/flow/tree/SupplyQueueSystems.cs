@@ -2,7 +2,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>Orders that wait to be prepared.</summary>
+/// <summary>Systems for orders waiting to be prepared.</summary>
 public sealed class SupplyQueueSystems : Feature
 {
     public SupplyQueueSystems(Contexts contexts)

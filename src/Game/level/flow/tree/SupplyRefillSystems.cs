@@ -2,7 +2,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>Stations that run empty, fill up or let things spoil.</summary>
+/// <summary>Systems for stations that run out, are refilled or let supplies spoil.</summary>
 public sealed class SupplyRefillSystems : Feature
 {
     public SupplyRefillSystems(Contexts contexts)

@@ -2,7 +2,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>Guests who fill dispensers up.</summary>
+/// <summary>Systems for guests who refill dispensers.</summary>
 public sealed class TimedDispenserRefillerSystems : Feature
 {
     public TimedDispenserRefillerSystems(Contexts contexts)

@@ -3,8 +3,8 @@ using Marrowick.Entities;
 namespace Marrowick.Game;
 
 /// <summary>
-/// The steps of tutorials. A step that another has begun is done in the same frame when its system comes later, else in
-/// the next one.
+/// Systems for tutorial steps. A step started by another one runs in the same frame if its system comes later,
+/// otherwise in the next.
 /// </summary>
 public sealed class TutorialSystems : ActivatableFeature
 {

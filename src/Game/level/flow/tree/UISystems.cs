@@ -2,7 +2,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>What keeps the HUD true, and the reading of taps.</summary>
+/// <summary>Systems that update the HUD and read taps.</summary>
 public sealed class UISystems : Feature
 {
     public UISystems(Contexts contexts)

@@ -2,7 +2,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>A venue in which guests are seated and waited on.</summary>
+/// <summary>Systems of venues in which guests are seated and served.</summary>
 public sealed class VenueSystems_DinerHotel : ActivatableFeature
 {
     private readonly AttendantSystems_DinerHotel m_Attendant;

@@ -2,7 +2,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>What happens where the heroine arrives.</summary>
+/// <summary>Systems that act when the heroine arrives at a station.</summary>
 public sealed class VisitSystems_DinerHotel : Feature
 {
     public VisitSystems_DinerHotel(Contexts contexts)

@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Lets the helper's figure put on his special clothes.</summary>
+/// <summary>Dresses the helper's figure in the special outfit.</summary>
 public sealed class HelperSuperChefSkinComponentView : Component, IHelperSuperChefSkinListener
 {
     private const string m_SkinPrefix = "superchef";

@@ -2,7 +2,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>Shortens what the helper is at, each time his figure begins with something.</summary>
+/// <summary>Shortens the helper's current task whenever the figure starts a new animation.</summary>
 public sealed class HelperSuperChefSkinEffectSystem(GameContext context) : ReactiveSystem<GameEntity>(context)
 {
     private readonly Group<GameEntity> m_Timers = context.GetGroup(GameMatcher

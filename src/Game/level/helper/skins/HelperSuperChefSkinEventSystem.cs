@@ -2,7 +2,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>Tells the helper's figure that it has new clothes.</summary>
+/// <summary>Notifies the helper's figure of a new outfit.</summary>
 public sealed class HelperSuperChefSkinEventSystem(GameContext context)
     : ReactiveSystem<GameEntity>(context), ITearDownSystem
 {

@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>The skins for helpers in the player's record.</summary>
+/// <summary>Helper outfits in the player's record.</summary>
 public static class SuperHelperChefDataUtil
 {
     public static bool IsSuperHelperChefSkinOwned(int superChefSkinId) =>

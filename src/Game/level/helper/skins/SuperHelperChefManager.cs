@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Knows the skins that make a venue's helper work faster, and what sells them.</summary>
+/// <summary>Outfits that make a venue's helper work faster, and the store packages that contain them.</summary>
 public sealed class SuperHelperChefManager : ASingleton<SuperHelperChefManager>
 {
     private readonly OrderedDictionary<int, SuperHelperChefSkin> m_SuperHelperChefSkins = [];
@@ -11,7 +11,7 @@ public sealed class SuperHelperChefManager : ASingleton<SuperHelperChefManager>
 
     public SuperHelperChefManager() => VenueStoreManager.OnVenueStoreResponse += OnVenueStoreResponse;
 
-    /// <summary>In the venue of the running episode, for those who lack them.</summary>
+    /// <summary>Packages with outfits that the player does not own, for the venue of the running episode.</summary>
     public IReadOnlyList<StorePackage> StorePackagesForHud => m_StorePackagesForHud;
 
     public static bool IsSuperHelperChefFeatureAvailable() =>
@@ -20,7 +20,7 @@ public sealed class SuperHelperChefManager : ASingleton<SuperHelperChefManager>
     public static bool AreAssetsLoaded() =>
         AssetRequirementSet.IsRequirementSetNameLoaded(AssetRequirementNames.kSuperHelperChefDLC);
 
-    /// <summary>Another player may log in.</summary>
+    /// <summary>Clears the outfits, since another player may log in.</summary>
     public void Reset() => m_SuperHelperChefSkins.Clear();
 
     public void RefreshSuperHelperChefSkins()
@@ -44,7 +44,7 @@ public sealed class SuperHelperChefManager : ASingleton<SuperHelperChefManager>
 
     public bool IsSuperHelperChefSkin(int superChefSkinId) => m_SuperHelperChefSkins.ContainsKey(superChefSkinId);
 
-    /// <summary>In percent.</summary>
+    /// <summary>Returns a percentage.</summary>
     public float GetSpeedIncreaseForSuperHelperChef(int superChefSkinId) =>
         superChefSkinId > 0 && IsSuperHelperChefFeatureAvailable()
             ? m_SuperHelperChefSkins.GetValueOrDefault(superChefSkinId)?.increaseInSpeed ?? 0
@@ -60,7 +60,7 @@ public sealed class SuperHelperChefManager : ASingleton<SuperHelperChefManager>
             SuperHelperChefDataUpdatedEvent.Post();
     }
 
-    /// <summary>The store's window belongs to the skin as long as the player lacks it.</summary>
+    /// <summary>Features the outfit's package in the venue's store until the player owns it.</summary>
     public void OnVenueStoreResponse(VenueStoreResponse response)
     {
         var venueId = LevelSelectionController.Instance.GetSelectedVenueId();
@@ -98,7 +98,7 @@ public sealed class SuperHelperChefManager : ASingleton<SuperHelperChefManager>
         SuperHelperChefDataUpdatedEvent.Post();
     }
 
-    /// <summary>It is shown over the town as long as the episode.</summary>
+    /// <summary>Limits the package to the duration of the episode and shows it in the town's HUD.</summary>
     private void AddForEpisode(StorePackage package)
     {
         if (EpisodeLevelUtils.GetTagForActiveEpisode() is { dateRange: { IsFullyDefined: true } season })

@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>A character's skin that a venue's helper can wear to work faster.</summary>
+/// <summary>Character outfit that makes a venue's helper work faster.</summary>
 public sealed class SuperHelperChefSkin : ObjectWithIntIdAssets
 {
     public static readonly Func<DictParser, SuperHelperChefSkin> Parse = parser => new SuperHelperChefSkin(parser);
@@ -8,11 +8,11 @@ public sealed class SuperHelperChefSkin : ObjectWithIntIdAssets
     public readonly int superChefSkinId;
     public readonly int characterSkinId;
 
-    /// <summary>In percent.</summary>
+    /// <summary>Percentage.</summary>
     public readonly float increaseInSpeed;
     public readonly int venue;
 
-    /// <summary>What sells the skin.</summary>
+    /// <summary>Package that contains the outfit.</summary>
     public readonly StorePackage? StorePackage;
 
     private SuperHelperChefSkin(DictParser parser)

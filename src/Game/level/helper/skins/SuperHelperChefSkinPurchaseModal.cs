@@ -3,7 +3,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Sells the clothes in which a venue's helper works faster.</summary>
+/// <summary>Sells a helper's special outfit.</summary>
 public sealed class SuperHelperChefSkinPurchaseModal : Component
 {
     private const string Source = "SuperHelperChefSkin";
@@ -23,7 +23,7 @@ public sealed class SuperHelperChefSkinPurchaseModal : Component
     [Authored] internal Image[] m_TintableImages = [];
     [Authored] internal Image[] m_ReplaceableImages = [];
 
-    /// <summary>The helper appears below it.</summary>
+    /// <summary>Parent of the helper's figure.</summary>
     [Authored] internal SceneObject? m_SkeletonGraphic;
 
     private bool m_IsPurchasing;
@@ -34,8 +34,8 @@ public sealed class SuperHelperChefSkinPurchaseModal : Component
 
     public static SuperHelperChefSkinPurchaseModal? CurrentInstance => GameState.Of<Current>().Modal;
 
-    /// <param name="purchasedCallback">Whether the player has bought it.</param>
-    /// <returns>Whether the window comes.</returns>
+    /// <param name="purchasedCallback">Receives whether the player has bought it.</param>
+    /// <returns>Whether the window will open.</returns>
     public static bool Open(StorePackage? storePackage, Action<bool>? purchasedCallback)
     {
         if (storePackage is null)
@@ -63,7 +63,7 @@ public sealed class SuperHelperChefSkinPurchaseModal : Component
         return true;
     }
 
-    /// <param name="text">"#FF8000" or "255,128,0"; white for anything else.</param>
+    /// <param name="text">"#FF8000" or "255,128,0". Anything else gives white.</param>
     public static Colour ReadTint(string text)
     {
         int[] parts = text is ['#', ..] && text.Length == 7
@@ -123,7 +123,7 @@ public sealed class SuperHelperChefSkinPurchaseModal : Component
         Close(manual: true);
     }
 
-    /// <summary>Tells all that is in the package.</summary>
+    /// <summary>Shows the complete contents of the package.</summary>
     public void OnInfoButtonPressed()
     {
         if (m_StorePackage is null)
@@ -142,7 +142,7 @@ public sealed class SuperHelperChefSkinPurchaseModal : Component
             texts.GetString("IAPModal:Info:Title"), $"{texts.GetString("IAPModal:Info:Body")}\n{list}");
     }
 
-    /// <param name="manual">The player has bought nothing.</param>
+    /// <param name="manual">True when nothing was bought.</param>
     public void Close(bool manual)
     {
         if (this == null)

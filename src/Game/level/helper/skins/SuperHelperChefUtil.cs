@@ -2,10 +2,10 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>What a helper's skin does, and how it is sold.</summary>
+/// <summary>Effects and sale of the helper's special outfits.</summary>
 public static class SuperHelperChefUtil
 {
-    /// <summary>The helper of the present level wears one.</summary>
+    /// <summary>Whether the helper of the current level wears a special outfit.</summary>
     public static bool IsSuperHelperChefActive
     {
         get => GameState.Of<Activity>().IsOn;
@@ -35,7 +35,7 @@ public static class SuperHelperChefUtil
     public static float GetProcessingSpeedMultiplier(int superChefSkinId) =>
         Manager.GetSpeedIncreaseForSuperHelperChef(superChefSkinId);
 
-    /// <summary>So long something takes a helper who wears the skin.</summary>
+    /// <summary>Returns the time that a task takes with the outfit.</summary>
     public static float ApplyMultiplier(float seconds, int superChefSkinId) =>
         seconds <= 0 || !StaticConfigController.Instance.IsConfigLoaded || TutorialManager.Instance.InTutorialMode
             || !IsSuperHelperChefActive
@@ -55,7 +55,7 @@ public static class SuperHelperChefUtil
             AdjustTimeRemaining(entity, superChefSkinId);
     }
 
-    /// <summary>Draws the helper in these clothes below an object.</summary>
+    /// <summary>Creates a figure of the helper in the outfit.</summary>
     public static void CreateSuperChefHelperGraphic(int superChefSkinId, SceneObject parent)
     {
         if (GetSuperHelperChefSkin(superChefSkinId)?.GetAsset("helper_superhelperchefskin_UI") is not { } asset)
@@ -67,14 +67,15 @@ public static class SuperHelperChefUtil
         });
     }
 
-    /// <summary>After a shift; each skin is offered so only once.</summary>
-    /// <param name="callback">Whether he has bought it.</param>
+    /// <summary>Offers the outfit after a shift, once per outfit and only when no other window has opened.</summary>
+    /// <param name="callback">Receives whether the player has bought it.</param>
     public static void OpenPurchaseModalIfNotViewed(int venueId, Action<bool>? callback)
     {
         const ViewedItemType_IntId modal = ViewedItemType_IntId.SuperHelperChef_IAPModal;
         if (GetSuperHelperChefSkinForVenue(venueId) is { } skin && !IsSuperHelperChefSkinOwned(skin.superChefSkinId)
             && !ViewedItemManager.Instance.IsViewed(modal, skin.superChefSkinId)
             && CanOpenIAPModalForStorePackage(skin.StorePackage)
+            && PlacementUtils.TryCountInAllLanes(ServerTimeController.Instance.GetServerDateTime())
             && OpenModal(skin.StorePackage!, callback))
             ViewedItemManager.Instance.MarkViewed(modal, skin.superChefSkinId, viewed: true);
         else
@@ -84,14 +85,14 @@ public static class SuperHelperChefUtil
     public static bool CanOpenIAPModalForStorePackage(StorePackage? package) =>
         Manager.CanOpenIAPModalForStorePackage(package);
 
-    /// <param name="callback">Not called when the package is not on offer.</param>
+    /// <param name="callback">Not called when the package is not available.</param>
     public static void OpenIAPModalForStorePackage(StorePackage package, Action<bool>? callback)
     {
         if (CanOpenIAPModalForStorePackage(package))
             OpenModal(package, callback);
     }
 
-    /// <param name="checkCanOpenIAPModal">Only if it can be bought now.</param>
+    /// <param name="checkCanOpenIAPModal">True to return null if the package cannot be bought now.</param>
     public static RewardItemForClient? GetSuperHelperChefSkinItemFromStorePackage(
         StorePackage? package, bool checkCanOpenIAPModal = false) =>
         checkCanOpenIAPModal && !CanOpenIAPModalForStorePackage(package)

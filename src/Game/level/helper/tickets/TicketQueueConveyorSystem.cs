@@ -3,13 +3,13 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>Moves the tickets along the rail, each to the next free place before the helper.</summary>
+/// <summary>Moves tickets along the rail to the next free slot before the helper.</summary>
 public sealed class TicketQueueConveyorSystem(Contexts contexts) : IInitializeSystem, IExecuteSystem
 {
     private const float BoostFactor = 10;
     private const float CutInFactor = 3;
 
-    /// <summary>Squared.</summary>
+    /// <summary>Squared distance below which two positions count as the same.</summary>
     private const float SamePlace = 9.9999994e-11f;
 
     private readonly GameContext m_Context = contexts.game;
@@ -64,7 +64,7 @@ public sealed class TicketQueueConveyorSystem(Contexts contexts) : IInitializeSy
         return position;
     }
 
-    /// <summary>Moves it there if it is not.</summary>
+    /// <summary>Returns whether the conveyor is at the slot, and otherwise moves it there.</summary>
     private bool IsAtSlot(GameEntity conveyor, GameEntity slot)
     {
         var wasThere = !MoveTowards(conveyor, PositionOf(slot), GetStep(conveyor));
@@ -90,7 +90,7 @@ public sealed class TicketQueueConveyorSystem(Contexts contexts) : IInitializeSy
             * (conveyor.isHelperBoostActive ? BoostFactor : 1) * (conveyor.isCutsInLine ? CutInFactor : 1);
     }
 
-    /// <returns>False when it is there already.</returns>
+    /// <returns>False when the entity is already there.</returns>
     private static bool MoveTowards(GameEntity entity, Vector2 destination, float step)
     {
         if (!entity.hasTransform)

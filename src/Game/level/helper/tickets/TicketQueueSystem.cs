@@ -2,7 +2,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>Writes the tickets of what the helper is to make, and hangs them on his rail.</summary>
+/// <summary>Creates tickets for the supplies that the helper has to make.</summary>
 public sealed class TicketQueueSystem(Contexts contexts)
     : ObservableReactiveSystem<GameEntity>(contexts.game), IInitializeSystem
 {
@@ -40,7 +40,7 @@ public sealed class TicketQueueSystem(Contexts contexts)
         }
     }
 
-    /// <summary>One id for each unit, the last request first.</summary>
+    /// <summary>Returns one id per unit, the last request first.</summary>
     private static List<int> GetSupplyIds(List<GameEntity> requests)
     {
         var ids = new List<int>();

@@ -2,7 +2,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>In a kitchen only stations ask the helper for something.</summary>
+/// <summary>Cooking venues: creates tickets for requests from stations.</summary>
 public sealed class TicketQueueSystem_Cooking : ObservableReactiveSystem<GameEntity>
 {
     private const int Clones = 6;

@@ -2,12 +2,12 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>Hangs tickets on the rail of the venue's helper. Those for the same supply share one.</summary>
+/// <summary>Adds tickets to the helper's rail. Tickets for the same supply are merged.</summary>
 internal sealed class TicketRail(GameContext context)
 {
     private const int MaxUnits = 3;
 
-    /// <summary>A new ticket is at least so far behind the last one.</summary>
+    /// <summary>Minimum distance to the previous ticket.</summary>
     private const float Distance = 0.7f;
 
     private const string Sound = "event:/sfx/general_gameplay/ticket_add_to_conveyor";
@@ -16,7 +16,7 @@ internal sealed class TicketRail(GameContext context)
 
     public bool IsMissing => m_SpawnStations.Count == 0;
 
-    /// <param name="supplyIds">One id for each unit; none are left.</param>
+    /// <param name="supplyIds">One id per unit. Emptied by the call.</param>
     public void AddTickets(List<int> supplyIds, bool cutsInLine)
     {
         if (m_SpawnStations.First is not { } station)
@@ -44,7 +44,7 @@ internal sealed class TicketRail(GameContext context)
         TutorialManager.Instance.PerformTutorialAction(TutorialActionType.TicketsForRequestCreated);
     }
 
-    /// <summary>The helper has begun with it.</summary>
+    /// <summary>Returns whether the helper has started on the ticket.</summary>
     private bool IsInProcess(GameEntity conveyor) =>
         GameNodeUtils.GetChildren(conveyor, context) is [{ isVenueHelperProcess: true }];
 
@@ -56,7 +56,8 @@ internal sealed class TicketRail(GameContext context)
             && tickets.Where(ticket => ticket.hasQuantity).Sum(ticket => ticket.quantity.amount) < MaxUnits;
     }
 
-    /// <returns>Without a conveyor that takes one of them, the first.</returns>
+    /// <returns>Conveyor that can take one of the supplies, with its index; null and the first index if there is
+    /// none.</returns>
     private (GameEntity? Conveyor, int Index) FindMerge(List<GameEntity> conveyors, List<int> supplyIds)
     {
         foreach (var conveyor in conveyors)
@@ -105,7 +106,10 @@ internal sealed class TicketRail(GameContext context)
         return conveyor;
     }
 
-    /// <summary>Who cuts in line comes before all but those who did so earlier, and what is being made.</summary>
+    /// <summary>
+    /// Returns the index for a ticket. Guests who cut in line come first, but behind earlier ones and the ticket in
+    /// progress.
+    /// </summary>
     private int FindPlace(GameEntity station, bool cutsInLine)
     {
         var first = cutsInLine

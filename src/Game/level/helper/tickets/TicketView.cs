@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>The ticket that the helper works on looks different from those that wait.</summary>
+/// <summary>Highlights the ticket that the helper is working on.</summary>
 public sealed class TicketView : Component
 {
     [Authored] internal SpriteRenderer? m_Paper;

@@ -4,7 +4,7 @@ using Marrowick.Entities;
 namespace Marrowick.Game;
 
 /// <summary>
-/// Frees the table of a pile that is collected, says what was in it, and lets the goal's share fly to the HUD.
+/// Collects a tapped pile: frees its table, shows the contents as text and sends the goal's share to the HUD.
 /// </summary>
 public sealed class CollectLootSystem(Contexts contexts) : ObservableReactiveSystem<GameEntity>(contexts.game)
 {
@@ -22,7 +22,7 @@ public sealed class CollectLootSystem(Contexts contexts) : ObservableReactiveSys
         _ => FlyToUIType.UNDEFINED,
     };
 
-    /// <summary>A kitchen in brisko mode tells at each serving that it pays double.</summary>
+    /// <summary>Cooking venues in Brisko mode: shows at each serving that it pays double.</summary>
     public static void TryAddFrenzyCookingServeNotification(GameContext context, GameEntity station)
     {
         var place = GameEntityLink.GetLinkedTransform(station);
@@ -97,7 +97,7 @@ public sealed class CollectLootSystem(Contexts contexts) : ObservableReactiveSys
             contexts.game, FlyToTargetType.LevelGoal, flyType, share, place, CreateDeferPointsAction(share), flyToUI);
     }
 
-    /// <summary>One "+N" after the other, each a little further.</summary>
+    /// <summary>Shows the "+N" texts one after the other, each further up.</summary>
     private static void SequenceItemNotifications(
         List<InventoryItemComponent> items, Transform origin, GameContext context)
     {
@@ -118,7 +118,7 @@ public sealed class CollectLootSystem(Contexts contexts) : ObservableReactiveSys
     }
 
     /// <summary>
-    /// The statistics have the points at once; the number leaves them out until the first piece has arrived.
+    /// Makes the score leave out the points until their first piece has arrived. The statistics include them at once.
     /// </summary>
     private Action? CreateDeferPointsAction(int points)
     {

@@ -2,7 +2,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>A tap on a room that waits for its service renders it.</summary>
+/// <summary>Starts the requested service when a waiting room is tapped.</summary>
 public sealed class ConsumeTappedIfInterceptedLootSystem(Contexts contexts)
     : ObservableReactiveSystem<GameEntity>(contexts.game)
 {

@@ -2,13 +2,13 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>Counts what is collected, and clears it away.</summary>
+/// <summary>Adds collected loot to the statistics and removes it.</summary>
 public sealed class IncreaseLevelStatsOnLootCollectedSystem(Contexts contexts)
     : ObservableReactiveSystem<GameEntity>(contexts.game)
 {
     private readonly Group<GameEntity> m_Stats = contexts.game.GetGroup(GameMatcher.LevelStats);
 
-    /// <summary>Shares hearts out evenly; the first guest gets what is left over.</summary>
+    /// <summary>Distributes hearts evenly. The first guest gets the remainder.</summary>
     public static void CollectHeartsForPartyId(int partyId, int hearts, Dictionary<int, int> heartsPerCharacter)
     {
         if (hearts < 1 || CustomerPartyUtils.GetPartyById(partyId) is not { PartyData: var party } instance)
@@ -78,7 +78,7 @@ public sealed class IncreaseLevelStatsOnLootCollectedSystem(Contexts contexts)
         {
             case StaticConfig.CurrencyType.kCoins:
                 stats.coinsCollected += quantity;
-                // A kitchen pays in money of its own.
+                // Cooking venues have their own currency.
                 stats.truckBucksCollected += CookingUtils.IsInCookingLevel() ? quantity : 0;
                 break;
             case StaticConfig.CurrencyType.kGold:

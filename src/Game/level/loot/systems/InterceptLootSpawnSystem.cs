@@ -2,7 +2,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>A room keeps what its guests leave, and is dirty.</summary>
+/// <summary>Keeps the loot of a room's guests and marks the room as dirty.</summary>
 public sealed class InterceptLootSpawnSystem(Contexts contexts) : ObservableReactiveSystem<GameEntity>(contexts.game)
 {
     private readonly Group<GameEntity> m_EndDelays = contexts.game.GetGroup(GameMatcher.LevelEndDelay);

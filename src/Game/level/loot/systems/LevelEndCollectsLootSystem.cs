@@ -3,8 +3,8 @@ using Marrowick.Entities;
 namespace Marrowick.Game;
 
 /// <summary>
-/// What lies around when a level ends, or is dropped after that, counts too. After quitting it stays where it is: it
-/// would light stars that the player does not get.
+/// Collects all remaining loot when a level ends. After quitting it is left, since it would light up stars that the
+/// player does not get.
 /// </summary>
 public sealed class LevelEndCollectsLootSystem(Contexts contexts) : ObservableReactiveSystem<GameEntity>(contexts.game)
 {

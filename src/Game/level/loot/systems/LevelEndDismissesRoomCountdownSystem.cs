@@ -2,7 +2,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>At the end of a level all rooms are done.</summary>
+/// <summary>Ends the cleaning of all rooms at the end of a level.</summary>
 public sealed class LevelEndDismissesRoomCountdownSystem(Contexts contexts)
     : ObservableReactiveSystem<GameEntity>(contexts.game)
 {
@@ -21,7 +21,7 @@ public sealed class LevelEndDismissesRoomCountdownSystem(Contexts contexts)
         foreach (var room in m_Rooms.GetEntities())
         {
             room.RemoveCountdown();
-            // Only a flag that comes anew wakes those who wait for it.
+            // Reset first, since systems are triggered only when the flag is added.
             room.isCountdownEnded = false;
             room.isCountdownEnded = true;
             if (room.hasTimeRemaining)

@@ -2,7 +2,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>Whoever visits a place with a spot for loot will leave his own there.</summary>
+/// <summary>Updates the loot location of guests who visit a place that has one.</summary>
 public sealed class ReplaceLootSpawnOnVisitedSystem(Contexts contexts)
     : ObservableReactiveSystem<GameEntity>(contexts.game)
 {

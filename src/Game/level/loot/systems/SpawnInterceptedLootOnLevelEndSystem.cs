@@ -2,7 +2,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>At the end of a level all rooms give up their loot.</summary>
+/// <summary>Releases the loot of all rooms at the end of a level.</summary>
 public sealed class SpawnInterceptedLootOnLevelEndSystem(Contexts contexts)
     : ObservableReactiveSystem<GameEntity>(contexts.game)
 {

@@ -2,7 +2,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>A room that is clean again gives up its loot.</summary>
+/// <summary>Releases the loot of a room when it is clean again.</summary>
 public sealed class SpawnInterceptedLootOnVacantSystem(Contexts contexts)
     : ObservableReactiveSystem<GameEntity>(contexts.game)
 {

@@ -2,11 +2,11 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>Gathers what a party leaves into one pile, which keeps its table taken until it is collected.</summary>
+/// <summary>Collects a party's loot in one pile, which keeps the table occupied until it is collected.</summary>
 public sealed class SpawnLootSystem(Contexts contexts) : ObservableReactiveSystem<GameEntity>(contexts.game)
 {
-    /// <summary>The nearest spot for loot; without one, where the dropper is.</summary>
-    /// <returns>Whether there was such a spot.</returns>
+    /// <summary>Places loot at the nearest loot location, or at the dropper's position if there is none.</summary>
+    /// <returns>Whether there was a loot location.</returns>
     public static bool PlaceLootAtSpawnLocation(GameEntity dropper, GameEntity loot, GameContext context)
     {
         var spawn = GameNodeUtils.FindFirstCousin(dropper, context, InventoryFilterUtils.HasLootSpawn);
@@ -21,7 +21,7 @@ public sealed class SpawnLootSystem(Contexts contexts) : ObservableReactiveSyste
     protected override Collector<GameEntity> GetTrigger(Context<GameEntity> context) =>
         new(context, GameMatcher.Lootable.Added());
 
-    /// <summary>After quitting nobody pays any more.</summary>
+    /// <summary>Ignores loot after the player has quit.</summary>
     protected override bool Filter(GameEntity entity) =>
         entity is { hasLootable: true, lootable.isSpawning: true }
         && contexts.game.levelEndDelayEntity is not { levelEndDelay.levelWasQuit: true }
@@ -47,7 +47,7 @@ public sealed class SpawnLootSystem(Contexts contexts) : ObservableReactiveSyste
             new LootPile(pile, view, game).Show();
         CustomerUtils.PlayCustomerLootEffectAnim(dropper, game);
 
-        // What nobody can see or reach must not block a table.
+        // Loot that cannot be seen or tapped must not block a table.
         if (!hasPlace || view == null || CookingUtils.IsInCookingLevel())
             CustomerLootUtils.AutoTapLootRoot(pile);
         StationUtils.FindParentStation(dropper, game)?.ReplaceStationState(StationState.SpawnedLoot);

@@ -2,7 +2,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>A tap on a table is meant for the first pile on it, and for nothing else.</summary>
+/// <summary>Collects the first pile on a tapped table. The tap has no other effect.</summary>
 public sealed class TapLootRootsOnStationTappedSystem(Contexts contexts)
     : ObservableReactiveSystem<GameEntity>(contexts.game)
 {

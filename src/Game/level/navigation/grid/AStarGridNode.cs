@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>What a search knows about one point of the grid.</summary>
+/// <summary>Search state of a grid point.</summary>
 internal struct AStarGridNode(NavGridCoord gridCoord)
 {
     public const int None = -1;
@@ -10,7 +10,7 @@ internal struct AStarGridNode(NavGridCoord gridCoord)
     public bool isInClosedList;
     public int pathPrevNodeIdx = None;
 
-    /// <summary>The sum of the cost so far (G) and the guess for the rest (H).</summary>
+    /// <summary>Total of the cost so far (G) and the estimated remaining cost (H).</summary>
     public float pathFCost = float.NaN;
 
     public float pathGCost = float.NaN;

@@ -2,7 +2,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>Walkers and obstacles that name no grid get the nearest.</summary>
+/// <summary>Assigns the nearest grid to walkers and obstacles without one.</summary>
 public sealed class AssignNavGridsToUndefinedAgentsSystem(Contexts contexts)
     : ObservableReactiveSystem<GameEntity>(contexts.game)
 {

@@ -4,7 +4,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>Blocks the floor under furniture. It stays blocked when the furniture goes.</summary>
+/// <summary>Blocks grid points under furniture. They stay blocked when the furniture is removed.</summary>
 public sealed class BlockNavGridSystem(Contexts contexts) : ObservableReactiveSystem<GameEntity>(contexts.game)
 {
     public static Rect GetRect(Box bounds) => new(bounds.Min.X, bounds.Min.Y, bounds.Size.X, bounds.Size.Y);

@@ -2,7 +2,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>A layer of a grid is in force while its entity is active.</summary>
+/// <summary>Enables a grid layer while its entity is active.</summary>
 public sealed class EnableNavGridLayerSystem(Contexts contexts) : ObservableReactiveSystem<GameEntity>(contexts.game)
 {
     protected override Collector<GameEntity> GetTrigger(Context<GameEntity> context) =>
@@ -19,7 +19,9 @@ public sealed class EnableNavGridLayerSystem(Contexts contexts) : ObservableReac
 
     private static bool NamesGrid(GameEntity entity) => entity.hasNavGridLayer && entity.navGridLayer.navGrid != null;
 
-    /// <summary>A view that names no grid looks for one only after it has brought its component.</summary>
+    /// <summary>
+    /// Updates the component from its view first, since the view determines a missing grid only then.
+    /// </summary>
     private static bool NamesGridAfterAskingView(GameEntity entity)
     {
         AComponentView<NavGridLayerComponent>.TryReplaceComponent(entity);

@@ -3,7 +3,8 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <remarks>Layers count from 1: layer n is bit n - 1 of a mask. Areas are cut to the lattice.</remarks>
+/// <remarks>Blocking of grid points. Layers are numbered from 1: layer n is bit n − 1 of a mask. Areas are clipped to
+/// the grid.</remarks>
 public sealed partial class NavGrid
 {
     public const int kNumBlockingLayers = 32;
@@ -11,7 +12,7 @@ public sealed partial class NavGrid
 
     private const int CornerIterations = 8;
 
-    /// <summary>One for each point, row by row.</summary>
+    /// <summary>One mask per point, row by row.</summary>
     [Authored] private int[] m_GridBlockingMask = [];
 
     [Authored] private int m_EnabledLayersMask = kAllLayers;
@@ -20,11 +21,11 @@ public sealed partial class NavGrid
 
     public bool IsLayerEnabled(int layer) => (m_EnabledLayersMask & GetLayerMaskFromIndex(layer)) != 0;
 
-    /// <summary>A layer that is off stops nobody, but remembers its points.</summary>
+    /// <summary>Enables or disables a layer. A disabled layer does not block, but keeps its points.</summary>
     public void SetLayerEnabled(int layer, bool isEnabled) =>
         m_EnabledLayersMask = WithBits(m_EnabledLayersMask, GetLayerMaskFromIndex(layer), isEnabled);
 
-    /// <summary>Outside the lattice everything is blocked.</summary>
+    /// <summary>Returns true for all points outside the grid.</summary>
     public bool IsGridPointBlocked(NavGridCoord coord, int layerMask) =>
         !IsGridCoordInBounds(coord) || IsGridIndexBlockedForLayers(IndexOf(coord), layerMask);
 
@@ -72,7 +73,7 @@ public sealed partial class NavGrid
 
     public void SetGridBlockingMask(int[] masks) => Array.Copy(masks, m_GridBlockingMask, m_GridBlockingMask.Length);
 
-    /// <summary>The points in the rectangle, with its left and lower side and without the other two.</summary>
+    /// <summary>Returns the points in the rectangle, including its left and lower edges only.</summary>
     public NavGridArea GetGridAreaWithinLocalRect(Rect rect)
     {
         if (rect.Width <= 0 || rect.Height <= 0)
@@ -101,7 +102,9 @@ public sealed partial class NavGrid
         }
     }
 
-    /// <summary>What is turned or bent becomes the box around its corners.</summary>
+    /// <summary>
+    /// Converts a rectangle. If it is rotated or distorted, the result is the bounding box of its corners.
+    /// </summary>
     private Rect LossyConvertWorldRectToLocal(Rect rect)
     {
         var (min, max) = (Vector2.PositiveInfinity, Vector2.NegativeInfinity);

@@ -8,7 +8,8 @@ public sealed partial class NavGrid
         [NavGridCoord.Right, NavGridCoord.Left, NavGridCoord.Above, NavGridCoord.Below];
 
     /// <summary>
-    /// The nearest place where one can stand: a free point, or the edge between two. False when all are blocked.
+    /// Finds the nearest free position, on a point or on the edge between two. Returns false when everything is
+    /// blocked.
     /// </summary>
     public bool GetClosestLocalGridPoint(int layerMask, Vector2 localPos, out NavGridPos result)
     {
@@ -28,7 +29,7 @@ public sealed partial class NavGrid
         return true;
     }
 
-    /// <summary>Looks in square rings round the cell. The first ring that has a free point decides.</summary>
+    /// <summary>Searches square rings around the cell. The first ring with a free point decides.</summary>
     private NavGridCoord? FindFreePoint(int layerMask, Vector2 position)
     {
         NavGridCoord? best = null;

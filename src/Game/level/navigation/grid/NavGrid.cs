@@ -4,21 +4,21 @@ using Marrowick.Engine;
 namespace Marrowick.Game;
 
 /// <summary>
-/// Where one may walk on a floor: a lattice of points in the grid's own space, whose columns and rows need not be
-/// evenly spaced. Each point can be blocked on any of 32 layers.
+/// Walkable area of a floor: a grid of points in local space, with variable distances between columns and rows. Each
+/// point can be blocked on any of 32 layers.
 /// </summary>
 public sealed partial class NavGrid : Component
 {
     [Authored] private float[] m_ColXPositions = [];
     [Authored] private float[] m_RowYPositions = [];
 
-    /// <summary>The perspective in which obstacles are drawn, if there is one.</summary>
+    /// <summary>Perspective in which obstacles are drawn, if any.</summary>
     [Authored] internal ACoordSystem? m_CoordSystem;
 
-    /// <summary>The gaps between rows: one less than there are rows.</summary>
+    /// <summary>Number of cells vertically, one less than the number of points.</summary>
     public int NumRows => NumPointsY - 1;
 
-    /// <summary>The gaps between columns.</summary>
+    /// <summary>Number of cells horizontally, one less than the number of points.</summary>
     public int NumCols => NumPointsX - 1;
 
     public int NumPointsX => m_ColXPositions.Length;
@@ -35,7 +35,10 @@ public sealed partial class NavGrid : Component
 
     public static bool HasEnabledInstances() => EnabledInstances.Count > 0;
 
-    /// <summary>The enabled grid with the nearest free point. An only grid is not asked whether it has one.</summary>
+    /// <summary>
+    /// Returns the enabled grid with the nearest free point. A single grid is returned without checking for free
+    /// points.
+    /// </summary>
     public static NavGrid? FindClosestGrid(Vector3 worldPos)
     {
         var grids = EnabledInstances;
@@ -56,24 +59,27 @@ public sealed partial class NavGrid : Component
 
     public static int GetNumAscendingGaps(float[] positions) => positions.Length - 1;
 
-    /// <summary>Both ascend, and are not copied. What is blocked stays so only if the number of points does.</summary>
+    /// <summary>
+    /// Sets the positions in ascending order. The arrays are not copied. Blocked points are kept only if the number of
+    /// points stays the same.
+    /// </summary>
     public void SetLocalPositions(float[] colXPositions, float[] rowYPositions)
     {
         (m_ColXPositions, m_RowYPositions) = (colXPositions, rowYPositions);
         Normalise();
     }
 
-    /// <summary>
-    /// The last point that is neither right of the position nor above it; the first where there is none.
-    /// </summary>
+    /// <summary>Returns the nearest point to the lower left, clamped to the grid.</summary>
     public NavGridCoord GetGridCoordForLocalPos(float x, float y) =>
         new(Floor(m_RowYPositions, y), Floor(m_ColXPositions, x));
 
-    /// <summary>Beyond the lattice this is one past the last index.</summary>
+    /// <summary>
+    /// Returns the nearest point to the upper right. Beyond the grid, the index is one past the last.
+    /// </summary>
     public NavGridCoord GetCeilingGridCoordForLocalPos(float x, float y) =>
         new(Ceiling(m_RowYPositions, y), Ceiling(m_ColXPositions, x));
 
-    /// <summary>Halfway between two points the higher index wins.</summary>
+    /// <summary>Returns the nearest point. Halfway between two, the higher index is used.</summary>
     public NavGridCoord GetRoundedGridCoordForLocalPos(float x, float y) =>
         new(Round(m_RowYPositions, y), Round(m_ColXPositions, x));
 
@@ -95,7 +101,7 @@ public sealed partial class NavGrid : Component
         return GetRoundedGridCoordForLocalPos(local.X, local.Y);
     }
 
-    /// <summary>What lies outside counts as the nearest point of the rim.</summary>
+    /// <summary>Returns the position of a point. Coordinates outside the grid are clamped.</summary>
     public Vector2 GetLocalPosForGridCoord(NavGridCoord coord) => new(
         m_ColXPositions[Math.Clamp(coord.col, 0, NumCols)], m_RowYPositions[Math.Clamp(coord.row, 0, NumRows)]);
 
@@ -135,7 +141,7 @@ public sealed partial class NavGrid : Component
         return isNextNearer ? index + 1 : index;
     }
 
-    /// <summary>At least one cell, and a mask for every point.</summary>
+    /// <summary>Ensures that there is at least one cell and a mask for every point.</summary>
     private void Normalise()
     {
         Array.Resize(ref m_ColXPositions, Math.Max(NumPointsX, 2));

@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>A block of points of a <see cref="NavGrid"/>.</summary>
+/// <summary>Rectangular block of points of a <see cref="NavGrid"/>.</summary>
 public readonly struct NavGridArea(int col, int row, int numCols, int numRows)
 {
     public readonly NavGridCoord pos = new(row, col);

@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>A point of a <see cref="NavGrid"/>. Rows count upwards, columns to the right.</summary>
+/// <summary>Point of a <see cref="NavGrid"/>. Rows are counted upwards, columns to the right.</summary>
 public readonly record struct NavGridCoord(int row, int col)
 {
     public static NavGridCoord Left => new(0, -1);

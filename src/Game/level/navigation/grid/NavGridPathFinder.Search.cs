@@ -2,9 +2,8 @@ using System.Numerics;
 
 namespace Marrowick.Game;
 
-/// <remarks>
-/// A* in eight directions. Costs count steps, not lengths; a turn costs extra, so that nobody walks in zigzags.
-/// </remarks>
+/// <remarks>A* search in eight directions. Costs are based on steps rather than lengths. Turns cost extra to avoid
+/// zigzag paths.</remarks>
 public sealed partial class NavGridPathFinder
 {
     private const int kLeftIdx = 0;
@@ -27,7 +26,7 @@ public sealed partial class NavGridPathFinder
         (NavGridCoord.BelowLeft, kDiagonalStep), (NavGridCoord.BelowRight, kDiagonalStep),
     ];
 
-    /// <summary>The two points that each diagonal passes between.</summary>
+    /// <summary>Orthogonal neighbours that each diagonal direction passes between.</summary>
     private static readonly (int Upper, int Lower)[] s_Corners =
         [(kAboveIdx, kLeftIdx), (kAboveIdx, kRightIdx), (kLeftIdx, kBelowIdx), (kRightIdx, kBelowIdx)];
 
@@ -37,7 +36,9 @@ public sealed partial class NavGridPathFinder
     private (int X, int Y) m_NumGridPts;
     private NavGridCoord m_Target;
 
-    /// <summary>Appends the points from the start's edge to the first point of the destination's.</summary>
+    /// <summary>
+    /// Appends the points of the path, from the start's edge to the first point of the destination's edge.
+    /// </summary>
     public bool FindGridCoordPath(NavGridPos start, NavGridPos destination, int layerMask, List<NavGridCoord> path)
     {
         if (IsBlocked(start, layerMask) || IsBlocked(destination, layerMask))
@@ -56,7 +57,7 @@ public sealed partial class NavGridPathFinder
         return isFound;
     }
 
-    /// <summary>A rough length, in which one of the two measures counts next to nothing.</summary>
+    /// <summary>Estimates a distance from the larger component. The smaller one has very little weight.</summary>
     private static float Estimate(float slight, float full)
     {
         var (u, v) = (MathF.Abs(slight) * kExtraVerticalCost, MathF.Abs(full));
@@ -129,7 +130,10 @@ public sealed partial class NavGridPathFinder
         }
     }
 
-    /// <summary>A body would cover what it passes below. Between two blocked corners there is no other way.</summary>
+    /// <summary>
+    /// Returns whether a diagonal step passes below a blocked corner, which the character would cover. Allowed if both
+    /// corners are blocked, since there is no other way.
+    /// </summary>
     private static bool CutsUpperCorner(int diagonal, Span<bool> isFree)
     {
         var (upper, lower) = s_Corners[diagonal - kNumOrthogonalDirections];

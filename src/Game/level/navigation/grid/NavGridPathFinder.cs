@@ -3,12 +3,12 @@ using System.Numerics;
 namespace Marrowick.Game;
 
 /// <summary>
-/// Finds ways over one grid, one at a time, and allocates nothing once its lists have grown. A search that fails
-/// leaves the caller's list as it was.
+/// Finds paths on one grid, one at a time. Allocates nothing once its lists have grown. If the search fails, the
+/// caller's list is unchanged.
 /// </summary>
 public sealed partial class NavGridPathFinder(NavGrid navGrid)
 {
-    /// <summary>Lets a way that ends short of its last point win against one that goes past it.</summary>
+    /// <summary>Bonus that favours paths which end before their last point over those which pass it.</summary>
     private const float ShortEndBonus = 0.001f;
 
     private readonly List<NavGridCoord> m_TmpPathCoordList = [];
@@ -20,7 +20,7 @@ public sealed partial class NavGridPathFinder(NavGrid navGrid)
 
     public bool IsGridPointBlocked(NavGridCoord coord, int layerMask) => navGrid.IsGridPointBlocked(coord, layerMask);
 
-    /// <summary>Appends the way between the places of the grid that are nearest to start and destination.</summary>
+    /// <summary>Appends the path between the nearest free positions to start and destination.</summary>
     public bool FindLocalPath(Vector2 start, Vector2 destination, int layerMask, List<NavGridPos> path)
     {
         m_TmpPathCoordList.Clear();
@@ -46,7 +46,9 @@ public sealed partial class NavGridPathFinder(NavGrid navGrid)
         return true;
     }
 
-    /// <summary>The way to the cheapest destination, of equal ones to the first. The path is to be empty.</summary>
+    /// <summary>
+    /// Finds the path to the cheapest destination, or the first of equally cheap ones. The list must be empty.
+    /// </summary>
     public bool FindAnyLocalPath(Vector2 start, List<Vector2>? destinations, int layerMask, List<NavGridPos> path)
     {
         if (destinations is null)
@@ -78,7 +80,7 @@ public sealed partial class NavGridPathFinder(NavGrid navGrid)
 
     private static bool DoublesBack(Vector2 from, Vector2 over, Vector2 to) => Vector2.Dot(over - from, to - over) < 0;
 
-    /// <summary>The points that the search has found, but not a first or last one that would be a detour.</summary>
+    /// <summary>Appends the points found by the search, without a first or last one that would be a detour.</summary>
     private void AppendPoints(Vector2 start, Vector2 end, List<NavGridPos> path)
     {
         var (first, last) = (0, m_TmpPathCoordList.Count - 1);

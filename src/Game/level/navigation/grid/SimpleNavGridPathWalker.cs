@@ -3,7 +3,7 @@ using System.Numerics;
 
 namespace Marrowick.Game;
 
-/// <summary>Moves a point along a path, for what is no entity.</summary>
+/// <summary>Moves a point along a path, for objects without an entity.</summary>
 public struct SimpleNavGridPathWalker
 {
     private List<NavGridPos>? m_Path;
@@ -16,7 +16,7 @@ public struct SimpleNavGridPathWalker
     [MemberNotNullWhen(false, nameof(m_Path))]
     public readonly bool IsFinished => m_Path is null || m_CurPathIdx + 1 >= m_Path.Count;
 
-    /// <summary>The list is not copied.</summary>
+    /// <summary>Sets the path. The list is not copied.</summary>
     public void SetPath(List<NavGridPos> path) =>
         (m_Path, m_CurPathIdx, CurPos) = (path, 0, path.Count > 0 ? path[0].position : default);
 
@@ -33,7 +33,7 @@ public struct SimpleNavGridPathWalker
         }
     }
 
-    /// <summary>Gives the list back, emptied.</summary>
+    /// <summary>Clears the list and returns it.</summary>
     public List<NavGridPos>? ReleasePath()
     {
         var path = m_Path;

@@ -2,7 +2,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>A lift is entered from the floor on which it stands, whichever is nearest to it.</summary>
+/// <summary>Assigns the nearest grid to each lift as the floor from which it is entered.</summary>
 public sealed class AssignNavGridsToConnectorsSystem(Contexts contexts)
     : ObservableReactiveSystem<GameEntity>(contexts.game)
 {

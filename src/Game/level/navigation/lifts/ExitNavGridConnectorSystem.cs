@@ -3,18 +3,18 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>The ride: it begins when the doors have shut, and ends on the other floor.</summary>
+/// <summary>Lift ride: starts when the doors have closed and ends on the other floor.</summary>
 public sealed class ExitNavGridConnectorSystem(Contexts contexts) : ObservableReactiveSystem<GameEntity>(contexts.game)
 {
-    /// <summary>Units, behind all that is seen.</summary>
+    /// <summary>Distance behind everything visible, in units.</summary>
     public const float kHidingDepth = 100;
 
-    /// <summary>At closing time: whoever is in a lift comes out at once.</summary>
+    /// <summary>Ends the ride at closing time, so that the passenger comes out at once.</summary>
     internal static void EndRide(GameEntity agent, GameContext context)
     {
         if (!agent.hasWillExitNavGridConnector)
             return;
-        // Who has only stepped in has to set off first.
+        // A passenger who has only just entered needs two steps: departure and arrival.
         for (var step = 0; step < 2 && agent.hasWillExitNavGridConnector; step++)
             GoOn(agent, context);
         agent.isResumePathingAfterCountdown = false;
@@ -75,7 +75,7 @@ public sealed class ExitNavGridConnectorSystem(Contexts contexts) : ObservableRe
             ComeOut(agent, ride.originEntity!, entrance, exit);
     }
 
-    /// <summary>A lift without a level takes no time.</summary>
+    /// <summary>Starts the ride. A lift without an upgrade level takes no time.</summary>
     private static void SetOff(GameEntity agent, GameEntity origin, GameEntity entrance, GameEntity exit)
     {
         StationUtils.ReplaceStationState(entrance, StationState.Processing);

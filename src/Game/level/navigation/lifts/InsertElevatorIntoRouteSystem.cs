@@ -2,7 +2,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>Whoever is to go to another floor takes the lift first.</summary>
+/// <summary>Inserts a lift into the route of characters who go to another floor.</summary>
 public sealed class InsertElevatorIntoRouteSystem(Contexts contexts)
     : ObservableReactiveSystem<GameEntity>(contexts.game)
 {
@@ -32,7 +32,8 @@ public sealed class InsertElevatorIntoRouteSystem(Contexts contexts)
         }
     }
 
-    /// <returns>None when the next stop is on the floor where the agent is, or will come out.</returns>
+    /// <returns>Null when the next stop is on the agent's current floor, or on the one where the agent will leave the
+    /// lift.</returns>
     private (NavGrid From, NavGrid To)? FindWay(GameEntity agent)
     {
         var next = DestinationUtils.GetForeignNavGrid(agent, m_Context);

@@ -2,7 +2,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>Whoever comes to a lift on the way to another floor steps in.</summary>
+/// <summary>Moves characters into a lift that they have reached on the way to another floor.</summary>
 public sealed class VisitNavGridConnectorSystem(Contexts contexts) : ObservableReactiveSystem<GameEntity>(contexts.game)
 {
     private readonly GameContext m_Context = contexts.game;

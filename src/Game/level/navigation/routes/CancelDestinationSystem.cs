@@ -2,10 +2,10 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>Spares the heroine the way to stops at the head of her route where she could do nothing.</summary>
+/// <summary>Removes stops from the start of the heroine's route at which she could do nothing.</summary>
 public sealed class CancelDestinationSystem(Contexts contexts) : ObservableReactiveSystem<GameEntity>(contexts.game)
 {
-    /// <summary>That of the developer's panel; null before it was first opened.</summary>
+    /// <summary>Set by the developer panel; null before it is first opened.</summary>
     public CheatGameSystemDeactivator? Deactivator { get; set; }
 
     protected override Collector<GameEntity> GetTrigger(Context<GameEntity> context) =>
@@ -19,7 +19,7 @@ public sealed class CancelDestinationSystem(Contexts contexts) : ObservableReact
         base.Execute(entities);
         foreach (var entity in entities)
         {
-            // In place: this is no new route to anybody.
+            // Changed in place, so that systems do not see a new route.
             var stops = entity.route.destinationInfos;
             while (stops.First?.Value is { undeliverableRoom: true } head)
             {
@@ -29,7 +29,7 @@ public sealed class CancelDestinationSystem(Contexts contexts) : ObservableReact
         }
     }
 
-    /// <returns>Whether there is such a stop.</returns>
+    /// <returns>Whether any stop was marked.</returns>
     private bool MarkUndeliverable(GameEntity deliverer)
     {
         var first = deliverer.route.destinationInfos.First;

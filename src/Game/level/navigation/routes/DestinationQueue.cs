@@ -1,22 +1,22 @@
 namespace Marrowick.Game;
 
-/// <summary>A row of places in which those who wait move up.</summary>
+/// <summary>Queue of positions in which waiting characters move up.</summary>
 public sealed class DestinationQueue(GameContext context)
 {
-    /// <returns>Who stands at that place.</returns>
+    /// <returns>Characters at that position.</returns>
     public delegate List<GameEntity> OnVisit(GameEntity position, int index);
 
-    /// <summary>How many of the places are in use.</summary>
+    /// <summary>Number of positions in use.</summary>
     public int Capacity { get; set; }
 
-    /// <summary>The traveller belongs to the place at once, and then walks there.</summary>
+    /// <summary>Assigns the position to the traveller, who then walks there.</summary>
     public static void SendTo(GameEntity traveler, GameEntity destination, GameContext context)
     {
         traveler.ReplaceDestination2D(destination.id.value, GameTransformUtils.GetWorldPosition2d(destination));
         GameNodeUtils.Add(destination, traveler, context);
     }
 
-    /// <summary>Hides the places that are not in use, and takes them off the list.</summary>
+    /// <summary>Hides unused positions and removes them from the list.</summary>
     public void Clamp(List<GameEntity> positions)
     {
         while (positions.Count > Capacity)
@@ -26,8 +26,8 @@ public sealed class DestinationQueue(GameContext context)
         }
     }
 
-    /// <summary>All behind the first gap move up by one.</summary>
-    /// <returns>How many places were found empty.</returns>
+    /// <summary>Moves everybody behind the first gap forward by one position.</summary>
+    /// <returns>Number of empty positions.</returns>
     public int Fill(List<GameEntity> positions, OnVisit onVisit)
     {
         Clamp(positions);

@@ -2,10 +2,10 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>Shows over a destination how often the heroine will come there.</summary>
+/// <summary>Shows above a destination how often the heroine will go there.</summary>
 public sealed class DestinationQueueUISystem : ObservableReactiveSystem<GameEntity>
 {
-    /// <summary>The state in which a mark shrinks away.</summary>
+    /// <summary>Animator state in which a marker disappears.</summary>
     internal const string DoneState = "tap_queue_done";
 
     internal const float DoneSeconds = 0.2f;

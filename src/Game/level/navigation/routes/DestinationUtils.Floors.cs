@@ -2,10 +2,10 @@ using System.Numerics;
 
 namespace Marrowick.Game;
 
-/// <remarks>Ways from floor to floor lead through connectors, such as lifts.</remarks>
+/// <remarks>Routes between floors, which lead through connectors such as lifts.</remarks>
 public static partial class DestinationUtils
 {
-    /// <summary>The floor of the next stop, when it is another one.</summary>
+    /// <summary>Returns the floor of the next stop if it is a different one, otherwise null.</summary>
     public static NavGrid? GetForeignNavGrid(GameEntity agent, GameContext context) =>
         GetForeignNavGridFromDestination(agent, PeekQueue(agent, context));
 
@@ -16,7 +16,7 @@ public static partial class DestinationUtils
         return grid != null && grid != agent.navGridAgent.navGrid ? grid : null;
     }
 
-    /// <summary>Adds the stations from which one gets to the other floor.</summary>
+    /// <summary>Adds the stations that connect the two floors.</summary>
     public static void FindConnections(
         NavGrid from, NavGrid to, IEnumerable<GameEntity> connectors, List<GameEntity> found)
     {
@@ -28,7 +28,7 @@ public static partial class DestinationUtils
         }
     }
 
-    /// <summary>The first of those that are equally near.</summary>
+    /// <summary>Returns the nearest entity, or the first of equally near ones.</summary>
     public static GameEntity? FindClosest(GameEntity agent, IEnumerable<GameEntity> entities)
     {
         var here = GameTransformUtils.GetWorldPosition2d(agent);
@@ -50,7 +50,7 @@ public static partial class DestinationUtils
         GameEntity agent, NavGrid target, IEnumerable<GameEntity> connectors) =>
         FindClosest(agent, connectors.Where(connector => connector.navGridConnector.origin == target));
 
-    /// <summary>Who has entered leaves through the nearest exit on the floor of the next stop.</summary>
+    /// <summary>Plans the ride: the agent leaves through the nearest exit on the floor of the next stop.</summary>
     /// <returns>Whether the station leads there.</returns>
     public static bool TryConnect(
         GameEntity agent, GameEntity station, GameEntity[] connectors, GameContext context)

@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <remarks>The head of a route becomes a target, which is a point on the floor.</remarks>
+/// <remarks>Conversion of the first stop of a route into a target position.</remarks>
 public static partial class DestinationUtils
 {
     public static bool IsValidPlayerWaypoint(Waypoint2DComponent waypoint) =>
@@ -33,7 +33,7 @@ public static partial class DestinationUtils
     public static GameEntity? PickWaypoint(GameEntity mover, GameEntity destination) =>
         PickWaypoint(mover, destination, GetValidWaypointFilter(mover));
 
-    /// <summary>Whoever is sent to a waypoint walks on its grid from then on.</summary>
+    /// <summary>Makes the mover use the waypoint's grid from now on.</summary>
     public static void TryCopyNavGrid(GameEntity? waypoint, GameEntity mover)
     {
         var grid = waypoint is { hasAssignedNavGrid: true } ? waypoint.assignedNavGrid.navGrid : null;
@@ -47,7 +47,9 @@ public static partial class DestinationUtils
         TeleportToEndWayPoint(mover);
     }
 
-    /// <summary>The target stays, so that the mover arrives with its next step.</summary>
+    /// <summary>
+    /// Moves the character to its target, which is kept so that the arrival is processed in the next step.
+    /// </summary>
     public static void TeleportToEndWayPoint(GameEntity mover) => GameTransformUtils.SetEntityPosition2d(
         mover, GameTransformUtils.MakeWorldPosition2dLocalFor(mover, mover.destination2D.worldPosition2d));
 

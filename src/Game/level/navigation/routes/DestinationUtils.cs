@@ -1,8 +1,8 @@
 namespace Marrowick.Game;
 
 /// <summary>
-/// The route of a walker: where it will go, one after the other. Each destination counts the stops that wait for it,
-/// and shows that number on its check mark.
+/// Route of a character: a queue of destinations. Each destination counts its pending stops and shows the number on its
+/// check mark.
 /// </summary>
 public static partial class DestinationUtils
 {
@@ -22,7 +22,7 @@ public static partial class DestinationUtils
     public static GameEntity? PeekQueue(GameEntity entity, GameContext context) =>
         GetHead(entity) is { } head ? context.GetEntityWithId(head.entityId) : null;
 
-    /// <summary>Nothing happens when the destination is waited for as often as it can be.</summary>
+    /// <summary>Adds a stop, unless the destination has reached its maximum number of stops.</summary>
     public static void AddDestinationEntityToQueue(GameEntity mover, GameEntity destination)
     {
         if (!TryIncrementCheckedCount(destination))
@@ -32,7 +32,7 @@ public static partial class DestinationUtils
         ReplaceRoute(mover, stops);
     }
 
-    /// <summary>A way to another floor, which has to be taken first.</summary>
+    /// <summary>Adds a connector to another floor as the first stop.</summary>
     public static void InsertConnectorEntityAtFront(GameEntity mover, GameEntity connector)
     {
         if (!TryIncrementCheckedCount(connector))
@@ -43,7 +43,7 @@ public static partial class DestinationUtils
         TryRerouteConnector(mover, connector);
     }
 
-    /// <summary>A mover on the way between two floors comes out at this connector instead.</summary>
+    /// <summary>Changes the connector through which a character between two floors comes out.</summary>
     public static void TryRerouteConnector(GameEntity mover, GameEntity destination)
     {
         if (destination.hasNavGridConnector && mover.hasWillExitNavGridConnector
@@ -51,7 +51,7 @@ public static partial class DestinationUtils
             mover.ReplaceWillExitNavGridConnector(mover.willExitNavGridConnector.originEntity, destination);
     }
 
-    /// <summary>One destination in place of all, whose check marks go.</summary>
+    /// <summary>Replaces all stops with one destination and removes their check marks.</summary>
     public static void ReplaceQueue(GameEntity mover, int destinationId, GameContext context)
     {
         if (context.GetEntityWithId(destinationId) is not { } destination)
@@ -66,7 +66,7 @@ public static partial class DestinationUtils
         AddDestinationEntityToQueue(mover, destination);
     }
 
-    /// <returns>Whether a check mark was counted down.</returns>
+    /// <returns>Whether a check mark was decreased.</returns>
     public static bool DequeueDestinationEntityFromQueue(GameEntity mover, GameContext context)
     {
         if (GetHead(mover) is not { } head)
@@ -80,7 +80,7 @@ public static partial class DestinationUtils
         return TryHidePin(head.entityId, context);
     }
 
-    /// <summary>Gives up the walk that is going on; the rest of the route stays.</summary>
+    /// <summary>Cancels the current walk and keeps the rest of the route.</summary>
     public static void Remove(GameEntity entity)
     {
         if (entity.hasDestination2D)
@@ -113,7 +113,10 @@ public static partial class DestinationUtils
         return true;
     }
 
-    /// <summary>The last word on a tap: the player goes there, or for some things need not.</summary>
+    /// <summary>
+    /// Sends the player to tapped entities. Called last, for taps that no other system has consumed. Some entities do
+    /// not require walking.
+    /// </summary>
     public static void ConsumeTappedIfWillVisit(List<GameEntity> entities, GameEntity[] playerEntities)
     {
         foreach (var entity in entities)
@@ -141,7 +144,7 @@ public static partial class DestinationUtils
 
     public static void OnDestroy() => EntityAssetPoolerUtils.OnSetupVenuePools -= Preload;
 
-    /// <summary>None also where all stops were cancelled and the empty route is left.</summary>
+    /// <summary>Returns null also when the route is empty because all stops were cancelled.</summary>
     internal static DestinationInfo? GetHead(GameEntity mover) =>
         mover.hasRoute ? mover.route.destinationInfos.First?.Value : null;
 

@@ -2,7 +2,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>Sends a walker to the head of its route.</summary>
+/// <summary>Sends characters to the first stop of their route.</summary>
 public sealed class FollowDestinationQueueSystem(Contexts contexts)
     : ObservableReactiveSystem<GameEntity>(contexts.game)
 {
@@ -21,7 +21,8 @@ public sealed class FollowDestinationQueueSystem(Contexts contexts)
     }
 
     /// <summary>
-    /// A new path would begin on the nearest line of the grid: she would stumble at each further tap.
+    /// Returns whether the mover is already on the way. A new path would start at the nearest grid line and make the
+    /// walk jerky.
     /// </summary>
     private static bool IsOnItsWay(GameEntity mover, GameEntity head) =>
         mover.hasPath2D && mover.hasDestination2D && mover.destination2D.entityId == head.id.value;

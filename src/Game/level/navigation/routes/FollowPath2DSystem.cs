@@ -2,7 +2,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>Moves all who have a path by one step, and tells a destination who has arrived.</summary>
+/// <summary>Moves all characters along their paths by one step, and notifies destinations of arrivals.</summary>
 public sealed class FollowPath2DSystem(Contexts contexts)
     : ObservableReactiveSystem<InputEntity>(contexts.input), ICleanupSystem
 {
@@ -15,11 +15,13 @@ public sealed class FollowPath2DSystem(Contexts contexts)
 
     private readonly List<GameEntity> m_EntitiesFinishedPathing = [];
 
-    /// <summary>Units a second.</summary>
+    /// <summary>Returns units per second.</summary>
     public static float GetSpeed(GameEntity mover) =>
         mover.pathFollowSpeed.speed * (mover.hasPathSpeedMultiplier ? mover.pathSpeedMultiplier.mult : 1);
 
-    /// <summary>Until now the other systems could see the last step.</summary>
+    /// <summary>
+    /// Clears the movement of finished paths at the end of the frame, after other systems have seen the last step.
+    /// </summary>
     public void Cleanup()
     {
         foreach (var mover in m_EntitiesFinishedPathing)
@@ -47,7 +49,7 @@ public sealed class FollowPath2DSystem(Contexts contexts)
             Arrive(mover);
     }
 
-    /// <returns>Whether it has reached the end.</returns>
+    /// <returns>Whether the character has reached the end.</returns>
     private static bool Walk(GameEntity mover, float step)
     {
         var points = mover.path2D.waypoints;
@@ -77,7 +79,7 @@ public sealed class FollowPath2DSystem(Contexts contexts)
         if (mover.hasDestination2D)
         {
             var destinationId = mover.destination2D.entityId;
-            // Before anybody is told, who may send it on at once.
+            // Removed before the notification, whose receiver may set a new destination.
             mover.RemoveDestination2D();
             Visit(mover, destinationId);
             if (mover.hasPathFollowComplete && !(mover.hasRoute && mover.route.destinationInfos.Count > 1))

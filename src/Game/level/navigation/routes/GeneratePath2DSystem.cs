@@ -4,7 +4,7 @@ using Marrowick.Entities;
 namespace Marrowick.Game;
 
 /// <summary>
-/// Finds the way to a new target. Who has no grid goes straight; who finds no way gives the target up.
+/// Finds the path to a new target. Characters without a grid walk straight; if there is no path, the target is dropped.
 /// </summary>
 public sealed class GeneratePath2DSystem(Contexts contexts)
     : ObservableReactiveSystem<GameEntity>(contexts.game), ITearDownSystem

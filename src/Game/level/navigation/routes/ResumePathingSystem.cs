@@ -2,7 +2,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>Lets go on whom a station has held for a while.</summary>
+/// <summary>Resumes the movement of characters whose stay at a station is over.</summary>
 public sealed class ResumePathingSystem(Contexts contexts) : ObservableReactiveSystem<GameEntity>(contexts.game)
 {
     protected override Collector<GameEntity> GetTrigger(Context<GameEntity> context) =>

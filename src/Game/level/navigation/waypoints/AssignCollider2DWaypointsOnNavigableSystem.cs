@@ -2,7 +2,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>A new destination that stands in an area gets the waypoints of that area.</summary>
+/// <summary>Assigns waypoints to new destinations from the area that contains them.</summary>
 public sealed class AssignCollider2DWaypointsOnNavigableSystem(Contexts contexts)
     : ObservableReactiveSystem<GameEntity>(contexts.game)
 {

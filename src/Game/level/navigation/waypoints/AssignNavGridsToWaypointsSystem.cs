@@ -3,7 +3,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>Tells each new waypoint on which grid it stands.</summary>
+/// <summary>Assigns each new waypoint to its grid.</summary>
 public sealed class AssignNavGridsToWaypointsSystem(Contexts contexts)
     : ObservableReactiveSystem<GameEntity>(contexts.game)
 {

@@ -2,7 +2,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>A new area gives its waypoints to the destinations that stand in it already.</summary>
+/// <summary>Assigns a new area's waypoints to the destinations that are already inside it.</summary>
 public sealed class AssignNavigableOnCollider2DWaypointsSystem(Contexts contexts)
     : ObservableReactiveSystem<GameEntity>(contexts.game)
 {

@@ -2,11 +2,11 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>An area of the floor. What stands in it is reached by these waypoints.</summary>
+/// <summary>Area of the floor whose waypoints are used to reach everything inside it.</summary>
 public sealed class Collider2DWaypointGroup
 {
     public Collider? collider;
 
-    /// <summary>Not authored: the view of the area links them.</summary>
+    /// <summary>Set at runtime by the area's view.</summary>
     public GameEntity[]? waypoints { get; set; }
 }

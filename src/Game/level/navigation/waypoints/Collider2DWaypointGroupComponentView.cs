@@ -8,7 +8,7 @@ public sealed class Collider2DWaypointGroupComponentView : AComponentView<Collid
 
     protected override void Complete() => m_Component.colliderGroups = Array.ConvertAll(m_ColliderWaypointViews, Link);
 
-    /// <summary>An area without a collider stays empty.</summary>
+    /// <summary>Creates the area. Without a collider, it stays empty.</summary>
     private static Collider2DWaypointGroup Link(Collider2DWaypointView view) => view.collider == null
         ? new()
         : new()

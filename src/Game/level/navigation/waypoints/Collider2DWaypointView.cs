@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>An area of the floor, and the objects by which all that stands in it is reached.</summary>
+/// <summary>Authored area of the floor, with the objects of its waypoints.</summary>
 public sealed class Collider2DWaypointView
 {
     public Collider? collider;

@@ -3,7 +3,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Areas of the floor that lend their waypoints to all that stands in them.</summary>
+/// <summary>Finds the areas, and so the waypoints, for objects on the floor.</summary>
 public static class EntityCollider2DWaypointUtils
 {
     public static GameEntity[]? GetFirstWaypointsThatOverlap(GameEntity[] areaEntities, Transform? node) => node == null

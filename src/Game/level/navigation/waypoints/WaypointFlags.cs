@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>Who may not stand on a waypoint.</summary>
+/// <summary>Characters that cannot use a waypoint.</summary>
 [Flags]
 public enum WaypointFlags
 {

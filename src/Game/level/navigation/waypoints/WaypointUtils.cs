@@ -3,13 +3,13 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Nobody walks to the middle of a table, but to one of the places around it.</summary>
+/// <summary>Waypoints around entities such as tables, since characters cannot walk to their centre.</summary>
 public static class WaypointUtils
 {
     private static ListPool<GameEntity> Lists => ListPool<GameEntity>.SharedInstance;
 
     /// <summary>
-    /// Those that the entity names, if it does; else itself and all below its object that are waypoints.
+    /// Collects the entity's assigned waypoints. Without any, collects those on the entity itself and below its object.
     /// </summary>
     public static void GatherWaypointsInEntityAndChildren(GameEntity? entity, List<GameEntity> waypoints)
     {
@@ -36,7 +36,7 @@ public static class WaypointUtils
         }
     }
 
-    /// <summary>Does not keep the order.</summary>
+    /// <summary>Filters the list without preserving its order.</summary>
     public static void FilterWaypointsInList(List<GameEntity> waypoints, Func<Waypoint2DComponent, bool> filter)
     {
         var refused = MoveToBack(
@@ -44,11 +44,11 @@ public static class WaypointUtils
         waypoints.RemoveRange(waypoints.Count - refused, refused);
     }
 
-    /// <returns>How many are blocked: they are the last of the list now.</returns>
+    /// <returns>Number of blocked waypoints, which are moved to the end of the list.</returns>
     public static int SortWaypointsByBlockedGridLocations(List<GameEntity> waypoints, int layerMask) =>
         MoveToBack(waypoints, layerMask, IsBlocked);
 
-    /// <param name="count">Below zero for all up to the end.</param>
+    /// <param name="count">Negative for all remaining waypoints.</param>
     public static GameEntity? PickClosestWaypointInList(
         Vector2 worldPos, List<GameEntity> waypoints, int start, int count)
     {
@@ -63,7 +63,7 @@ public static class WaypointUtils
         return closest;
     }
 
-    /// <summary>The nearest usable one; a blocked one only when all are.</summary>
+    /// <summary>Returns the nearest usable waypoint, or a blocked one if there are no others.</summary>
     public static GameEntity? PickBestWaypointInEntityAndChildren(
         GameEntity? entity, Vector2 worldPos, int layerMask, Func<Waypoint2DComponent, bool>? filter)
     {
@@ -76,7 +76,9 @@ public static class WaypointUtils
         return best;
     }
 
-    /// <summary>Appends where a way to the entity may end: at its waypoints, and without any at itself.</summary>
+    /// <summary>
+    /// Appends the possible end points of a path to the entity: its waypoints, or its own position if it has none.
+    /// </summary>
     public static void FindWorldDestinations(GameEntity? entity, int layerMask, List<Vector2> destinations)
     {
         var waypoints = Lists.Take();
@@ -109,7 +111,7 @@ public static class WaypointUtils
         return grid != null && grid.IsGridPointBlocked(grid.GetRoundedGridCoordForWorldPos(place), layerMask);
     }
 
-    /// <returns>How many were moved.</returns>
+    /// <returns>Number of waypoints moved.</returns>
     private static int MoveToBack<T>(List<GameEntity> waypoints, T argument, Func<GameEntity, T, bool> belongsThere)
     {
         var end = waypoints.Count;

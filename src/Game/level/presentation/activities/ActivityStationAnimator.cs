@@ -2,12 +2,12 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>What is seen of an activity, by what goes on in it.</summary>
+/// <summary>Animations and effects of an activity station, by activity state.</summary>
 public sealed class ActivityStationAnimator
 {
     private const float SecondsUntilIdle = 1.333f;
 
-    /// <summary>The station whose level chooses the picture at its start.</summary>
+    /// <summary>Station whose upgrade level determines the initial sprite.</summary>
     public int m_StarterSpriteStationId;
     public SpriteRenderer? m_StarterSpriteRenderer;
     public StateEffect[] m_StateEffects = [];
@@ -16,8 +16,8 @@ public sealed class ActivityStationAnimator
 
     public static ActivityState GetState(ActivityStationAnimator? animator) => animator?.m_State ?? ActivityState.None;
 
-    /// <param name="wouldReenterState">It begins anew when it is in that state already.</param>
-    /// <param name="playerAnimationEntity">The heroine, if she has a part in it.</param>
+    /// <param name="wouldReenterState">True to restart the state if it is already active.</param>
+    /// <param name="playerAnimationEntity">The heroine if she takes part, otherwise null.</param>
     public static void SetState(
         ActivityStationAnimator? animator, ActivityState nextState, GameEntity? customerEntity, bool wouldReenterState,
         GameEntity? playerAnimationEntity)
@@ -47,7 +47,7 @@ public sealed class ActivityStationAnimator
         }
     }
 
-    /// <summary>For a part that has come later than the state that it is to show.</summary>
+    /// <summary>Repeats the current state, for parts that were loaded late.</summary>
     public static void ReenterAnActiveState(ActivityStationAnimator animator) => SetState(
         animator, animator.m_State == ActivityState.None ? ActivityState.Idle : animator.m_State, customerEntity: null,
         wouldReenterState: true, playerAnimationEntity: null);
@@ -58,7 +58,7 @@ public sealed class ActivityStationAnimator
         return station == null ? null : station.Component.activityAnimator;
     }
 
-    /// <summary>For all that are to play something and do not say on what.</summary>
+    /// <summary>Sets the figure for all animations that do not specify one.</summary>
     public static void SetDefaultSkeletons(ActivityStationAnimator? animator, SkeletonAnimation? skeleton)
     {
         if (animator is null || skeleton == null)
@@ -95,13 +95,13 @@ public sealed class ActivityStationAnimator
     {
         public ActivityState m_Trigger;
 
-        /// <summary>What the guests do then; none for no change.</summary>
+        /// <summary>State of the guests; none to leave it unchanged.</summary>
         public CustomerState m_CustomerState;
         public SkeletonPlayer[] m_SkeletonPlayers = [];
         public StationLevelSprite[] m_StarterStationLevelSprites = [];
         public ParticleEmitter[] m_ParticleSystems = [];
 
-        /// <summary>What the heroine plays, if she is there.</summary>
+        /// <summary>Animation of the heroine, if she is there.</summary>
         public string m_PlayerAnimationOverride = "";
         public bool m_PlayerAnimationFlipX;
     }

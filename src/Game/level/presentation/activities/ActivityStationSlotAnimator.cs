@@ -2,10 +2,10 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Lets one place of an activity move as long as somebody is there.</summary>
+/// <summary>Animates one place of an activity station while it is occupied.</summary>
 public sealed class ActivityStationSlotAnimator : Component
 {
-    /// <summary>Whoever comes hangs below it.</summary>
+    /// <summary>Parent of whoever occupies the place.</summary>
     [Authored] internal SceneObject? m_OccupancyCheckParent;
     [Authored] internal SkeletonAnimation[] m_SkeletonAnims = [];
     [Authored] internal string[] m_IdleStartAnims = [];
@@ -36,7 +36,7 @@ public sealed class ActivityStationSlotAnimator : Component
             PlayAnimationSequence(m_BusyEndAnims, m_IdleStartAnims, m_IdleLoopAnim);
     }
 
-    /// <param name="nextLoopAnim">Goes on until the next change; empty for none.</param>
+    /// <param name="nextLoopAnim">Repeated until the next change; empty for none.</param>
     public void PlayAnimationSequence(string[] prevEndAnims, string[] nextStartAnims, string nextLoopAnim)
     {
         var loops = nextLoopAnim != "";

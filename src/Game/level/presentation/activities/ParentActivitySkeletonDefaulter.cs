@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Lends its figure to the activity above it, whose place does not know which template it gets.</summary>
+/// <summary>Provides its figure to the activity station above it, whose template is chosen at runtime.</summary>
 public sealed class ParentActivitySkeletonDefaulter : Component
 {
     [Authored] internal SkeletonAnimation? m_SkeletonToSet;

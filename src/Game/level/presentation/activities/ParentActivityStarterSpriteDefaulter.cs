@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Lends its picture to the activity above it.</summary>
+/// <summary>Provides its sprite renderer to the activity station above it.</summary>
 public sealed class ParentActivityStarterSpriteDefaulter : Component
 {
     [Authored] internal SpriteRenderer? m_SpriteRendererToSet;

@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Which template shows which effect of a boost.</summary>
+/// <summary>Templates for the visual effects of boosts.</summary>
 public sealed class BoostEffectPrefabMap : DataAsset
 {
     [Authored] internal BoostEffectLink[] m_Links = [];

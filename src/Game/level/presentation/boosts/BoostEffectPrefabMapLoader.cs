@@ -1,11 +1,13 @@
 namespace Marrowick.Game;
 
-/// <summary>Keeps the map of what guests and tables show of boosts, until the scene changes.</summary>
+/// <summary>
+/// Loads the templates for boost effects on guests and tables, and keeps them until the scene changes.
+/// </summary>
 public sealed class BoostEffectPrefabMapLoader : ASingleton<BoostEffectPrefabMapLoader>
 {
     private BoostEffectPrefabMap? m_EffectMap;
 
-    /// <summary>Null, and reported, when there is none.</summary>
+    /// <summary>Returns null and logs an error if the asset is missing.</summary>
     public static BoostEffectPrefabMap? Get() => Instance.Load();
 
     public static void Unload()

@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Says what every <see cref="BoostGroupSpawner"/> shows of an effect that has no template of its own.</summary>
+/// <summary>Default template for every <see cref="BoostGroupSpawner"/> with the same effect.</summary>
 public sealed class BoostGroupPrefab : Component
 {
     [Authored] internal BoostEffect.Type m_ActivatedEffect;

@@ -2,12 +2,12 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Shows at a place that a boost works for those around it.</summary>
+/// <summary>Shows at a location that a boost is active for a group around it.</summary>
 public sealed class BoostGroupSpawner : Component, IActiveBoostsListener
 {
     [Authored] internal BoostEffect.Type m_ActivatedEffect;
 
-    /// <summary>None: that of <see cref="BoostGroupPrefab"/>.</summary>
+    /// <summary>Null for the template of <see cref="BoostGroupPrefab"/>.</summary>
     [Authored] internal SceneObject? m_PrefabToSpawn;
     [Authored] internal SpawnGroup[] m_SpawnGroups = [];
 
@@ -19,7 +19,7 @@ public sealed class BoostGroupSpawner : Component, IActiveBoostsListener
             TrySpawnAtEachGroup(GameEntityLink.GetLinkedGameObject(entity));
     }
 
-    /// <summary>Once for each group that the object belongs to.</summary>
+    /// <summary>Creates a copy for each group that the object belongs to.</summary>
     public void TrySpawnAtEachGroup(SceneObject? child)
     {
         if (child == null || !child.IsActiveInTree)

@@ -2,25 +2,25 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Shows the boosts that the player has taken along, lets them begin, and then starts the level.</summary>
+/// <summary>Presents the selected boosts, activates them and then starts the level.</summary>
 public sealed class BoostIntroSequencer : Component
 {
     [Authored] internal SceneObject? m_SpawnParent;
     [Authored] internal BoostEffectLink[] m_Sequence = [];
 
-    /// <summary>Seconds that a step waits at most.</summary>
+    /// <summary>Maximum delay of a step in seconds.</summary>
     [Authored] internal float m_MaxDelay = 1 / 60f;
 
     private GameContextPublisher? m_Publisher;
     private int m_StepIndex = -1;
 
-    /// <summary>Those of the level.</summary>
+    /// <summary>Boosts selected for the level.</summary>
     public Boost[] ActiveBoosts { get; set; } = [];
 
     public static bool HasAnyEffect(IReadOnlyCollection<Boost> boosts, BoostEffectLink[] sequence) =>
         Array.Exists(sequence, step => step.hasEffect && Boost.HasEffect(boosts, step.effectType));
 
-    /// <summary>From the beginning.</summary>
+    /// <summary>Starts from the first step.</summary>
     public void StartSequence()
     {
         m_StepIndex = -1;
@@ -91,12 +91,12 @@ public sealed class BoostIntroSequencer : Component
 
     public sealed class BoostEffectLink
     {
-        /// <summary>The step belongs to a boost, and is left out without that.</summary>
+        /// <summary>True if the step belongs to a boost effect, without which it is skipped.</summary>
         public bool hasEffect;
 
         public BoostEffect.Type effectType;
 
-        /// <summary>Before the next step.</summary>
+        /// <summary>Delay before the next step.</summary>
         public float delaySeconds;
 
         public SceneObject? spawnPrefab;

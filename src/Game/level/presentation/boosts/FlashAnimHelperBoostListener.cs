@@ -2,13 +2,13 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Plays as long as the venue's helper is hurried on by a boost.</summary>
+/// <summary>Plays an animation while a boost speeds up the venue's helper.</summary>
 public sealed class FlashAnimHelperBoostListener : Component, IHelperBoostStartListener, IHelperBoostEndListener
 {
     [Authored] internal string[] m_IntroSequence = ["intro", "loop"];
     [Authored] internal string m_Outro = "outro";
 
-    /// <summary>Whether it is meant for brisko mode, or for all other times.</summary>
+    /// <summary>True for Brisko mode, false for all other times.</summary>
     [Authored] internal bool m_IsBriskoModeAnimation;
 
     private GameContextPublisher? m_Publisher;

@@ -3,8 +3,8 @@ using Marrowick.Engine;
 namespace Marrowick.Game;
 
 /// <summary>
-/// The button of a boost that is used in the middle of a level. With none left, a first tap arms it and a second buys
-/// one and uses it. The price is paid with the level's report.
+/// Button of a boost that can be used during a level. If the player has none left, the first tap asks for confirmation
+/// and the second buys and uses one. The price is charged with the level report.
 /// </summary>
 public sealed class PurchasableComponentView : AComponentView<PurchasableComponent>, ITappedListener,
     ICountdownListener, ICountdownEndedListener, IPurchasableListener
@@ -17,7 +17,7 @@ public sealed class PurchasableComponentView : AComponentView<PurchasableCompone
     [Authored] internal Label? m_InsufficientCurrencyText;
     [Authored] internal Label[] m_OwnedQuantityTexts = [];
 
-    /// <summary>Its taps use the boost.</summary>
+    /// <summary>Taps on it use the boost.</summary>
     [Authored] internal TappableComponentView? m_TappableUse;
 
     /// <summary>Has a state for each <see cref="PurchasableState"/>.</summary>
@@ -38,10 +38,12 @@ public sealed class PurchasableComponentView : AComponentView<PurchasableCompone
     private bool m_IsPurchasableBoostLocked;
     private PurchasableState m_PreviousState;
 
-    /// <summary>"Source" when one was bought, "Sink" when the boost begins to cool down.</summary>
+    /// <summary>
+    /// Arguments: item, and "Source" when one was bought or "Sink" when the boost starts to cool down.
+    /// </summary>
     public event Action<ItemQuantity, string>? OnStateChanged;
 
-    /// <summary>A button has been set up for this item.</summary>
+    /// <summary>Raised when a button has been set up for an item.</summary>
     public static event Action<ItemQuantity> OnSetup
     {
         add => GameState.Of<Listeners>().Setup += value;
@@ -74,7 +76,7 @@ public sealed class PurchasableComponentView : AComponentView<PurchasableCompone
         if (m_HasBeenSetUp)
             return;
         m_HasBeenSetUp = true;
-        // From now on the entity knows better.
+        // From now on the entity's component is authoritative.
         m_ReplaceComponentDuringSetupEnabled = false;
         if (GetItem().itemQuantity is { } item)
             InvokeUtils.ProtectedInvoke(GameState.Of<Listeners>().Setup, item);
@@ -86,7 +88,7 @@ public sealed class PurchasableComponentView : AComponentView<PurchasableCompone
         base.TearDown();
     }
 
-    /// <summary>For the clip of the armed button to call at its end.</summary>
+    /// <summary>Called at the end of the animation clip that waits for confirmation.</summary>
     public void ReadyToPurchaseStateTimedOut()
     {
         if (Entity is { hasPurchasable: true, purchasable.state: PurchasableState.ReadyToPurchase })
@@ -228,7 +230,7 @@ public sealed class PurchasableComponentView : AComponentView<PurchasableCompone
         return state == PurchasableState.ReadyToPurchase ? state : PurchasableState.ReadyToRefill;
     }
 
-    /// <summary>Also when it is in that state already.</summary>
+    /// <summary>Enters a state, restarting it if it is already active.</summary>
     private void Restart(PurchasableState state)
     {
         Show(state);

@@ -3,10 +3,12 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>One tremor: it rises, holds and fades. Each step is a point on the way through a field of noise.</summary>
+/// <summary>
+/// Single camera shake with fade-in, hold and fade-out. Its values follow a path through a noise field.
+/// </summary>
 public sealed class CameraShakeInstance
 {
-    /// <summary>Units by which the camera sees less at the height of the tremor.</summary>
+    /// <summary>Maximum reduction of the visible height, in units.</summary>
     private const float Zoom = 0.2f;
 
     private const int FarthestStart = 100;
@@ -21,9 +23,9 @@ public sealed class CameraShakeInstance
     private float m_Progress;
     private float m_Tick = Runtime.Random.Range(-FarthestStart, FarthestStart);
 
-    /// <summary>All times are seconds.</summary>
-    /// <param name="roughness">How fast it trembles.</param>
-    /// <param name="cam">Comes a little closer meanwhile.</param>
+    /// <summary>Creates a shake. All times are in seconds.</summary>
+    /// <param name="roughness">Speed of the shaking.</param>
+    /// <param name="cam">Camera, which also zooms in slightly.</param>
     public CameraShakeInstance(
         float magnitude, float roughness, float sustainTime, float fadeInTime, float fadeOutTime, Camera? cam)
     {
@@ -43,7 +45,7 @@ public sealed class CameraShakeInstance
 
     public CameraShakeState CurrentState { get; private set; }
 
-    /// <returns>How far it is from rest now.</returns>
+    /// <returns>Current offset from the resting position.</returns>
     public Vector3 UpdateShake()
     {
         var seconds = Runtime.Clock.FrameTime;
@@ -56,7 +58,7 @@ public sealed class CameraShakeInstance
         return (noise - new Vector3(0.5f)) * Magnitude * m_Percentage;
     }
 
-    /// <summary>The camera sees as much as before.</summary>
+    /// <summary>Restores the camera's zoom.</summary>
     internal void End()
     {
         if (m_Camera != null)

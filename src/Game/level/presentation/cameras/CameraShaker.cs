@@ -3,7 +3,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Lets the camera that it lies on tremble once, and goes.</summary>
+/// <summary>Shakes the camera on its object once and removes itself.</summary>
 public sealed class CameraShaker : Component
 {
     private Action? m_Callback;
@@ -12,13 +12,13 @@ public sealed class CameraShaker : Component
     private Vector3 m_OldRotation;
     private bool m_IsPlaying;
 
-    /// <summary>The last one that was made.</summary>
+    /// <summary>Most recently created instance.</summary>
     public static CameraShaker? Instance => GameState.Of<Shared>().Latest;
 
     public static Vector3 MultiplyVectors(Vector3 v, Vector3 w) => v * w;
 
-    /// <param name="shakeInstance">None: the usual one.</param>
-    /// <param name="callback">At its end.</param>
+    /// <param name="shakeInstance">Null for the default shake.</param>
+    /// <param name="callback">Called at the end.</param>
     public void Init(CameraShakeInstance? shakeInstance, Action? callback)
     {
         m_ShakeInstance = shakeInstance;
@@ -40,7 +40,7 @@ public sealed class CameraShaker : Component
         m_IsPlaying = true;
     }
 
-    /// <summary>The camera is at rest again at once.</summary>
+    /// <summary>Stops the shake and restores the camera at once.</summary>
     public void Stop()
     {
         if (m_IsPlaying && m_ShakeInstance is { } shake)
@@ -63,7 +63,7 @@ public sealed class CameraShaker : Component
             Complete(shake);
             return;
         }
-        // Two steps a frame: the turn is always a little ahead.
+        // Two steps per frame, so that the rotation is always slightly ahead.
         var move = MultiplyVectors(shake.UpdateShake(), shake.PositionInfluence);
         var turn = MultiplyVectors(shake.UpdateShake(), shake.RotationInfluence);
         Transform.LocalPosition =

@@ -4,24 +4,25 @@ using static Marrowick.Game.StaticConfig;
 
 namespace Marrowick.Game;
 
-// Rewards of screens. Their counters hold back what is on its way, and each piece that lands releases its share.
+// Rewards shown on screens. Their counters hold back the amount in flight, and each piece that lands releases its
+// share.
 public sealed partial class CollectToHUD
 {
-    private const int MostPieces = 15;
-    private const float LongestDelay = 0.4f;
+    private const int MaxPieces = 15;
+    private const float MaxDelay = 0.4f;
     private const int AnyEpisodeCurrency = 9998;
 
-    /// <summary>Of two for one target the later counts.</summary>
+    /// <summary>If there are several entries for a target, the last one is used.</summary>
     public List<EmitPrefab> emitPrefabs = [];
 
-    /// <summary>Played on targets that have no <see cref="CollectToTarget"/>.</summary>
+    /// <summary>Played on targets without a <see cref="CollectToTarget"/>.</summary>
     [Authored] internal SceneObject? m_BurstAnim;
 
     [Authored] internal string m_BurstAnimLabel = "";
 
     private readonly Dictionary<SimpleFlyToHUDMovementController, ItemQuantity?> m_PendingMovement = [];
 
-    /// <summary>For each piece that has landed.</summary>
+    /// <summary>Raised for each piece that lands.</summary>
     public static event Action<ItemQuantity?> OnCollectToHUDTargetReached
     {
         add => GameState.Of<Listeners>().TargetReached += value;
@@ -39,14 +40,16 @@ public sealed partial class CollectToHUD
         _ => FlyToTargetType.Unknown,
     };
 
-    /// <summary>A currency that cannot fly is shown by its counter at once.</summary>
-    /// <returns>Whether anything flies.</returns>
+    /// <summary>
+    /// Flies the rewards to their counters. Currencies that cannot fly are added to their counter at once.
+    /// </summary>
+    /// <returns>Whether anything is flying.</returns>
     public bool SpawnEarnedItems(Transform location, IEnumerable<ItemQuantity> rewards)
     {
         var flying = 0;
         foreach (var reward in rewards.Where(reward => reward.quantity > 0))
         {
-            var pieces = SpawnEarnedItem(location, TargetOf(reward), Math.Min(reward.quantity, MostPieces), reward);
+            var pieces = SpawnEarnedItem(location, TargetOf(reward), Math.Min(reward.quantity, MaxPieces), reward);
             if (reward.type == AwardableItemType.Currency)
                 HudDeferredCurrency.Split((CurrencyType)reward.refId, Math.Max(pieces, 1));
             if (pieces == 0 && reward.type == AwardableItemType.Currency)
@@ -56,9 +59,9 @@ public sealed partial class CollectToHUD
         return flying > 0;
     }
 
-    /// <param name="amount">Pieces; for less than one, a handful.</param>
-    /// <param name="flyToReachCallback">When the piece that was made last has landed.</param>
-    /// <returns>How many fly.</returns>
+    /// <param name="amount">Number of pieces; below 1 for a default number.</param>
+    /// <param name="flyToReachCallback">Called when the last created piece has landed.</param>
+    /// <returns>Number of flying pieces.</returns>
     public int SpawnEarnedItem(
         Transform location, FlyToTargetType targetType, int amount, ItemQuantity? itemQuantity = null,
         Action<Transform?, ItemQuantity?>? flyToReachCallback = null)
@@ -75,7 +78,7 @@ public sealed partial class CollectToHUD
             piece.Transform.Position = location.Position;
             Launch(
                 piece.GetComponent<SimpleFlyToHUDMovementController>()!, target, end,
-                Runtime.Random.Range(0, LongestDelay), itemQuantity,
+                Runtime.Random.Range(0, MaxDelay), itemQuantity,
                 i < count ? null : () => flyToReachCallback?.Invoke(location, itemQuantity));
         }
         AudioUtils.PlayFlyAudioForProjectiles(targetType, count);
@@ -83,7 +86,7 @@ public sealed partial class CollectToHUD
     }
 
     /// <summary>
-    /// The object itself flies, and shrinks to nothing. Without a counter to go to, it does so where it is.
+    /// Flies the object itself to its counter while shrinking. Without a counter, it shrinks in place.
     /// </summary>
     public void FlyToHud(SceneObject objectToFly, ItemQuantity itemQuantity, bool fastCollect = false)
     {
@@ -99,7 +102,7 @@ public sealed partial class CollectToHUD
         objectToFly.Transform.TweenScale(0, seconds).WithEase(Ease.InCubic);
     }
 
-    /// <summary>Ends all flights; the counters show what was on its way.</summary>
+    /// <summary>Ends all flights and updates the counters.</summary>
     public void Cancel()
     {
         foreach (var (mover, item) in m_PendingMovement)
@@ -132,7 +135,7 @@ public sealed partial class CollectToHUD
         _ => RefIdToFlyToTargetType(item.refId),
     };
 
-    /// <summary>Currencies of episodes, and points of events, bring their own.</summary>
+    /// <summary>Returns the template. Episode currencies and event points have their own.</summary>
     private SceneObject? GetTemplate(FlyToTargetType target, ItemQuantity? item)
     {
         var own = target switch

@@ -3,12 +3,12 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Knows where the counters of a screen are, and lets what was earned fly to them.</summary>
+/// <summary>Knows the positions of a screen's counters and makes rewards fly to them.</summary>
 public sealed partial class CollectToHUD : Component
 {
     public List<FlyToTarget> flyToTargets = [];
 
-    /// <summary>The collector of the screen that came last.</summary>
+    /// <summary>Returns the collector of the most recent screen.</summary>
     public static CollectToHUD? Find() => GameState.Of<Shared>().Collectors.LastOrDefault();
 
     public static bool IsFlyToUIRequestLocation(GameEntity entity) =>
@@ -27,9 +27,9 @@ public sealed partial class CollectToHUD : Component
         return true;
     }
 
-    /// <summary>Loot of a venue flies from a place in it.</summary>
-    /// <param name="onComplete">Called for each piece that arrives; at once when none can fly.</param>
-    /// <param name="flyToUI">When none is given, that of the location or of its parent.</param>
+    /// <summary>Makes loot fly from a location in the venue.</summary>
+    /// <param name="onComplete">Called for each piece that arrives, or at once when none can fly.</param>
+    /// <param name="flyToUI">Null for the one on the location or its parent.</param>
     public void SpawnRewards(
         GameContext context, FlyToTargetType flyToTargetType, FlyToUIType flytoUIType, int count,
         GameEntity locationEntity, Action? onComplete, FlyToUIManager? flyToUI = null)

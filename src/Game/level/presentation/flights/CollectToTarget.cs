@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>How a part of the HUD answers when something lands on it.</summary>
+/// <summary>Reaction of a HUD element when something lands on it.</summary>
 public sealed class CollectToTarget : Component
 {
     public FlashAnimController? animController;
@@ -12,8 +12,8 @@ public sealed class CollectToTarget : Component
     public bool hideAnimSequenceWhenFinished;
     public string audioEvent = "";
 
-    /// <summary>The target answers with what it has: this component, a pulse, or both.</summary>
-    /// <returns>Whether it has this component.</returns>
+    /// <summary>Plays the target's reactions: this component, a pulse animation, or both.</summary>
+    /// <returns>Whether the target has this component.</returns>
     public static bool Greet(Transform target)
     {
         var (answer, pulse) = (target.GetComponent<CollectToTarget>(), target.GetComponent<PulseAnimation>());
@@ -38,7 +38,7 @@ public sealed class CollectToTarget : Component
             AudioManager.Instance.PlaySound(audioEvent);
     }
 
-    /// <param name="effect">A copy, which becomes its own.</param>
+    /// <param name="effect">Copy of the effect, which this component takes over.</param>
     public void ReplaceFlashAnimWithParticleSystem(SceneObject effect)
     {
         effect.IsActive = false;

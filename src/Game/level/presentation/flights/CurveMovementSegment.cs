@@ -3,7 +3,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>A further push on the way to the HUD.</summary>
+/// <summary>Additional movement on the way to the HUD.</summary>
 public sealed class CurveMovementSegment
 {
     public float phaseTime;

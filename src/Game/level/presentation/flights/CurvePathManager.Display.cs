@@ -3,14 +3,13 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Shows the path, for those who draw one.</summary>
+/// <summary>Display of the path, for authoring.</summary>
 public sealed partial class CurvePathManager
 {
     private const int INTERPOLATE_COUNT = 10;
 
     public LineRenderer? lineRenderer;
 
-    /// <summary>Of the line.</summary>
     public SortingLayer layerOrder;
 
     private bool m_IsPathShown;
@@ -49,11 +48,11 @@ public sealed partial class CurvePathManager
     public void DrawAllCurves() =>
         Draw(INTERPOLATE_COUNT * GetPathCount() + 1, t => GetCurrentPosition(t, out _));
 
-    /// <summary>The first curve as a straight line.</summary>
+    /// <summary>Draws the first curve as a straight line.</summary>
     public void DrawLinearCurve() => Draw(
         INTERPOLATE_COUNT + 1, t => CalculateLinearBezierPoint(t, m_WayPoints[0].wayPt.Position, m_WayPoints[1].wayPt.Position));
 
-    /// <summary>The first curve, bent by its first control point alone.</summary>
+    /// <summary>Draws the first curve as a quadratic one, using its first control point only.</summary>
     public void DrawQuadraticCurve() => Draw(
         INTERPOLATE_COUNT + 1,
         t => CalculateQuadraticBezierPoint(

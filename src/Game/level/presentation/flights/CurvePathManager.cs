@@ -4,12 +4,12 @@ using Marrowick.Engine;
 namespace Marrowick.Game;
 
 /// <summary>
-/// A chain of cubic curves. Its template's children are the waypoints, and each after the first has its two control
-/// points as children. They are read where they are now, so scaling the template stretches the path.
+/// Path of connected cubic curves. The children of its template are the waypoints; each except the first has its two
+/// control points as children. Current positions are used, so scaling the template stretches the path.
 /// </summary>
 public sealed partial class CurvePathManager : Component
 {
-    /// <summary>Where templates are put.</summary>
+    /// <summary>Parent of templates.</summary>
     public Transform? wayPointsLocation;
 
     private WayPoint[] m_WayPoints = [];
@@ -37,17 +37,17 @@ public sealed partial class CurvePathManager : Component
         return 3 * u * u * (p1 - p0) + 6 * u * t * (p2 - p1) + 3 * t * t * (p3 - p2);
     }
 
-    /// <summary>From one value to the other, fast at first.</summary>
+    /// <summary>Interpolates between two values, decelerating towards the end.</summary>
     public static float EaseOutCirc(float start, float end, float value) =>
         (end - start) * MathF.Sqrt(1 - (value - 1) * (value - 1)) + start;
 
-    /// <summary>Takes the template that lies there, if it has none yet.</summary>
+    /// <summary>Loads the existing template, unless one is already loaded.</summary>
     /// <returns>False when there is no path.</returns>
     public bool LoadWayPoints() =>
         HasRoot ? GetPathCount() > 0
         : wayPointsLocation != null && wayPointsLocation.SceneObject.Children is [var first, ..] && LoadWayPoints(first);
 
-    /// <returns>False when it has less than two waypoints, and so is no path.</returns>
+    /// <returns>False when the template has fewer than two waypoints.</returns>
     public bool LoadWayPoints(SceneObject template)
     {
         template.SetParent(wayPointsLocation == null ? SceneObject : wayPointsLocation.SceneObject, keepWorld: false);
@@ -61,12 +61,12 @@ public sealed partial class CurvePathManager : Component
         return GetPathCount() > 0;
     }
 
-    /// <summary>The number of curves.</summary>
+    /// <summary>Returns the number of curves.</summary>
     public int GetPathCount() => HasRoot ? Math.Max(m_WayPoints.Length - 1, 0) : 0;
 
     public Transform? GetStartPoint() => m_WayPoints.Length > 0 ? m_WayPoints[0].wayPt : null;
 
-    /// <summary>The curve at this point of the path, and how far along it that is.</summary>
+    /// <summary>Returns the index of the curve at this point of the path, and the relative position on it.</summary>
     public int GetCurrentWayPoint(float t, out float percentage)
     {
         var curve = Math.Min((int)t, GetPathCount() - 1);
@@ -74,7 +74,7 @@ public sealed partial class CurvePathManager : Component
         return curve;
     }
 
-    /// <summary>Takes the path away. One out of a pool goes back there.</summary>
+    /// <summary>Removes the path. A pooled one returns to its pool.</summary>
     public void ClearWayPoints()
     {
         if (m_WayPointsRoot == null)
@@ -86,14 +86,14 @@ public sealed partial class CurvePathManager : Component
         (m_WayPointsRoot, m_WayPoints) = (null, []);
     }
 
-    /// <summary>Stretches the path, in each direction by itself, until it ends there.</summary>
+    /// <summary>Scales the path horizontally and vertically, so that it ends at the target.</summary>
     public void EndAt(Vector3 target)
     {
         if (m_WayPointsRoot != null && GetPathCount() > 0)
             AdjustWayPointsScale((target - m_WayPointsRoot.Position).AsVector2() / GetRadio());
     }
 
-    /// <summary>Where it would end as it was drawn.</summary>
+    /// <summary>Returns the original end position.</summary>
     public Vector2 GetRadio() => m_WayPoints[^1].wayPt.LocalPosition.AsVector2();
 
     public void AdjustWayPointsScale(Vector2 radio)
@@ -108,7 +108,7 @@ public sealed partial class CurvePathManager : Component
         transform.LocalScale = scale / transform.Scale;
     }
 
-    /// <param name="t">Its whole part names the curve, the rest says how far along that.</param>
+    /// <param name="t">The integer part is the index of the curve, the fraction the position on it.</param>
     public Vector3 GetCurrentPosition(float t, out Vector3 derivative)
     {
         var curve = GetCurrentWayPoint(t, out var along);

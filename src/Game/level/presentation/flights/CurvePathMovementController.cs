@@ -3,25 +3,27 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Flies its object along a path, head first, and takes it away at the end.</summary>
+/// <summary>Moves its object along a path, facing forward, and destroys it at the end.</summary>
 public sealed class CurvePathMovementController : Component
 {
     private const float Scatter = 0.2f;
-    private const int MostTilt = 30;
+    private const int MaxTilt = 30;
 
-    /// <summary>The pieces of a swarm drift apart over this last share of the way.</summary>
+    /// <summary>Final share of the path over which the pieces of a swarm drift apart.</summary>
     private const float ScatteredShare = 0.7f;
 
-    /// <summary>It vanishes into its target so much of a curve before the end.</summary>
+    /// <summary>
+    /// Distance before the end, as a share of a curve, at which the object disappears into its target.
+    /// </summary>
     private const float ShortOfEnd = 0.1f;
 
     public float totalTime = 1;
     public Ease easyType;
 
-    /// <summary>Frames that play while it flies.</summary>
+    /// <summary>Frame animation during the flight.</summary>
     public SceneObject? selfAnimation;
 
-    /// <param name="callback">Hears of the arrival first. Without a path that is at once.</param>
+    /// <param name="callback">Called first on arrival, or at once when there is no path.</param>
     public void Init(
         CurvePathManager pathManager, Transform? targetTransform, float delay, Action<Transform?>? callback,
         Action? onComplete)
@@ -35,14 +37,14 @@ public sealed class CurvePathMovementController : Component
         var random = Runtime.Random;
         var offset = new Vector3(
             random.Range(-Scatter, Scatter), random.Range(-Scatter, Scatter), random.Range(-Scatter, Scatter));
-        Transform.Angles = new Vector3(0, 0, random.Range(-MostTilt, MostTilt));
+        Transform.Angles = new Vector3(0, 0, random.Range(-MaxTilt, MaxTilt));
         Transform.Position = pathManager.GetCurrentPosition(0, out _);
         Tween.Value(static () => 0f, Move, curves - ShortOfEnd, totalTime)
             .WithEase(easyType).WithDelay(delay).BoundTo(this).OnBegin(Animate).OnEnd(Arrive);
 
         void Move(float progress)
         {
-            // The level may have ended meanwhile.
+            // The level may have ended in the meantime.
             if (this == null || pathManager.GetPathCount() == 0)
                 return;
             var point = pathManager.GetCurrentPosition(progress, out var tangent);

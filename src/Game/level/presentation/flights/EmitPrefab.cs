@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>What flies to a target: a template with a <see cref="SimpleFlyToHUDMovementController"/>.</summary>
+/// <summary>Template of what flies to a target. Needs a <see cref="SimpleFlyToHUDMovementController"/>.</summary>
 public sealed class EmitPrefab
 {
     public FlyToTargetType targetType;

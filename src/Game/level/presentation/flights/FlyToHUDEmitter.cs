@@ -2,5 +2,5 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Marks where things begin their flight to the HUD.</summary>
+/// <summary>Marks the starting point of flights to the HUD.</summary>
 public sealed class FlyToHUDEmitter : Component;

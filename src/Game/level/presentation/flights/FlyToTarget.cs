@@ -7,6 +7,6 @@ public sealed class FlyToTarget
     public FlyToTargetType targetType;
     public Transform? targetTransform;
 
-    /// <summary>It lies on an overlay, while what flies to it is in the world.</summary>
+    /// <summary>True when the target is on a canvas overlay and the flying objects are in the world.</summary>
     public bool targetIsInCanvas;
 }

@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>Where in the display something flies to.</summary>
+/// <summary>HUD elements that objects can fly to.</summary>
 public enum FlyToTargetType
 {
     LevelGoal = 0,

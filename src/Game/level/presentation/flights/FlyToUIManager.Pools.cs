@@ -2,13 +2,13 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>What only some levels let fly, and trials for those who draw a path.</summary>
+/// <summary>Pools needed only by some levels, and a test for authoring paths.</summary>
 public sealed partial class FlyToUIManager
 {
-    /// <summary>For the trial.</summary>
+    /// <summary>Used by the test only.</summary>
     public SceneObject? emitPrefab;
 
-    /// <summary>Each event has its own points; without one they look like coins.</summary>
+    /// <summary>Returns the template for the event's points, or that of coins if there is no event.</summary>
     public static AssetPath GetProjectPointPrefabPath() =>
         LTEventUtils.GetCurrentEvent()?.GetPPFlyingPrefab()?.Path ?? s_Coin;
 
@@ -26,7 +26,7 @@ public sealed partial class FlyToUIManager
         EntityAssetPoolerUtils.TryPoolAsync(GetProjectPointPrefabPath(), minClones);
     }
 
-    /// <summary>One piece flies along the path of coins, as that stands.</summary>
+    /// <summary>Sends one piece along the path of coins.</summary>
     public void TestEmit()
     {
         if (emitPrefab == null)

@@ -2,11 +2,11 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Sends rewards from its place in a venue to the HUD, along a path for each target.</summary>
+/// <summary>Sends rewards from a venue to the HUD, with a path for each target.</summary>
 public sealed partial class FlyToUIManager : Component
 {
     private const int PointsPerPiece = 3;
-    private const int MostPieces = 10;
+    private const int MaxPieces = 10;
     private const float DelayPerPiece = 0.05f;
 
     private static readonly AssetPath s_Coin = new("bundle_common_ui", "FlyingCoin");
@@ -24,14 +24,14 @@ public sealed partial class FlyToUIManager : Component
             (AssetInBundle.kFlyingTruckBuckPath, AssetInBundle.kFlyingPathTruckBucksPath),
     };
 
-    /// <summary>For the first target that is asked for. When none is named, the one on this object.</summary>
+    /// <summary>Path for the first requested target. Null for the component on the same object.</summary>
     public CurvePathManager? curvePathManager;
 
     private readonly Dictionary<FlyToTargetType, CurvePathManager> m_TargetPathManagers = [];
 
-    /// <param name="count">The more, the more pieces fly: one to ten.</param>
+    /// <param name="count">Higher values create more pieces, from one to ten.</param>
     /// <param name="onComplete">Called for each piece that arrives.</param>
-    /// <returns>False when nothing flies.</returns>
+    /// <returns>False when nothing is flying.</returns>
     public bool Emit(
         GameContext context, FlyToTargetType targetType, FlyToUIType flyType, int count, Action? onComplete)
     {
@@ -46,7 +46,7 @@ public sealed partial class FlyToUIManager : Component
             path.LoadWayPoints(template);
         path.EndAt(location);
 
-        var pieces = Math.Min(count / PointsPerPiece + 1, MostPieces);
+        var pieces = Math.Min(count / PointsPerPiece + 1, MaxPieces);
         for (var i = 0; i < pieces; i++)
         {
             var entity = context.CreateEntity();

@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>What flies from a table to the HUD.</summary>
+/// <summary>Objects that fly from a table to the HUD.</summary>
 public enum FlyToUIType
 {
     UNDEFINED,

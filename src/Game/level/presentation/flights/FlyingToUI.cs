@@ -3,25 +3,25 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Springs up, spins, hovers for a moment and then darts to its target, all by itself.</summary>
+/// <summary>Self-contained flight animation: jumps up, spins, hovers briefly and then darts to its target.</summary>
 public sealed class FlyingToUI : Component
 {
     private const int Straight = 90;
-    private const int MostTilt = 45;
+    private const int MaxTilt = 45;
 
-    /// <summary>For its particles to fade.</summary>
+    /// <summary>Seconds for the particles to fade.</summary>
     private const float SecondsAfter = 2;
 
     public Vector3 targetLocation;
     public ParticleEmitter? particleEffect;
 
-    /// <summary>Straight up.</summary>
+    /// <summary>Always jumps straight up.</summary>
     public bool fixedEmitDirection;
 
     public void Init()
     {
         var spin = Transform.TweenAngles(new Vector3(0, 360, 0), 2).Relative().WithEase(Ease.Linear).RepeatForever();
-        var angle = Straight + (fixedEmitDirection ? 0 : AudioUtils.Chance.Range(-MostTilt, MostTilt));
+        var angle = Straight + (fixedEmitDirection ? 0 : AudioUtils.Chance.Range(-MaxTilt, MaxTilt));
         var (sin, cos) = MathF.SinCos(float.DegreesToRadians(angle));
         var top = Transform.Position + new Vector3(cos, sin, 0);
         Transform.TweenPosition(top, 0.3f).WithEase(Ease.OutQuadratic).OnEnd(() =>
@@ -43,7 +43,7 @@ public sealed class FlyingToUI : Component
     {
         if (GameEntityLink.GetLinkedEntity(SceneObject) is { } entity)
         {
-            // Somebody else may need it at once.
+            // The pooled object may be reused immediately.
             spin.Kill();
             EntityAssetPoolerUtils.Remove(entity);
             return;

@@ -3,12 +3,12 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Lets whatever has a collider be dragged about.</summary>
+/// <summary>Allows objects with colliders to be dragged.</summary>
 public sealed class SceneObjectDragAndDrop : Component
 {
     private Transform? m_Target;
 
-    /// <summary>From the pointer to the middle of the target.</summary>
+    /// <summary>Offset from the pointer to the centre of the target.</summary>
     private Vector3 m_Offset;
 
     protected override void Frame()

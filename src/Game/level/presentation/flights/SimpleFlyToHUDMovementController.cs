@@ -4,12 +4,12 @@ using Marrowick.Engine;
 namespace Marrowick.Game;
 
 /// <summary>
-/// Flies its object in two movements that overlap: it is thrown out, and drawn to its target. There it ends. Distances
-/// are in units of the parent, so that a flight on a canvas looks alike in windows of every size.
+/// Flies its object to a target in two overlapping movements: a throw, and an attraction to the target, where it ends.
+/// Distances are in the parent's units, so that flights on a canvas look the same in all window sizes.
 /// </summary>
 public sealed class SimpleFlyToHUDMovementController : Component
 {
-    /// <summary>The throw goes anywhere, 2 to 5 times <see cref="distanceModifier"/> far.</summary>
+    /// <summary>Throws in a random direction, 2 to 5 times <see cref="distanceModifier"/> far.</summary>
     public bool randomized = true;
 
     public float distanceModifier = 1;
@@ -47,7 +47,7 @@ public sealed class SimpleFlyToHUDMovementController : Component
         });
     }
 
-    /// <summary>It ends without arriving.</summary>
+    /// <summary>Ends the flight without the arrival callback.</summary>
     public void Cancel()
     {
         m_Movements.ForEach(static movement => movement.Kill());
@@ -60,7 +60,7 @@ public sealed class SimpleFlyToHUDMovementController : Component
         return new Vector3(cos, sin, 0);
     }
 
-    /// <summary>Adds itself to whatever else moves the object.</summary>
+    /// <summary>Adds a movement to those already running.</summary>
     private Tween Push(Vector3 way, float delay, float seconds, Ease ease)
     {
         var done = 0f;

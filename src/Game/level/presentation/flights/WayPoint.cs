@@ -2,5 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>A point of a path, with the control points of the curve that ends in it; the first has none.</summary>
+/// <summary>
+/// Point of a path with the control points of the curve that ends there, which are null for the first point.
+/// </summary>
 public sealed record WayPoint(Transform wayPt, Transform? ctrlPt1, Transform? ctrlPt2);

@@ -2,13 +2,15 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>The dial has the chain counter in its middle, which is there before the dial is open to the player.</summary>
+/// <summary>
+/// Brisko meter with the chain counter in its centre. The counter is available before the meter is unlocked.
+/// </summary>
 public sealed class BriskoDialView : Component
 {
     [Authored] internal SceneObject m_Dial = null!;
     [Authored] internal SceneObject m_Face = null!;
 
-    /// <summary>Seen while there is nothing to count.</summary>
+    /// <summary>Shown while there is no chain.</summary>
     [Authored] internal SceneObject m_Sign = null!;
 
     [Authored] internal CanvasFlashAnimController m_Counter = null!;

@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>The face of a countdown, on the HUD or over a station. Any of its parts may be missing.</summary>
+/// <summary>Display of a countdown on the HUD or above a station. Any of its parts may be missing.</summary>
 public sealed class CountDownTimerUI : Component
 {
     private const float LastSeconds = 10;
@@ -15,10 +15,10 @@ public sealed class CountDownTimerUI : Component
     public Image? typeImage;
     public Image? countDownFillPercentageImage;
 
-    /// <summary>A clock's hand, drawn pointing to the upper right.</summary>
+    /// <summary>Clock hand. Its sprite points to the upper right.</summary>
     public Image? countDownRotateTickImage;
 
-    /// <summary>Plays the label of the mode, frame by frame or with an animator.</summary>
+    /// <summary>Plays the label of the current mode, as a frame animation or with an animator.</summary>
     public SceneObject? animationObject;
 
     public Label? remainingText;
@@ -32,24 +32,26 @@ public sealed class CountDownTimerUI : Component
     public string animLabelUrgent = "";
     public string defaultRemainingText = "";
 
-    /// <summary>Its material cuts it off.</summary>
+    /// <summary>Sprite whose material clips it to the fill amount.</summary>
     public SpriteRenderer? fillPercentageSpriteRenderer;
 
     public bool fillSpriteHorizontally;
     public bool fillSpriteVerically;
 
-    /// <summary>It begins full and runs empty.</summary>
+    /// <summary>Starts full and empties.</summary>
     public bool fillsInReverse;
 
     public CountDownUIMode countDownMode;
     [Authored] internal float m_FadeInTime;
 
-    /// <summary>Once a second while it is urgent; the next takes over for the last seconds.</summary>
+    /// <summary>Played each second in urgent mode, except for the last seconds, which use the next sound.</summary>
     [Authored] internal string m_TickSound = "";
 
     [Authored] internal string m_LastTicksSound = "";
 
-    /// <summary>A copy: timers of one template share the authored material, but not their fill.</summary>
+    /// <summary>
+    /// Own copy of the authored material, since timers with the same template have different fill amounts.
+    /// </summary>
     private Material? m_FillMaterial;
 
     public void StartFadingIn()
@@ -92,14 +94,14 @@ public sealed class CountDownTimerUI : Component
         }
         Play(label);
         if (mode == CountDownUIMode.URGENT)
-            AudioManager.Instance.PlaySound(m_TickSound);
+            AudioUtils.Play(m_TickSound);
     }
 
-    /// <summary>Another second has begun.</summary>
+    /// <summary>Called at the start of each second.</summary>
     public void Tick(float remaining)
     {
         if (countDownMode == CountDownUIMode.URGENT)
-            AudioManager.Instance.PlaySound(remaining < LastSeconds ? m_LastTicksSound : m_TickSound);
+            AudioUtils.Play(remaining < LastSeconds ? m_LastTicksSound : m_TickSound);
     }
 
     public void UpdatePausedByBoost(bool pausedByBoost)

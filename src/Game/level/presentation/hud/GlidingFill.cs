@@ -2,16 +2,14 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>
-/// Lets a bar glide to the fill amount of its filling, which as a sliced image does not show that itself.
-/// </summary>
+/// <summary>Animates the fill amount of a bar whose sliced image cannot show it directly.</summary>
 public sealed class GlidingFill : Component
 {
-    /// <summary>Of the way that is left, in a second.</summary>
-    private const float Eagerness = 5;
+    /// <summary>Share of the remaining distance covered per second.</summary>
+    private const float ApproachRate = 5;
 
-    /// <summary>Of the whole bar in a second, so that it arrives.</summary>
-    private const float LeastSpeed = 0.1f;
+    /// <summary>Minimum speed as a share of the bar per second, so that the animation ends.</summary>
+    private const float MinSpeed = 0.1f;
 
     [Authored] internal FillBar? m_Bar;
     [Authored] internal Image? m_Filling;
@@ -21,7 +19,7 @@ public sealed class GlidingFill : Component
         if (m_Bar == null || m_Filling == null || m_Bar.Share == m_Filling.FillAmount)
             return;
         var way = m_Filling.FillAmount - m_Bar.Share;
-        var step = Math.Max(Math.Abs(way) * Eagerness, LeastSpeed) * Runtime.Clock.FrameTime;
+        var step = Math.Max(Math.Abs(way) * ApproachRate, MinSpeed) * Runtime.Clock.FrameTime;
         m_Bar.Share = Math.Abs(way) <= step ? m_Filling.FillAmount : m_Bar.Share + MathF.CopySign(step, way);
     }
 }

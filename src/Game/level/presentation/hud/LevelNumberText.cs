@@ -2,12 +2,12 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Tells which level is being played.</summary>
+/// <summary>Number of the current level.</summary>
 public sealed class LevelNumberText : Component
 {
     [Authored] internal Label? m_Text;
 
-    /// <summary>The name of a kitchen, whose levels have no numbers.</summary>
+    /// <summary>Returns the text. For cooking venues, whose levels have no numbers, it is the venue's name.</summary>
     public static string GetText()
     {
         if (VIPUtils.IsInVIPLevel())

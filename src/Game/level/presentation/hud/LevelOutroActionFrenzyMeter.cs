@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Lets the brisko meter go up in smoke when the level ends.</summary>
+/// <summary>Makes the Brisko meter disappear in smoke when the level ends.</summary>
 public sealed class LevelOutroActionFrenzyMeter : Component
 {
     private const string Sound = "event:/sfx/level_outro_screen/frenzy_meter_poof_effect";

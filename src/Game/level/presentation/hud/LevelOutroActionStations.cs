@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Shows what a station does when the level ends.</summary>
+/// <summary>Activates a station's end-of-level animation.</summary>
 public sealed class LevelOutroActionStations : Component
 {
     public SceneObject? animObj;

@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Brings the banner on when the loading screen has gone.</summary>
+/// <summary>Shows the start banner when the loading screen has closed.</summary>
 public sealed class LevelStartOverlay : Component
 {
     public LevelStartOverlayContainer? container;

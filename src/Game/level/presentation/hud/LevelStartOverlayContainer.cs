@@ -2,12 +2,12 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>The banner before a level: it tells how long the shift is, and waits until the player is ready.</summary>
+/// <summary>Banner before a level. It shows how long the shift lasts and waits until the player is ready.</summary>
 public sealed class LevelStartOverlayContainer : Component
 {
     public const string kIntroClip = "level_start_overlay_intro";
 
-    /// <summary>It calls <see cref="OutroDone"/> at its end.</summary>
+    /// <summary>Closing animation. It calls <see cref="OutroDone"/> at its end.</summary>
     public const string kOutroClip = "level_start_overlay_outro";
 
     private const string Bank = "SFX_Common_Venue";
@@ -24,15 +24,15 @@ public sealed class LevelStartOverlayContainer : Component
     [Authored] internal SceneObject? m_BannerEvent;
     [Authored] internal Label? m_TitleEvent;
 
-    /// <summary>For levels with a single goal, which has no star on the goal bar.</summary>
+    /// <summary>Shown in levels with a single goal, which have no stars on the goal bar.</summary>
     [Authored] internal SceneObject? m_OnlyGoal;
 
     private bool m_OutroStarted;
 
-    /// <summary>A tutorial shows something new first.</summary>
+    /// <summary>True while a tutorial introduces a new item first.</summary>
     private bool m_AwaitsNewItem;
 
-    /// <summary>The level may begin.</summary>
+    /// <summary>Raised when the level may start.</summary>
     public static event Action OnEnded
     {
         add => GameState.Of<Shared>().Ended += value;
@@ -128,7 +128,7 @@ public sealed class LevelStartOverlayContainer : Component
 
     private void OnNewItemSeen(GameEvent gameEvent) => EndLevelOverlay();
 
-    /// <summary>The window may not have come up at all.</summary>
+    /// <summary>Continues if the tutorial's window never appeared.</summary>
     private void OnTutorialFinished(GameEvent gameEvent)
     {
         var scenes = SceneManager.Instance;

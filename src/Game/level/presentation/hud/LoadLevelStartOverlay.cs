@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Brings the banner under which a level begins. An event may have one of its own.</summary>
+/// <summary>Loads the start banner of a level. Events may have their own.</summary>
 public sealed class LoadLevelStartOverlay : Component
 {
     public static readonly AssetPath kDefaultOverlayPath = new("bundle_in_game_ui_fue", "LevelStartOverlay");
@@ -22,7 +22,7 @@ public sealed class LoadLevelStartOverlay : Component
             template.CopyAsDraft().Enter(SceneObject);
             return;
         }
-        // Without it the level would never begin.
+        // The level could not start without the banner.
         DebugUtils.LogError($"Failed to load the level start overlay {path}!");
         DeepLinkHelper.NavigateToMapAndRemovePopups(static _ =>
             SceneUtils.DisplayGenericLocalizedMessagePopup("BundleError:Title", "BundleError:Message"));

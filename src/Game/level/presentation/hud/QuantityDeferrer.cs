@@ -2,18 +2,18 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>A number that leaves out what is still flying towards it.</summary>
+/// <summary>Counter that leaves out the amount still flying towards it.</summary>
 public sealed class QuantityDeferrer : Component
 {
     [Authored] internal Label? m_Text;
 
-    /// <summary>Shows the number too.</summary>
+    /// <summary>Alternative display of the number.</summary>
     [Authored] internal DigitSpineScheduler? m_DigitSpineScheduler;
 
     private int m_DeferredQuantity;
     private int m_Total;
 
-    /// <summary>Without a deferrer the first label shows it.</summary>
+    /// <summary>Sets the total on the deferrer below the object, or on the first label if there is none.</summary>
     public static void SetTotalInChild(SceneObject? deferrerOrTextObject, int total)
     {
         if (deferrerOrTextObject == null)
@@ -30,7 +30,7 @@ public sealed class QuantityDeferrer : Component
         DisplayCurrentBalance();
     }
 
-    /// <summary>Shows nothing new yet. When the flight is over, the same amount is taken off again.</summary>
+    /// <summary>Holds back an amount. Call again with the negative amount when the flight has ended.</summary>
     public void AddDeferredQuantity(int amountToAdd) => m_DeferredQuantity += amountToAdd;
 
     public void DisplayCurrentBalance()

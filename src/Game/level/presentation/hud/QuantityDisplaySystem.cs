@@ -3,7 +3,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>Writes a quantity on the display that lies at or below its entity.</summary>
+/// <summary>Displays an entity's quantity on a display at or below the entity.</summary>
 public sealed class QuantityDisplaySystem(Contexts contexts) : ObservableReactiveSystem<GameEntity>(contexts.game)
 {
     protected override Collector<GameEntity> GetTrigger(Context<GameEntity> context) =>

@@ -2,7 +2,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>A countdown that is over is not shown any more.</summary>
+/// <summary>Removes the display of a finished countdown.</summary>
 public sealed class ResetCooldownTimerSystem(Contexts contexts) : ObservableReactiveSystem<GameEntity>(contexts.game)
 {
     protected override Collector<GameEntity> GetTrigger(Context<GameEntity> context) =>

@@ -2,10 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>
-/// The goal bar: shows what this level is about. Where a level has only one goal, its number stands in place
-/// of the stars.
-/// </summary>
+/// <summary>Goal bar of the level. If there is only one goal, its target is shown instead of stars.</summary>
 public sealed class StarProgressUI : Component
 {
     private static readonly AssetPath s_BurstHeartPath = new("bundle_particles_effects", "burstHeart");
@@ -14,10 +11,10 @@ public sealed class StarProgressUI : Component
     public Image? heartImage;
     public Image? customerImage;
 
-    /// <summary>Of the event that the level belongs to.</summary>
+    /// <summary>Icon of the event that the level belongs to.</summary>
     public AsyncImageLAF? projectPointImage;
 
-    /// <summary>Has a burst for each sort of goal.</summary>
+    /// <summary>Plays a different burst for each type of goal.</summary>
     public CollectToTarget? collectToTargetObj;
 
     public SceneObject? goalText;
@@ -59,7 +56,7 @@ public sealed class StarProgressUI : Component
 
     protected override void Destroyed() => GameEventManager.RemoveObserver<LevelStatsUpdated>(OnLevelStatsUpdated);
 
-    /// <summary>Hearts burst into particles, where there are any.</summary>
+    /// <summary>Sets the burst effect of the goal type. Hearts use particles if available.</summary>
     private void SetBurst(Level.WinConditionType goal)
     {
         if (collectToTargetObj == null)

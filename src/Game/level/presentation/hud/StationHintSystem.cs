@@ -3,7 +3,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>Plays the hint of a station when all conditions of one of its triggers hold.</summary>
+/// <summary>Plays a station's hint when all conditions of one of its triggers are met.</summary>
 public sealed class StationHintSystem(Contexts contexts) : IExecuteSystem
 {
     private readonly Group<GameEntity> m_Hints = contexts.game.GetGroup(GameMatcher.StationHint);
@@ -34,7 +34,7 @@ public sealed class StationHintSystem(Contexts contexts) : IExecuteSystem
         return false;
     }
 
-    /// <summary>Once, and not again until the player has touched something.</summary>
+    /// <summary>Returns true once after the idle time, and not again until the player has touched the screen.</summary>
     private static bool HasPlayerBeenIdle(GameEntity entity, float seconds, float step)
     {
         if (IsTouched())
@@ -55,7 +55,7 @@ public sealed class StationHintSystem(Contexts contexts) : IExecuteSystem
         return left <= step;
     }
 
-    /// <summary>After a tap on the station.</summary>
+    /// <summary>Returns true when the touch that tapped the station ends.</summary>
     private static bool WasReleased(AnimationTrigger condition, GameEntity? station)
     {
         if (station is { isTapped: true })
@@ -75,7 +75,7 @@ public sealed class StationHintSystem(Contexts contexts) : IExecuteSystem
         return null;
     }
 
-    /// <summary>Each condition is asked, for some keep count.</summary>
+    /// <summary>Evaluates all conditions, since some of them keep a state.</summary>
     private bool Holds(GameEntity entity, StationHintTrigger trigger)
     {
         var holds = true;

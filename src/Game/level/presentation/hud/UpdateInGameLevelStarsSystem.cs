@@ -2,11 +2,13 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>Fills the goal bar and lights its stars. The music grows with them; none is ever taken back.</summary>
+/// <summary>
+/// Fills the goal bar and lights its stars, which never go out again. The music changes with each star.
+/// </summary>
 public sealed class UpdateInGameLevelStarsSystem(Contexts contexts)
     : ObservableReactiveSystem<GameEntity>(contexts.game)
 {
-    /// <summary>They enter their group in the order of the stars.</summary>
+    /// <summary>Markers of the stars, which join the group in order.</summary>
     public static readonly IMatcher<GameEntity> Markers =
         GameMatcher.AllOf(GameMatcher.Star, GameMatcher.ToggleImage, GameMatcher.Image, GameMatcher.RectTransform);
 

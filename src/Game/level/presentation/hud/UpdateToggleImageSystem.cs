@@ -3,7 +3,9 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>Gives an image the one of its two looks that fits. An animator on its object greets the change.</summary>
+/// <summary>
+/// Switches an image between its two sprites. An animator on its object plays an animation for the change.
+/// </summary>
 public sealed class UpdateToggleImageSystem(Contexts contexts) : ObservableReactiveSystem<GameEntity>(contexts.game)
 {
     public const string kToggledOnState = "toggled_on";

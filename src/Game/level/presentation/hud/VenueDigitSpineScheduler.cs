@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>A counter in a venue, whose digits stand still while the level does.</summary>
+/// <summary>Digit counter in a venue that pauses with the level.</summary>
 public sealed class VenueDigitSpineScheduler : DigitSpineScheduler
 {
     protected override void Enabled()

@@ -3,14 +3,14 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>A veil over the whole room, under all that stands in it. It is clear until somebody gives it colours.</summary>
+/// <summary>Colour overlay of the whole room, below everything in it. Transparent until a colour is set.</summary>
 public sealed class Vignette : Component
 {
     private const float Seconds = 0.5f;
 
     private static readonly ShaderValue s_Inner = "_InnerColor", s_Outer = "_OuterColor";
 
-    /// <summary>Has the shader "Sprites/Vignette".</summary>
+    /// <summary>Must use the shader "Sprites/Vignette".</summary>
     [Authored] internal SpriteRenderer m_Veil = null!;
 
     public void Show(Colour inner, Colour outer)

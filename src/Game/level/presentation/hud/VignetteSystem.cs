@@ -2,7 +2,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>Colours the room from its edges while somebody asks for it.</summary>
+/// <summary>Tints the edges of the room while an entity requests it.</summary>
 public sealed class VignetteSystem(Contexts contexts) : ObservableReactiveSystem<GameEntity>(contexts.game)
 {
     private readonly Group<GameEntity> m_Vignettes = contexts.game.GetGroup(GameMatcher.Vignette);

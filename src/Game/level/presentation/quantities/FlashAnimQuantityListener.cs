@@ -2,7 +2,9 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Shows frame by frame how many of an item the player has. One that cannot be used counts as none.</summary>
+/// <summary>
+/// Displays the player's quantity of an item as a frame animation. Items that cannot be used are shown as 0.
+/// </summary>
 public sealed class FlashAnimQuantityListener : Component
 {
     [Authored] internal QuantitySequences m_Sequences = new();

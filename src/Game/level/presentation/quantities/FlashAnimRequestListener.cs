@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Plays something for each dish that is ordered, or comes.</summary>
+/// <summary>Plays an animation for each dish that is ordered or served.</summary>
 public sealed class FlashAnimRequestListener : Component, IRequestListener
 {
     [Authored] internal FlashAnims[] m_FlashAnims = [];
@@ -14,7 +14,7 @@ public sealed class FlashAnimRequestListener : Component, IRequestListener
 
     public FlashAnimQueue Queue { get; } = new();
 
-    /// <summary>The last one that was asked for.</summary>
+    /// <summary>Last requested label.</summary>
     public string CurrentAnimationLabel => m_CurrentAnimationLabel;
 
     public void OnRequest(GameEntity entity, RequestState requestState)

@@ -3,28 +3,28 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>The picture of an item, with how many there are.</summary>
+/// <summary>Icon and quantity of an item.</summary>
 public sealed class ItemQuantitySprite : Component
 {
-    private const float LeastSize = 1e-10f;
+    private const float MinSize = 1e-10f;
 
     [Authored] internal Label? m_QuantityText;
     [Authored] internal SpriteRenderer? m_IconRenderer;
 
-    /// <summary>As large as this allows; zero leaves it as it is.</summary>
+    /// <summary>Maximum size of the icon; zero to keep its size.</summary>
     [Authored] internal Vector2 m_IconSizeToFit;
 
     public static void TryScaleSpriteToFit(SpriteRenderer? renderer, Vector2 sizeToFit)
     {
-        if (sizeToFit.LengthSquared() < LeastSize || renderer == null || renderer.Sprite == null)
+        if (sizeToFit.LengthSquared() < MinSize || renderer == null || renderer.Sprite == null)
             return;
-        // Icons are drawn at different densities, so their pixels say little.
+        // Icons have different pixel densities, so use the size in units.
         var size = renderer.Sprite.Size;
         var scale = GetLocalScaleIconToFitLocalSize(new Rect(0, 0, size.X, size.Y), sizeToFit);
         renderer.Transform.LocalScale = new Vector3(scale, 0);
     }
 
-    /// <param name="spriteRect">In the units of the other.</param>
+    /// <param name="spriteRect">In the same units as the icon size.</param>
     public static Vector2 GetLocalScaleIconToFitLocalSize(Rect spriteRect, Vector2 iconSizeToFit) =>
         new(Math.Min(iconSizeToFit.X / spriteRect.Width, iconSizeToFit.Y / spriteRect.Height));
 

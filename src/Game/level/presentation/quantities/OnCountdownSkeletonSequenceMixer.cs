@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Stretches a sequence of movements to each new countdown of its entity.</summary>
+/// <summary>Stretches a sequence of animations to the duration of each new countdown of its entity.</summary>
 public sealed class OnCountdownSkeletonSequenceMixer : Component, ICountdownListener
 {
     [Authored] internal SkeletonSequenceMixer? m_Mixer;

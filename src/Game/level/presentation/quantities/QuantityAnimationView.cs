@@ -3,27 +3,27 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Moves when there is more or less of a supply, and shows which it is.</summary>
+/// <summary>Plays an animation when the quantity of a supply changes, and shows which supply it is.</summary>
 public sealed class QuantityAnimationView : AComponentView<QuantityComponent>, IQuantityListener
 {
     private const int NotShown = -1;
 
     private static readonly Vector2 s_LargestSprite = new(1.5f, 1.4f);
 
-    /// <summary>Seconds that an increase waits; a decrease never does.</summary>
+    /// <summary>Delay in seconds before an increase is shown. Decreases are shown at once.</summary>
     [Authored] internal float m_IncreaseAnimationDelay;
 
-    /// <summary>By the new amount; the last is for all above it.</summary>
+    /// <summary>Indexed by the new quantity. The last entry applies to all higher ones.</summary>
     [Authored] internal string[] m_IncreaseAnimationNames = [];
     [Authored] internal string[] m_DecreaseAnimationNames = [];
     [Authored] internal SpriteRenderer[] m_Sprites = [];
     [Authored] internal Vector2 m_SpritePivotRatio = new(0.5f, 0.2f);
 
-    /// <summary>Has the amount; without one, its own object.</summary>
+    /// <summary>Object with the quantity; null for the component's own object.</summary>
     [Authored] internal SceneObject? m_ParentQuantityObject;
     [Authored] internal bool m_ResizeSupplySpritesToFit;
 
-    /// <summary>Shows increases too.</summary>
+    /// <summary>Additional view for increases.</summary>
     [Authored] internal QuantityAnimationView? m_IncreaseObject;
 
     private int m_Shown = NotShown;
@@ -38,7 +38,7 @@ public sealed class QuantityAnimationView : AComponentView<QuantityComponent>, I
         if (!IsEnabled || HasSetup)
             return;
         (m_IncreaseAnimationDelayActive, m_NextAmount, HasChildren) = (false, NotShown, false);
-        // It only listens.
+        // This view does not set the component.
         m_ReplaceComponentDuringSetupEnabled = false;
         GameEntityLink.LinkEntity(GetQuantityObject()).AddQuantityListener(this);
         base.Setup();

@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>What to play when there is more or less of an item than before.</summary>
+/// <summary>Animations for an increase or decrease of a quantity.</summary>
 public sealed class QuantitySequences
 {
     public AwardableItemType type;
@@ -17,7 +17,7 @@ public sealed class QuantitySequences
 
     public string[] currentSequence { get; private set; } = [];
 
-    /// <returns>Whether there is something new to play.</returns>
+    /// <returns>Whether there is a new animation to play.</returns>
     public bool UpdateSequence(int nextQuantity)
     {
         if (initialized && nextQuantity == previousQuantity)

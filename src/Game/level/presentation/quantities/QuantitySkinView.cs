@@ -2,12 +2,12 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Lets a figure wear the skin of an amount.</summary>
+/// <summary>Sets a figure's skin according to a quantity.</summary>
 public sealed class QuantitySkinView : AComponentView<QuantityComponent>, IQuantityListener
 {
     private const int NotShown = -1;
 
-    /// <summary>By amount, from 0.</summary>
+    /// <summary>Indexed by quantity, starting at 0.</summary>
     [Authored] internal string[] m_QuantitySkinNames = [];
 
     private int m_Shown = NotShown;

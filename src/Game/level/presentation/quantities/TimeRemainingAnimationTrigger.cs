@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Plays the state for the time that is left of a countdown.</summary>
+/// <summary>Plays an animator state according to the remaining time of a countdown.</summary>
 public sealed class TimeRemainingAnimationTrigger : Component, ITimeRemainingListener
 {
     private const float Never = 99999;
@@ -17,7 +17,7 @@ public sealed class TimeRemainingAnimationTrigger : Component, ITimeRemainingLis
 
     public void OnTimeRemaining(GameEntity entity, float time) => UpdateAnimation(time);
 
-    /// <summary>The nearest limit that the time has come down to.</summary>
+    /// <summary>Plays the animation of the lowest threshold that the time has reached.</summary>
     public void UpdateAnimation(float timeRemaining)
     {
         if (m_Animator == null)

@@ -2,7 +2,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>Removes entities, with their views, when their time has run out.</summary>
+/// <summary>Destroys entities and their views after a delay.</summary>
 public sealed class DelayedDestroySystem(Contexts contexts) : ObservableReactiveSystem<InputEntity>(contexts.input)
 {
     private readonly GameContext m_Context = contexts.game;
@@ -22,7 +22,7 @@ public sealed class DelayedDestroySystem(Contexts contexts) : ObservableReactive
                 continue;
             foreach (var entity in m_Waiting.GetEntities())
             {
-                // It may have gone with its parent.
+                // The entity may have been destroyed with its parent.
                 if (entity.hasDelayedDestroy)
                     Step(entity, IsHeldByTutorial(entity) ? 0 : time.deltaTime.value);
             }

@@ -16,7 +16,7 @@ public sealed class DestroyOnNextTapSystem(Contexts contexts) : ObservableReacti
         base.Execute(entities);
         foreach (var entity in m_Waiting.GetEntities())
         {
-            // It may have gone with its parent.
+            // The entity may have been destroyed with its parent.
             if (entity.isDestroyOnNextTap)
                 EntityAssetPoolerUtils.Remove(entity);
         }

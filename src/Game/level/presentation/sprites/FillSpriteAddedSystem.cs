@@ -4,7 +4,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>Gives a sprite a material of its own by which it can be shown in part, as a meter is.</summary>
+/// <summary>Gives a sprite its own material that can show part of it, as for a meter.</summary>
 public sealed class FillSpriteAddedSystem(Contexts contexts) : ObservableReactiveSystem<GameEntity>(contexts.game)
 {
     private static readonly Shader s_Fill = Shader.Parse("Sprites/Fill");

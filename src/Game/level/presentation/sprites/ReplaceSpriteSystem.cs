@@ -2,7 +2,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>Shows the sprite that an entity names.</summary>
+/// <summary>Updates the sprite of an entity when its name changes.</summary>
 public sealed class ReplaceSpriteSystem(Contexts contexts) : ReactiveSystem<GameEntity>(contexts.game)
 {
     public ISpritePool Pooler

@@ -2,7 +2,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>Supplies that show their sprite themselves all fill the same box, however large they were drawn.</summary>
+/// <summary>Scales sprites of supplies to fit the same box.</summary>
 public sealed class ResizeSupplySpritesToFitSystem(Contexts contexts) : ReactiveSystem<GameEntity>(contexts.game)
 {
     public const float Width = 1.5f;

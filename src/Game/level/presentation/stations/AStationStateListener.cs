@@ -2,18 +2,18 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>A view that follows the state of the station it belongs to, from its start until it is destroyed.</summary>
+/// <summary>Base of views that follow the state of their station from their start to their destruction.</summary>
 public abstract class AStationStateListener : Component, IStationStateListener
 {
     private int m_StationId = -1;
 
-    /// <summary>The last one that it has heard of.</summary>
+    /// <summary>Last state received.</summary>
     public StationState StationState { get; private set; }
 
-    /// <summary>Null when there is none, or none any more.</summary>
+    /// <summary>Null when there is no station, or when it has been destroyed.</summary>
     protected GameEntity? Station => Contexts.sharedInstance.game.GetEntityWithId(m_StationId);
 
-    /// <summary>Whether the state that it finds at its start counts as a change.</summary>
+    /// <summary>Whether the initial state counts as a change.</summary>
     protected virtual bool ShowsFirstState => true;
 
     public void OnStationState(GameEntity entity, StationState value)
@@ -24,7 +24,7 @@ public abstract class AStationStateListener : Component, IStationStateListener
 
     protected abstract void Show(StationState state, GameEntity station);
 
-    /// <summary>A template without a state of its own shows that of the place where it stands.</summary>
+    /// <summary>Finds the station. If a template has no state of its own, the one above it is used.</summary>
     protected virtual GameEntity? FindStation()
     {
         var station = StationUtils.FindParentStation(SceneObject);

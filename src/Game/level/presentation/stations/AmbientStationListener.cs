@@ -3,16 +3,16 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>Shows now and then at one of the free tables that a boost is at work there.</summary>
+/// <summary>Shows now and then at a free table that a boost is active.</summary>
 public sealed class AmbientStationListener : Component, IActiveBoostsListener, IStationStateListener,
     ICountdownEndedListener
 {
     private const float kMinDelay = 1f / 128;
 
-    /// <summary>Between two showings, in any order.</summary>
+    /// <summary>Delays between two animations, used in random order.</summary>
     [Authored] internal float[] m_DelaySeconds = [];
 
-    /// <summary>More are added for the tables that get the boost.</summary>
+    /// <summary>Locations for the animation. The tables that receive the boost are added at runtime.</summary>
     [Authored] internal Location[] m_Locations = [];
     [Authored] internal BoostEffectPrefabMap.BoostEffectLink m_EffectLink = new();
     [Authored] internal string m_AnimationName = "";
@@ -28,7 +28,7 @@ public sealed class AmbientStationListener : Component, IActiveBoostsListener, I
 
     private static GameContext Context => Contexts.sharedInstance.game;
 
-    /// <summary>Where the orders of a table are shown; none while that is hidden.</summary>
+    /// <summary>Returns the position of the table's order bubble, or null while it is hidden.</summary>
     public static Transform? TryGetLocationTransform(GameEntity entity, GameContext context)
     {
         var shown = GameEntityLink.GetLinkedGameObject(CustomerStationUtils.GetRequestLocation(entity, context));
@@ -78,7 +78,7 @@ public sealed class AmbientStationListener : Component, IActiveBoostsListener, I
         return location;
     }
 
-    /// <returns>False when no table is free for it.</returns>
+    /// <returns>False when no table is free.</returns>
     public bool TrySpawnAnimation()
     {
         var place = m_LocationDeck.Length > 0 ? m_LocationDeck.NextCard()?.transform : null;

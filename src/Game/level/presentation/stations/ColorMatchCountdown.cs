@@ -2,22 +2,22 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Shows how many more guests have to sit on their colour until a station opens.</summary>
+/// <summary>Shows how many more colour matches are needed to unlock a station.</summary>
 public sealed class ColorMatchCountdown : Component, IConfirmColorMatchListener
 {
     private const int kMinMatches = 0;
-    private const int UsualMatches = 6;
+    private const int DefaultMatches = 6;
 
-    /// <summary>By the number that is left.</summary>
+    /// <summary>Indexed by the number of matches left.</summary>
     [Authored] internal IndexedAnimator? m_Animator;
-    [Authored] internal int m_NumMatchesRemaining = UsualMatches;
+    [Authored] internal int m_NumMatchesRemaining = DefaultMatches;
 
-    /// <summary>Knows the level of its station; without one, its own object.</summary>
+    /// <summary>Object with the station's configuration; null for the component's own object.</summary>
     [Authored] internal SceneObject? m_StationConfigObject;
     [Authored] internal Image? m_ProgressFill;
 
     private int m_PrevMatchesRemaining = -1;
-    private int m_TotalMatches = UsualMatches;
+    private int m_TotalMatches = DefaultMatches;
     private bool m_Initialized;
     private GameContextPublisher? m_Publisher;
 

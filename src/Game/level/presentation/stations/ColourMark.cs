@@ -3,7 +3,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Shows the colour of a table or a guest by a sign, so that nobody has to tell red from green.</summary>
+/// <summary>Symbol for the colour of a table or guest, for players who cannot distinguish the colours.</summary>
 public sealed class ColourMark : Component
 {
     private const float PopSeconds = 0.25f;
@@ -13,10 +13,10 @@ public sealed class ColourMark : Component
     [Authored] internal Sprite? m_Blue;
     [Authored] internal Sprite? m_Green;
 
-    /// <summary>For a table that suits everybody.</summary>
+    /// <summary>Used for tables that match all guests.</summary>
     [Authored] internal Sprite? m_All;
 
-    /// <summary>For a guest: while he stands in line.</summary>
+    /// <summary>True for a guest, whose symbol is shown only in the line.</summary>
     [Authored] internal bool m_IsForWaiting;
 
     protected override void Enabled() => m_Picture.Sprite = null;

@@ -2,16 +2,16 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Lets something at a table move as its guests do: each of their states has an animation.</summary>
+/// <summary>Plays an animation at a table for each state of its guests.</summary>
 public sealed class CustomerStationAnimationTrigger : Component, ILocationEntityListener, ICustomerStateListener
 {
     [Authored] internal CustomerStateMap m_StateMap = null!;
     [Authored] internal SkeletonAnimation[] m_Skeletons = [];
 
-    /// <summary>Its states are named like those of guests.</summary>
+    /// <summary>Its states have the same names as the guests' states.</summary>
     [Authored] internal Animator? m_Animator;
 
-    /// <summary>For all that it has no state for.</summary>
+    /// <summary>Used for guest states without an animator state.</summary>
     [Authored] internal string m_AnimatorDefaultState = "";
 
     private bool m_HasStarted;
@@ -21,7 +21,7 @@ public sealed class CustomerStationAnimationTrigger : Component, ILocationEntity
     public static void PlayAnimation(Animator animator, string state, string defaultState) =>
         animator.Play(animator.Has(state, layer: 0) ? state : defaultState);
 
-    /// <summary>Follows a party from its arrival until it belongs elsewhere.</summary>
+    /// <summary>Follows a party from its arrival at the table until it moves elsewhere.</summary>
     public void OnLocationEntity(GameEntity occupantEntity, int locationEntityId)
     {
         var isFollowed = occupantEntity.hasCustomerStateListener

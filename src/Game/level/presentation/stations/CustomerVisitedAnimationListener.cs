@@ -2,18 +2,18 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Plays an effect at a table whenever guests sit down there. A boost brings it.</summary>
+/// <summary>Plays a boost's effect whenever guests sit down at the table.</summary>
 public sealed class CustomerVisitedAnimationListener : Component, ICustomerVisitedListener
 {
     private const BoostEffect.Type kEffectType = BoostEffect.Type.FixedPartyProcessingInMilliseconds;
 
-    /// <summary>None: the one that all share.</summary>
+    /// <summary>Null for the shared map.</summary>
     [Authored] internal BoostEffectPrefabMap? m_EffectMap;
 
-    /// <summary>None: the map knows it.</summary>
+    /// <summary>Null to use the template from the map.</summary>
     [Authored] internal SceneObject? m_EffectPrefab;
 
-    /// <summary>None: where the pay lies.</summary>
+    /// <summary>Null for the loot location.</summary>
     [Authored] internal SceneObject? m_AnimationParent;
 
     private SceneObject? m_EffectObject;

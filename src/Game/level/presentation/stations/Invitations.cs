@@ -3,13 +3,10 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>
-/// While player and heroine do nothing, one place hops from time to time at which a tap would help. Who keeps
-/// her busy never sees it.
-/// </summary>
+/// <summary>Highlights one place at which a tap would help when both the player and the heroine are idle.</summary>
 public sealed class Invitations : Component
 {
-    private const float Patience = 1.8f;
+    private const float IdleTime = 1.8f;
 
     private float m_IdleSeconds;
 
@@ -22,7 +19,7 @@ public sealed class Invitations : Component
             && Context is { isPaused: false, isTapDuringThisFrame: false, hasLevelEndDelay: false }
             && !TutorialManager.Instance.InTutorialMode;
         m_IdleSeconds = isIdle ? m_IdleSeconds + Runtime.Clock.FrameTime : 0;
-        if (m_IdleSeconds < Patience)
+        if (m_IdleSeconds < IdleTime)
             return;
         m_IdleSeconds = 0;
         PlaceMotion.Beckon(
@@ -63,12 +60,14 @@ public sealed class Invitations : Component
             : station;
     }
 
-    /// <summary>On the cook's counter, a tray or a rack.</summary>
+    /// <summary>
+    /// Returns the container that holds the supply, such as a counter, tray or rack, ignoring the heroine's hands.
+    /// </summary>
     private static GameEntity? FindLying(int supplyId) => Array.Find(All(GameMatcher.Container), place =>
         EntitySupplyUtils.GetSupplyId(ContainerUtils.GetOccupant(place, Context)) == supplyId
         && GameNodeUtils.FindInParents(place, Context, static parent => parent.hasPlayerAvatar) is null);
 
-    /// <summary>The station that makes it, or first that of an ingredient which she lacks.</summary>
+    /// <summary>Returns the station that makes the supply, or that of a missing ingredient.</summary>
     private static GameEntity? SourceOf(int supplyId, int[] heldIds)
     {
         var station = All(GameMatcher.StationConfig)
@@ -82,7 +81,9 @@ public sealed class Invitations : Component
         return ingredients.Except(heldIds).ToArray() is [var lacking, ..] ? SourceOf(lacking, heldIds) : station;
     }
 
-    /// <summary>A stock comes before the bench that fills it, and that before an empty one.</summary>
+    /// <summary>
+    /// Ranks stations: those with finished supplies first, then those that can make some, then empty ones.
+    /// </summary>
     private static int HowReady(GameEntity station) => station switch
     {
         { hasQuantity: true, quantity.amount: > 0 } => 2,
@@ -90,7 +91,7 @@ public sealed class Invitations : Component
         _ => HasDishReady(station) ? 2 : 0,
     };
 
-    /// <summary>As an oven may have.</summary>
+    /// <summary>Returns whether a finished dish is on the station, as in an oven.</summary>
     private static bool HasDishReady(GameEntity station) =>
         GameNodeUtils.HasMinChildren(StationUtils.FindSupplyProcessingSlot(station, Context), 1, Context);
 

@@ -3,7 +3,8 @@ using Marrowick.Engine;
 namespace Marrowick.Game;
 
 /// <summary>
-/// Shows what an oven is doing: that it bakes changes no state of the station. What lies in it is part of the picture.
+/// Shows the activity of an oven, whose station state does not change while baking. The dish inside is part of the
+/// animation.
 /// </summary>
 public sealed class OvenView : AStationStateListener
 {
@@ -11,7 +12,7 @@ public sealed class OvenView : AStationStateListener
     public const string kBaking = "baking";
     public const string kReady = "ready";
 
-    /// <summary>The next tap only puts the fire out.</summary>
+    /// <summary>The next tap only stops the burning.</summary>
     public const string kSmoking = "smoking";
     public const string kBurnt = "burnt";
 

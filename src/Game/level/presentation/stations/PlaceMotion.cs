@@ -3,7 +3,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>The looks of a table or a station give way under a finger, and can hop to catch the eye.</summary>
+/// <summary>Animates a table or station when it is tapped, and can make it hop to attract attention.</summary>
 public sealed class PlaceMotion : Component
 {
     public const string kTappedState = "tapped";
@@ -13,7 +13,7 @@ public sealed class PlaceMotion : Component
 
     private static Group<GameEntity> Tapped => Contexts.sharedInstance.game.GetGroup(GameMatcher.Tapped);
 
-    /// <summary>What is no place, or has no looks, does nothing.</summary>
+    /// <summary>Makes the place hop. Does nothing for entities without this view.</summary>
     public static void Beckon(GameEntity? place)
     {
         if (Of(place) is var looks && looks != null)

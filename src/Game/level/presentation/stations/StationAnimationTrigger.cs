@@ -3,7 +3,8 @@ using Marrowick.Engine;
 namespace Marrowick.Game;
 
 /// <summary>
-/// Lets a station move as its state and its stock say: by bones, by an animator, frame by frame, or all of them.
+/// Plays a station's animations according to its state and quantity, on a figure, an animator, a frame animation or
+/// several of them.
 /// </summary>
 public sealed class StationAnimationTrigger : AStationStateListener, IQuantityListener
 {
@@ -13,12 +14,14 @@ public sealed class StationAnimationTrigger : AStationStateListener, IQuantityLi
     [Authored] internal FlashAnimController? m_FlashController;
     [Authored] internal StationRequestLayoutTrigger? m_StationRequestLayoutTrigger;
 
-    /// <summary>Empty: the station that it belongs to. Otherwise the first one whose name begins so.</summary>
+    /// <summary>
+    /// Prefix of the station's name; the first match is used. Empty for the station that this belongs to.
+    /// </summary>
     [Authored] internal string m_StationNamePrefix = "";
 
     public void OnQuantity(GameEntity entity, int amount) => Play(StationState);
 
-    /// <summary>Without an entry for the state, what plays goes on.</summary>
+    /// <summary>Plays the animation of the state. Without an entry, the current one continues.</summary>
     public void Play(StationState state)
     {
         var (quantity, capacity) = GameEntityLink.GetLinkedEntity(SceneObject) is { } own

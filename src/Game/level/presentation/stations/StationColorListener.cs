@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Paints the tintable sprites of tables and guests in their colour. One serves a whole venue.</summary>
+/// <summary>Tints the sprites of tables and guests in their colour. One instance serves the whole venue.</summary>
 public sealed class StationColorListener : Component, IColorListener, ITintableSpriteListener
 {
     [Authored] internal StationColorLink[] m_StationColorLinks = [];
@@ -16,7 +16,7 @@ public sealed class StationColorListener : Component, IColorListener, ITintableS
             ApplyColorToTintableSprites(GetLink(links, stationColor), root);
     }
 
-    /// <summary>A colour without a link is clear.</summary>
+    /// <summary>Returns the link for the colour, or a transparent one.</summary>
     public static StationColorLink GetLink(StationColorLink[] links, StationColor stationColor) =>
         Array.Find(links, link => link.stationColor == stationColor) ?? new();
 
@@ -82,7 +82,7 @@ public sealed class StationColorListener : Component, IColorListener, ITintableS
         public StationColor stationColor;
         public Colour color;
 
-        /// <summary>None: that of all sprites.</summary>
+        /// <summary>Null for the default material.</summary>
         public Material? material;
     }
 }

@@ -2,16 +2,16 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Lets what a station plays last as long as its countdown.</summary>
+/// <summary>Stretches a station's animations to its countdown.</summary>
 internal static class StationCountdownStretch
 {
-    private const float ShortestSeconds = 0.001f;
+    private const float MinSeconds = 0.001f;
 
-    /// <summary>Null when nothing is left of it.</summary>
+    /// <summary>Returns null when no time is left.</summary>
     public static float? GetTimeLeft(GameEntity? station) => station switch
     {
-        { hasTimeRemaining: true, timeRemaining.time: > ShortestSeconds and var left } => left,
-        { hasTimeRemaining: false, hasCountdown: true, countdown.totalTime: > ShortestSeconds and var all } => all,
+        { hasTimeRemaining: true, timeRemaining.time: > MinSeconds and var left } => left,
+        { hasTimeRemaining: false, hasCountdown: true, countdown.totalTime: > MinSeconds and var all } => all,
         _ => null,
     };
 
@@ -24,7 +24,7 @@ internal static class StationCountdownStretch
             animator.Speed = (animator.CurrentState()?.Length ?? timeLeft) / timeLeft;
     }
 
-    /// <summary>One animation of the sequence takes what the others leave.</summary>
+    /// <summary>Stretches one animation of the sequence to fill the remaining time.</summary>
     public static void StretchMix(SkeletonAnimation? skeleton, string[] sequence, int index, float timeLeft)
     {
         if (skeleton == null)

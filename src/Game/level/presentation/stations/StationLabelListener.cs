@@ -3,16 +3,16 @@ using Marrowick.Engine;
 namespace Marrowick.Game;
 
 /// <summary>
-/// Shows the numbers of rooms, and those on what belongs to a room. One serves a whole venue.
+/// Displays room numbers, also on objects that belong to a room. One instance serves the whole venue.
 /// </summary>
 public sealed class StationLabelListener : Component, IStationLabelListener, ISupplyStackableListener
 {
-    /// <summary>For stacks: what follows the name of the label, for none, for one and so on.</summary>
+    /// <summary>Suffixes of the label for stacks, indexed by quantity.</summary>
     [Authored] internal string[] m_SupplyStackableAmountAnimSuffixes = [];
 
     private GameContextPublisher? m_Publisher;
 
-    /// <summary>The nearest one that there is.</summary>
+    /// <summary>Returns the element at the clamped index, or the default for an empty array.</summary>
     public static T? GetElementAtClampedIndex<T>(T[]? elements, int index) =>
         elements is null or [] ? default : elements[Math.Clamp(index, 0, elements.Length - 1)];
 
@@ -34,7 +34,7 @@ public sealed class StationLabelListener : Component, IStationLabelListener, ISu
             stackable is { isStatic: true });
     }
 
-    /// <param name="isStatic">Only its end is shown.</param>
+    /// <param name="isStatic">True to show only the end of the animation.</param>
     public static void SetStationLabel(
         int stationNumber, SceneObject? textAnimationObject, string[] numberAnimationIndex, string? suffix, bool isStatic)
     {

@@ -2,7 +2,9 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>A station that asks for things itself shows its bubble as a guest would in the matching state.</summary>
+/// <summary>
+/// Maps the states of a station that makes requests to guest states, so that its order bubble behaves in the same way.
+/// </summary>
 public sealed class StationRequestLayoutTrigger : DataAsset
 {
     [Authored]

@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Switches objects on and off when the state of its station changes.</summary>
+/// <summary>Activates and deactivates objects according to the state of its station.</summary>
 public sealed class StationStateActivator : AStationStateListener
 {
     [Authored] internal StationStateActiveMap? m_ActiveMap;

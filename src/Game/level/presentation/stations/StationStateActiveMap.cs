@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>In which states of a station something is seen, and in which it is not.</summary>
+/// <summary>Station states in which an object is visible or hidden.</summary>
 public sealed class StationStateActiveMap : DataAsset
 {
     [Authored] internal StationStateKeyValuePair[] m_StateMap = [];

@@ -2,10 +2,10 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Which animation a station plays in which state. The first entry that fits holds.</summary>
+/// <summary>Animations by station state. The first matching entry is used.</summary>
 public sealed class StationStateMap : DataAsset
 {
-    /// <summary>As a bound: all that the station can hold. 98 is one less, and so on down to 90.</summary>
+    /// <summary>Bound that stands for the station's full capacity. 98 is one less, and so on down to 90.</summary>
     private const int Full = 99;
     private const int LowestBoundFromFull = 90;
 
@@ -22,7 +22,7 @@ public sealed class StationStateMap : DataAsset
     public static string[] GetSequence(StationStateKeyValuePair pair) =>
         pair.Sequence.Length == 0 && GetValue(pair) is { } only ? [only] : pair.Sequence;
 
-    /// <summary>Where there are alternates, each call draws anew.</summary>
+    /// <summary>Returns the animation. If there are alternatives, each call chooses a random one.</summary>
     public static string? GetValue(StationStateKeyValuePair pair) => pair switch
     {
         { Value: "", Sequence: [var only] } => only,
@@ -40,11 +40,11 @@ public sealed class StationStateMap : DataAsset
         public string Value = "";
         public string[] RandomAlternates = [];
 
-        /// <summary>The last label of the sequence is repeated.</summary>
+        /// <summary>Repeats the last label of the sequence.</summary>
         public bool Loop;
         public string[] Sequence = [];
 
-        /// <summary>It holds only between the two bounds, which belong to the range.</summary>
+        /// <summary>Restricts the entry to quantities between the two bounds, inclusive.</summary>
         public bool UseQuantity;
         public int QuantityMin;
         public int QuantityMax;

@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Shows how much a station holds. What changes within one frame is shown once.</summary>
+/// <summary>Plays animations for the station's quantity. Several changes in one frame are shown as one.</summary>
 public sealed class StationStateQuantityAnimationTrigger : AStationStateListener, IQuantityListener
 {
     [Authored] internal StationStateQuantityMap? m_StateMap;

@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>What a station plays in a state while it holds exactly so many.</summary>
+/// <summary>Animations for a state and an exact quantity.</summary>
 public sealed class StationStateQuantityMap : DataAsset
 {
     [Authored] internal StationStateQuantitySequence[] m_StateMap = [];
@@ -33,10 +33,10 @@ public sealed class StationStateQuantityMap : DataAsset
         public bool LoopFinalAnimation;
         public bool ClearStateFirst;
 
-        /// <summary>The animation at the index lasts until the countdown ends.</summary>
+        /// <summary>Stretches the animation at the index until the countdown ends.</summary>
         public bool StretchMixDurationToCountdown;
 
-        /// <summary>Everything goes slower or faster.</summary>
+        /// <summary>Adjusts the speed of the whole sequence to the countdown.</summary>
         public bool StretchTimeScaleToCountdown;
         public int StretchIndex;
         public string[] Sequence = [];

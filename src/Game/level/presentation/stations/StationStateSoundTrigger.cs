@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Lets a station be heard. All entries for a state act, in their order.</summary>
+/// <summary>Plays a station's sounds. All entries for a state are applied in order.</summary>
 public sealed class StationStateSoundTrigger : AStationStateListener
 {
     [Authored] internal StationStateSoundEffectPair[] m_StateTriggers = [];

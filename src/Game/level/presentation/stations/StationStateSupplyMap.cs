@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>What a station plays in a state, by what lies on it.</summary>
+/// <summary>Animations for a state and the supply on the station.</summary>
 public sealed class StationStateSupplyMap : DataAsset
 {
     [Authored] internal StationStateSupplySequence[] m_StateMap = [];
@@ -24,7 +24,7 @@ public sealed class StationStateSupplyMap : DataAsset
     {
         public StationState State;
 
-        /// <summary>0 stands for any.</summary>
+        /// <summary>0 for any supply.</summary>
         public int SupplyId;
         public bool LoopFinalAnimation;
         public bool StretchTimeScaleToCountdown;

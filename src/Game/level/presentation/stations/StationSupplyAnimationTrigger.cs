@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Lets a station move as its state and the supply on it say.</summary>
+/// <summary>Plays animations according to the station's state and the supply on it.</summary>
 public sealed class StationSupplyAnimationTrigger : AStationStateListener
 {
     [Authored] internal StationStateSupplyMap? m_StateMap;

@@ -2,14 +2,14 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Shows how high a stack of equal supplies is. One serves a whole venue.</summary>
+/// <summary>Displays the height of a stack of identical supplies. One instance serves the whole venue.</summary>
 public sealed class SupplyStackableListener : Component, ISupplyStackableListener
 {
     private const string RestSuffix = "_idle";
 
     private GameContextPublisher? m_Publisher;
 
-    /// <param name="animStateSuffix">For others who name the animation.</param>
+    /// <param name="animStateSuffix">Added to the name of the animation state.</param>
     public static void SetSupplyState(
         GameEntity entity, int amount, bool isStatic, SceneObject? animObject, string animStatePrefix,
         string animStateSuffix, string[] quantityAnimationStates)
@@ -29,7 +29,7 @@ public sealed class SupplyStackableListener : Component, ISupplyStackableListene
             SkeletonUtils.SetCurrentMixDuration(figure, 0, 0, applyImmediately: true);
     }
 
-    /// <summary>What is shown as a plain sprite stays so.</summary>
+    /// <summary>Updates the stack, unless it is shown as a plain sprite.</summary>
     public void OnSupplyStackable(
         GameEntity entity, int amount, bool isStatic, SceneObject? animObject, string animStatePrefix,
         string animStateSuffix, string[] quantityAnimationStates)

@@ -3,17 +3,17 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>All tables are of one template; on some places it has only one chair, and is smaller.</summary>
+/// <summary>Shows a smaller table with a single chair at certain places, since all tables share one template.</summary>
 public sealed class TableForOne : Component
 {
     [Authored] internal string[] m_Places = [];
     [Authored] internal SceneObject m_SpareChair = null!;
     [Authored] internal SpriteRenderer[] m_Pictures = [];
 
-    /// <summary>In the same order.</summary>
+    /// <summary>In the same order as the sprites they replace.</summary>
     [Authored] internal Sprite[] m_Smaller = [];
 
-    /// <summary>Lies on the cloth, which is closer to the chair that is left.</summary>
+    /// <summary>Mark on the tablecloth, which is moved towards the remaining chair.</summary>
     [Authored] internal Transform m_Mark = null!;
     [Authored] internal Vector3 m_MarkShift;
 

@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>All tables are of one template; on some places it is laid with another cloth.</summary>
+/// <summary>Shows a different tablecloth at certain places, since all tables share one template.</summary>
 public sealed class Tablecloth : Component
 {
     [Authored] internal SpriteRenderer m_Picture = null!;

@@ -3,14 +3,14 @@ using Marrowick.Engine;
 namespace Marrowick.Game;
 
 /// <summary>
-/// For the rules, a supply is changed in the hand at once. For the eye it lies on the station until that is done, and
-/// only then comes back.
+/// Shows a supply on the station until its processing time is over. In the game logic, it changes immediately in the
+/// heroine's hand.
 /// </summary>
 public sealed class TimedModStationView : AStationStateListener
 {
     [Authored] internal string m_DoneSfx = "";
 
-    /// <summary>What the supply's own animator plays when it is back in the hand.</summary>
+    /// <summary>Played by the supply's animator when it returns to the hand.</summary>
     [Authored] internal string m_ReturnAnimation = "";
 
     private int m_SupplyEntityId = -1;

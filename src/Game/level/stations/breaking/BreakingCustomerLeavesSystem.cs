@@ -2,7 +2,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>Then he goes.</summary>
+/// <summary>Makes a guest leave after breaking the table or door.</summary>
 public sealed class BreakingCustomerLeavesSystem(Contexts contexts)
     : ObservableReactiveSystem<GameEntity>(contexts.game)
 {

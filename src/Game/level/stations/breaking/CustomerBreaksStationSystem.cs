@@ -2,7 +2,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>Some guests vent their anger on the table before they leave, or on the door of their room.</summary>
+/// <summary>Makes certain angry guests break their table or room door before leaving.</summary>
 public sealed class CustomerBreaksStationSystem(Contexts contexts)
     : ObservableReactiveSystem<GameEntity>(contexts.game)
 {
@@ -31,7 +31,7 @@ public sealed class CustomerBreaksStationSystem(Contexts contexts)
 
     private void Break(GameEntity party, GameEntity station)
     {
-        // He comes back for that.
+        // The party has to return to its table first.
         if (CustomerActivityUtils.InActivityState(party))
             CustomerActivityUtils.EndActivity(party, m_Context);
         if (station.isRoomStyleStation)

@@ -2,7 +2,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>What he leaves behind is of no use, and of no colour.</summary>
+/// <summary>Marks the station as broken, without a colour, when the guest's outburst is over.</summary>
 public sealed class StationBrokenOnCountdownSystem(Contexts contexts)
     : ObservableReactiveSystem<GameEntity>(contexts.game)
 {

@@ -2,7 +2,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>A table that has been mended is free again.</summary>
+/// <summary>Makes a repaired table available again.</summary>
 public sealed class StationVacantOnCountdownSystem(Contexts contexts)
     : ObservableReactiveSystem<GameEntity>(contexts.game)
 {

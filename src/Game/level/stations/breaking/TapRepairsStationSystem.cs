@@ -2,7 +2,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>A tap has a broken table mended.</summary>
+/// <summary>Repairs a broken table when it is tapped.</summary>
 public sealed class TapRepairsStationSystem(Contexts contexts, StaticConfigController customerStationRepairConfig)
     : ObservableReactiveSystem<GameEntity>(contexts.game), IInitializeSystem
 {

@@ -2,7 +2,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>Shows the parts of a venue that belong to what a station can hold.</summary>
+/// <summary>Shows parts of a venue according to a station's capacity.</summary>
 public sealed class StationCapacityActivatorSystem(Contexts contexts)
     : ObservableReactiveSystem<GameEntity>(contexts.game)
 {

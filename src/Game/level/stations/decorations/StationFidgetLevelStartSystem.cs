@@ -2,7 +2,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>Lets things wait for their first fidget once the clock of the level runs.</summary>
+/// <summary>Starts the fidget timers of objects when the level clock starts.</summary>
 public sealed class StationFidgetLevelStartSystem(Contexts contexts)
     : ObservableReactiveSystem<GameEntity>(contexts.game)
 {

@@ -2,7 +2,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>Lets a thing fidget when its time has come, and then wait again.</summary>
+/// <summary>Plays an object's fidget animation when its timer has run out, and restarts the timer.</summary>
 public sealed class StationFidgetSystem(Contexts contexts) : ObservableReactiveSystem<GameEntity>(contexts.game)
 {
     private readonly GameContext m_Context = contexts.game;

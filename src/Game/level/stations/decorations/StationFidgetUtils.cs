@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>What things do now and then when nobody needs them.</summary>
+/// <summary>Fidgets: occasional animations of idle objects.</summary>
 public static class StationFidgetUtils
 {
     public static void StartTimer(GameEntity entity)
@@ -21,7 +21,7 @@ public static class StationFidgetUtils
         EntityAnimatorUtils.AnimateMecanim(entity, state);
     }
 
-    /// <param name="states">None: it does not matter.</param>
+    /// <param name="states">Empty for any state.</param>
     private static bool IsStationReady(GameEntity entity, StationState[] states, GameContext context) =>
         states.Length == 0
         || StationUtils.FindParentStation(entity, context) is { hasStationState: true } station

@@ -2,7 +2,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>Puts into the scene what a station needs in its new state, such as the cart of who cleans a room.</summary>
+/// <summary>Creates objects that a station needs in its new state, such as the cleaning cart of a room.</summary>
 public sealed class StationSpawnerSystem(Contexts contexts) : ObservableReactiveSystem<GameEntity>(contexts.game)
 {
     private readonly GameContext m_Context = contexts.game;

@@ -2,15 +2,15 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>Makes something of what the visitor of a station carries.</summary>
+/// <summary>Prepares recipes from what a station's visitor carries.</summary>
 internal sealed class CarriedIngredients(GameContext context)
 {
     private readonly Group<GameEntity> m_Requests = SupplyUtils.GetRequestGroup(context);
     private readonly HelperSuppliesTracker m_HelperSupplies = new(context);
 
-    /// <param name="inPlace">The output takes the place of the first ingredient.</param>
-    /// <param name="mustUseAny">A recipe without ingredients is not enough.</param>
-    /// <returns>False when nothing can be made. The hands are as they were then.</returns>
+    /// <param name="inPlace">True to put the output in place of the first ingredient.</param>
+    /// <param name="mustUseAny">True to exclude recipes without ingredients.</param>
+    /// <returns>False when nothing can be made; the visitor's supplies are then unchanged.</returns>
     public bool TryUse(GameEntity station, GameEntity visitor, bool inPlace, bool mustUseAny, out int outputId)
     {
         var held = ContainerUtils.GetOccupants(visitor, context);

@@ -2,10 +2,10 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>A station such as the icing bag changes what lies on a shelf elsewhere.</summary>
+/// <summary>Applies a station such as the icing bag to a supply on another station's shelf.</summary>
 public sealed class ModExternalSupplySystem(Contexts contexts) : ObservableReactiveSystem<GameEntity>(contexts.game)
 {
-    /// <summary>For so long it is seen at work.</summary>
+    /// <summary>Duration of the working animation.</summary>
     private const float WorkingSeconds = 0.75f;
 
     private readonly GameContext m_Context = contexts.game;

@@ -2,7 +2,9 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>A generator works while the heroine stands at it. Without her, what she has begun comes undone.</summary>
+/// <summary>
+/// Runs a generator station while the heroine stands at it. Unfinished progress is lost gradually when she leaves.
+/// </summary>
 public sealed class OccupySupplyGeneratorStationSystem(Contexts contexts)
     : ObservableReactiveSystem<GameEntity>(contexts.game)
 {

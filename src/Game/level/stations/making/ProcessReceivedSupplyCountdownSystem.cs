@@ -2,7 +2,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>Then it is there to be fetched.</summary>
+/// <summary>Makes a processed supply available when the countdown is over.</summary>
 public sealed class ProcessReceivedSupplyCountdownSystem(Contexts contexts)
     : ObservableReactiveSystem<GameEntity>(contexts.game)
 {

@@ -2,7 +2,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>A station such as the freezer begins to work on what has come from another one.</summary>
+/// <summary>Starts processing supplies received from another station, as in the freezer.</summary>
 public sealed class ProcessReceivedSupplySystem(Contexts contexts) : ObservableReactiveSystem<GameEntity>(contexts.game)
 {
     protected override Collector<GameEntity> GetTrigger(Context<GameEntity> context) =>

@@ -2,7 +2,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>Clears a station by putting what it has made on its shelf.</summary>
+/// <summary>Moves a station's finished supply to its storage shelf.</summary>
 public sealed class SendToStorageSlotSystem(Contexts contexts) : ObservableReactiveSystem<GameEntity>(contexts.game)
 {
     private readonly GameContext m_Context = contexts.game;

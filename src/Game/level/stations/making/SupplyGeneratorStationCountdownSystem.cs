@@ -2,7 +2,9 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>Each run of a generator's timer makes one unit for the stand beside it, until that is full.</summary>
+/// <summary>
+/// Adds a unit to the stand beside a generator station after each run of the timer, until the stand is full.
+/// </summary>
 public sealed class SupplyGeneratorStationCountdownSystem(Contexts contexts)
     : ObservableReactiveSystem<GameEntity>(contexts.game)
 {
@@ -10,7 +12,7 @@ public sealed class SupplyGeneratorStationCountdownSystem(Contexts contexts)
     private readonly Group<GameEntity> m_Stands = GetSupplyQuantityStations(contexts.game);
     private readonly Group<GameEntity> m_Occupying = contexts.game.GetGroup(GameMatcher.PlayerOccupyingStation);
 
-    /// <summary>Stands that hold a number of one supply.</summary>
+    /// <summary>Returns stands that hold a quantity of one supply.</summary>
     public static Group<GameEntity> GetSupplyQuantityStations(GameContext context) => context.GetGroup(
         GameMatcher.AllOf(GameMatcher.SupplyStation, GameMatcher.Quantity, GameMatcher.StationConfig));
 
@@ -39,7 +41,7 @@ public sealed class SupplyGeneratorStationCountdownSystem(Contexts contexts)
         base.Execute(entities);
         foreach (var generator in entities)
         {
-            // The work has come undone, because she left it.
+            // The timer ran backwards to its end, because the heroine left.
             if (generator.hasDecayTime)
                 generator.RemoveDecayTime();
             else if (FindSupplyStationForSupplyGenerator(generator, m_Stands.GetEntities()) is { } stand)

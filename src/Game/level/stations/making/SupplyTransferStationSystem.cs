@@ -2,10 +2,10 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>What one station has made goes on to the next, as soon as that is free.</summary>
+/// <summary>Transfers a finished supply to the next station as soon as that is free.</summary>
 public sealed class SupplyTransferStationSystem(Contexts contexts) : ObservableReactiveSystem<GameEntity>(contexts.game)
 {
-    private const float ShortestSeconds = 0.01f;
+    private const float MinSeconds = 0.01f;
 
     private readonly GameContext m_Context = contexts.game;
 
@@ -39,7 +39,7 @@ public sealed class SupplyTransferStationSystem(Contexts contexts) : ObservableR
 
     private static void Pass(GameEntity station, StationState next, float seconds)
     {
-        if (seconds <= ShortestSeconds)
+        if (seconds <= MinSeconds)
         {
             station.ReplaceStationState(next);
             return;

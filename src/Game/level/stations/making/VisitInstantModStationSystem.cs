@@ -2,7 +2,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>A station such as the cheese board changes at once what its visitor carries.</summary>
+/// <summary>Processes the visitor's supplies immediately, as at the cheese board.</summary>
 public sealed class VisitInstantModStationSystem(Contexts contexts)
     : ObservableReactiveSystem<GameEntity>(contexts.game)
 {

@@ -2,7 +2,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>A button of a station starts one of its recipes.</summary>
+/// <summary>Starts a station's recipe when its button is used.</summary>
 public sealed class VisitRecipeSelectorSystem(Contexts contexts) : ObservableReactiveSystem<GameEntity>(contexts.game)
 {
     private readonly GameContext m_Context = contexts.game;

@@ -2,7 +2,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>Some dispensers begin a level by filling up.</summary>
+/// <summary>Starts refilling certain dispensers at the beginning of a level.</summary>
 public sealed class FullRefillStationAutoStartSystem(Contexts contexts)
     : ObservableReactiveSystem<GameEntity>(contexts.game)
 {

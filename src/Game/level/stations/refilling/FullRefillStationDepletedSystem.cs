@@ -2,7 +2,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>A dispenser that needs nobody for it fills itself as soon as it is empty.</summary>
+/// <summary>Refills an empty dispenser automatically if it needs no ingredient.</summary>
 public sealed class FullRefillStationDepletedSystem(Contexts contexts)
     : ObservableReactiveSystem<GameEntity>(contexts.game)
 {
@@ -19,7 +19,7 @@ public sealed class FullRefillStationDepletedSystem(Contexts contexts)
         base.Execute(entities);
         foreach (var entity in entities)
         {
-            // Several of its slots may have been emptied at once.
+            // Several of its slots may have been emptied in the same frame.
             if (FindStation(entity) is { } station && CanStart(station))
                 StationUtils.StartFullRefillStationCountdownTimer(station, m_Context);
         }

@@ -2,7 +2,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>Some dispensers are filled with something that flies in.</summary>
+/// <summary>Refills dispensers with a supply that flies in.</summary>
 public sealed class FullRefillStationFlyToSupplySystem(Contexts contexts)
     : ObservableReactiveSystem<GameEntity>(contexts.game)
 {

@@ -2,7 +2,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>Fills an empty dispenser with what the heroine brings for it.</summary>
+/// <summary>Refills an empty dispenser with an ingredient brought by the heroine.</summary>
 public sealed class FullRefillStationInputSupplySystem(Contexts contexts)
     : ObservableReactiveSystem<GameEntity>(contexts.game)
 {

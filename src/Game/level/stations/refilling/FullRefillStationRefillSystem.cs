@@ -2,14 +2,14 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>A dispenser is full again when its countdown is over.</summary>
+/// <summary>Completes the refill of a dispenser when its countdown is over.</summary>
 public sealed class FullRefillStationRefillSystem(Contexts contexts, TimedDispenserRefiller refiller)
     : ObservableReactiveSystem<GameEntity>(contexts.game)
 {
     protected override Collector<GameEntity> GetTrigger(Context<GameEntity> context) =>
         new(context, GameMatcher.Countdown.Removed());
 
-    /// <summary>One that has drained back has not been filled.</summary>
+    /// <summary>Excludes dispensers whose timer was running backwards, since these are not full.</summary>
     protected override bool Filter(GameEntity entity) =>
         entity is { hasFullRefillStation: true, hasStationConfig: true, hasCountdown: false }
             and not { hasTimeRemaining: true, timeRemaining.time: > 0 }

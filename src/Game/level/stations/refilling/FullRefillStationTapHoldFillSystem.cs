@@ -2,7 +2,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>Fills a dispenser for as long as a finger rests on it. What is not full drains back.</summary>
+/// <summary>Fills a dispenser while the player holds it. If it is released too early, it drains again.</summary>
 public sealed class FullRefillStationTapHoldFillSystem(Contexts contexts)
     : ObservableReactiveSystem<GameEntity>(contexts.game)
 {
@@ -44,7 +44,7 @@ public sealed class FullRefillStationTapHoldFillSystem(Contexts contexts)
     {
         if (!station.hasCountdown)
             StationUtils.StartFullRefillStationCountdownTimer(station, m_Context);
-        // It is full at once without a time of its own.
+        // Without a filling time, the dispenser is already full.
         if (!station.hasCountdown)
             return;
         station.ReplaceStationState(StationState.Requesting);

@@ -3,7 +3,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Throws something from a guest to a dispenser, which is full when it lands.</summary>
+/// <summary>Throws a refill from a guest to a dispenser, which is full when it lands.</summary>
 public sealed class RefillFlinger
 {
     private const float Speed = 4.3875f;
@@ -51,7 +51,8 @@ public sealed class RefillFlinger
         return refiller?.memberTransform;
     }
 
-    /// <param name="shouldSpawnSingleSource">The first of several is heard, and seen to start.</param>
+    /// <param name="shouldSpawnSingleSource">True for the first of several projectiles, which plays the sound and start
+    /// effect for all.</param>
     public void FlingToDispenser(bool shouldSpawnSingleSource)
     {
         var target = GameEntityLink.GetLinkedTransform(m_Dispenser);

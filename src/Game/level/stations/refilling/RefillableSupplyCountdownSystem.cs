@@ -2,7 +2,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>Each run of its station's timer puts one unit into the pot.</summary>
+/// <summary>Adds one unit to a pot after each run of its station's timer.</summary>
 public sealed class RefillableSupplyCountdownSystem(Contexts contexts)
     : ObservableReactiveSystem<GameEntity>(contexts.game)
 {

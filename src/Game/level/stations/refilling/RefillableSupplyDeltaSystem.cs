@@ -2,7 +2,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>Keeps the number of a pot and the units in it the same, whichever of them has changed.</summary>
+/// <summary>Keeps a pot's displayed quantity and its units in sync when either changes.</summary>
 public sealed class RefillableSupplyDeltaSystem(Contexts contexts)
     : ObservableReactiveSystem<GameEntity>(contexts.game), ICleanupSystem
 {

@@ -2,7 +2,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>Some pots begin a level with what their station's level grants them.</summary>
+/// <summary>Fills certain pots at the beginning of a level according to their station's upgrade level.</summary>
 public sealed class RefillableSupplyStationAutoStartSystem(Contexts contexts)
     : ObservableReactiveSystem<GameEntity>(contexts.game)
 {

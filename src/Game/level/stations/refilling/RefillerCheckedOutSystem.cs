@@ -2,7 +2,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>Lets a guest who can do so fill all dispensers when he pays.</summary>
+/// <summary>Refills all dispensers when a guest with that ability pays.</summary>
 public sealed class RefillerCheckedOutSystem : ObservableReactiveSystem<GameEntity>
 {
     private readonly TimedDispenserRefiller m_Refiller;
@@ -10,7 +10,7 @@ public sealed class RefillerCheckedOutSystem : ObservableReactiveSystem<GameEnti
     public RefillerCheckedOutSystem(Contexts contexts, TimedDispenserRefiller refiller) : base(contexts.game)
     {
         m_Refiller = refiller;
-        // Two kinds of venues have this system, but one of them is enough.
+        // Two types of venues have this system, but a single subscription is needed.
         EntityAssetPoolerUtils.OnSetupVenueCharacterAbilityPools -= RefillFlinger.PoolRefillProjectile;
         EntityAssetPoolerUtils.OnSetupVenueCharacterAbilityPools += RefillFlinger.PoolRefillProjectile;
     }

@@ -1,11 +1,11 @@
 namespace Marrowick.Game;
 
-/// <summary>Some guests thank for their meal by filling all dispensers.</summary>
+/// <summary>Guests with the ability to refill all dispensers after their meal.</summary>
 public sealed partial class TimedDispenserRefiller
 {
     private const string LeavingAnimation = "LeavingRefillTimedDispensers";
 
-    /// <summary>From the question whether there are any until they are filled.</summary>
+    /// <summary>Dispensers found by the last check, kept until they are refilled.</summary>
     private readonly List<GameEntity> m_InstantlyRefillables = [];
 
     public bool PartyCanRefillDispensers(GameEntity? partyEntity)

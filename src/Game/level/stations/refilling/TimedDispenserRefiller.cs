@@ -1,9 +1,9 @@
 namespace Marrowick.Game;
 
-/// <summary>Fills dispensers to the brim: one for all that do so in a level.</summary>
+/// <summary>Refills dispensers completely. Shared by everything that does so in a level.</summary>
 public sealed partial class TimedDispenserRefiller(GameContext context)
 {
-    /// <summary>From the first time that it is asked on, its answer stays.</summary>
+    /// <summary>Returns the dispenser's requirements, which are determined on the first call and then cached.</summary>
     public static TimedDispenser PopulateDispenser(GameEntity timedDispenserEntity) =>
         timedDispenserEntity.fullRefillStation.timedDispenser ??= new TimedDispenser
         {
@@ -23,9 +23,9 @@ public sealed partial class TimedDispenserRefiller(GameContext context)
     public static void PlayRefillFinishedSfx(GameEntity timedDispenserEntity)
     {
         AudioUtils.StopLoop(timedDispenserEntity, 0);
-        AudioManager.Instance.PlaySound(
+        AudioUtils.Play(
             timedDispenserEntity.fullRefillStation.stationRefillFinishedSfx,
-            obj: GameEntityLink.GetLinkedGameObject(timedDispenserEntity));
+            GameEntityLink.GetLinkedGameObject(timedDispenserEntity));
     }
 
     public void FinishRefill(GameEntity? timedDispenserEntity)

@@ -2,7 +2,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>A pot fills up at its station, and nowhere else. When it is empty it returns there by itself.</summary>
+/// <summary>Refills pots only at their station, and returns empty ones there automatically.</summary>
 public sealed class TransferRefillableSupplySystem(Contexts contexts)
     : ObservableReactiveSystem<GameEntity>(contexts.game)
 {

@@ -2,7 +2,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>The fire is over as soon as something is taken from the station, or put there.</summary>
+/// <summary>Stops the burning when something is taken from the station or put on it.</summary>
 public sealed class CancelSupplySlotRuinTimerSystem(Contexts contexts)
     : ObservableReactiveSystem<GameEntity>(contexts.game)
 {

@@ -2,7 +2,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>Has the clock of a fire ready before the first one breaks out.</summary>
+/// <summary>Preloads the timer display for burning before it is first needed.</summary>
 public sealed class RuinStationAddedSystem(Contexts contexts) : ObservableReactiveSystem<GameEntity>(contexts.game)
 {
     protected override Collector<GameEntity> GetTrigger(Context<GameEntity> context) =>

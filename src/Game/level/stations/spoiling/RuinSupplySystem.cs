@@ -2,7 +2,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>Spoils what was left on a station for too long.</summary>
+/// <summary>Ruins a supply that was left on a station for too long.</summary>
 public sealed class RuinSupplySystem(Contexts contexts) : ObservableReactiveSystem<GameEntity>(contexts.game)
 {
     private readonly GameContext m_Context = contexts.game;
@@ -18,7 +18,7 @@ public sealed class RuinSupplySystem(Contexts contexts) : ObservableReactiveSyst
         base.Execute(entities);
         foreach (var station in entities)
         {
-            // Somebody came in time.
+            // The supply was saved in time.
             if (station is { hasStationState: true, stationState.value: not StationState.Ruining })
                 station.RemoveRuinTimer();
             else

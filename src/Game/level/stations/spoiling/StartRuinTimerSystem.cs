@@ -2,7 +2,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>What is done begins to burn, until somebody fetches it.</summary>
+/// <summary>Starts the burning timer of a finished supply, which runs until it is picked up.</summary>
 public sealed class StartRuinTimerSystem(Contexts contexts) : ObservableReactiveSystem<GameEntity>(contexts.game)
 {
     private readonly GameContext m_Context = contexts.game;

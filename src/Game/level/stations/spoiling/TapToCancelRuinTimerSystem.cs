@@ -2,7 +2,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>At some stations a tap from afar is enough to put the fire out.</summary>
+/// <summary>Stops the burning with a tap from a distance, at certain stations.</summary>
 public sealed class TapToCancelRuinTimerSystem(Contexts contexts) : ObservableReactiveSystem<GameEntity>(contexts.game)
 {
     protected override Collector<GameEntity> GetTrigger(Context<GameEntity> context) =>

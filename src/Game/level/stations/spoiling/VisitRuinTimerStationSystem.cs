@@ -2,7 +2,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>Who comes to a burning station only puts the fire out.</summary>
+/// <summary>Stops the burning when a station is visited. The visit has no other effect.</summary>
 public sealed class VisitRuinTimerStationSystem(Contexts contexts) : ObservableReactiveSystem<GameEntity>(contexts.game)
 {
     protected override Collector<GameEntity> GetTrigger(Context<GameEntity> context) =>

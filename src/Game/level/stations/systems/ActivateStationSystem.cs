@@ -2,7 +2,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>Puts the stations that belong to the level on their places in the venue.</summary>
+/// <summary>Places the level's stations in the venue.</summary>
 public sealed class ActivateStationSystem(Contexts contexts)
     : ObservableReactiveSystem<GameEntity>(contexts.game), IInitializeSystem, ITearDownSystem
 {

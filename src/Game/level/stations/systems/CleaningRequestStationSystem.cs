@@ -2,7 +2,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>A room that its guests have left untidy asks to be cleaned as soon as nothing lies in it any more.</summary>
+/// <summary>Makes an untidy room request cleaning as soon as it contains no more loot.</summary>
 public sealed class CleaningRequestStationSystem(Contexts contexts)
     : ObservableReactiveSystem<GameEntity>(contexts.game)
 {

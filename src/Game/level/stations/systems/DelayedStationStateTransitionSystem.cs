@@ -3,7 +3,7 @@ using Marrowick.Entities;
 namespace Marrowick.Game;
 
 /// <summary>
-/// When its countdown ends, a station takes the state that waits, unless it has taken another meanwhile.
+/// Applies a station's delayed state when its countdown ends, unless the state has changed in the meantime.
 /// </summary>
 public sealed class DelayedStationStateTransitionSystem(Contexts contexts)
     : ObservableReactiveSystem<GameEntity>(contexts.game)

@@ -2,7 +2,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>Changes the state of a station after a number of frames.</summary>
+/// <summary>Changes a station's state after a number of frames.</summary>
 public sealed class ImmediateStationStateTransitionSystem(Contexts contexts)
     : ObservableReactiveSystem<GameEntity>(contexts.game)
 {

@@ -2,16 +2,16 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>A dispenser puts one of its supplies into the first free hand of its visitor.</summary>
+/// <summary>Puts a dispenser's supply into the visitor's first free hand.</summary>
 public sealed class InstantDispenserStationSystem(Contexts contexts)
     : ObservableReactiveSystem<GameEntity>(contexts.game)
 {
-    /// <summary>For so long it is seen at work. Nobody has to wait for that.</summary>
+    /// <summary>Duration of the dispensing animation, which does not delay anyone.</summary>
     private const float DispensingSeconds = 0.75f;
 
     private readonly GameContext m_Context = contexts.game;
 
-    /// <param name="parent">A container, or any entity of the tree.</param>
+    /// <param name="parent">A container or any other entity.</param>
     public static GameEntity? DispenseSupply(
         Supply supply, GameEntity stationEntity, GameEntity parent, GameContext context)
     {
@@ -71,7 +71,10 @@ public sealed class InstantDispenserStationSystem(Contexts contexts)
         return supply.isBindToCustomerStation ? SupplyUtils.GetPreparedPrefabPath(supply.id) : AssetInBundle.kSupply;
     }
 
-    /// <summary>What belongs to one table is handed out only as often as it is asked for.</summary>
+    /// <summary>
+    /// Returns whether there are already enough of a supply that is bound to a table. Such supplies are dispensed only
+    /// as often as requested.
+    /// </summary>
     private bool IsEveryRequestCovered(Supply supply)
     {
         if (!supply.isBindToCustomerStation)

@@ -2,7 +2,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>Tells a station that the heroine, who worked there, goes somewhere else.</summary>
+/// <summary>Notifies a station that the heroine has stopped working there and left.</summary>
 public sealed class PlayerStoppedOccupyingStationSystem(Contexts contexts)
     : ObservableReactiveSystem<GameEntity>(contexts.game)
 {

@@ -2,7 +2,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>A room is free again when it has been cleaned.</summary>
+/// <summary>Makes a room available again when it has been cleaned.</summary>
 public sealed class RoomCountdownSystem(Contexts contexts) : ObservableReactiveSystem<GameEntity>(contexts.game)
 {
     protected override Collector<GameEntity> GetTrigger(Context<GameEntity> context) =>

@@ -2,7 +2,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>Lets a station follow the state of its guests, as authored triggers say.</summary>
+/// <summary>Changes a station's state according to that of its guests, as defined by authored triggers.</summary>
 public sealed class StationStateCustomerTriggerSystem(Contexts contexts)
     : ObservableReactiveSystem<GameEntity>(contexts.game)
 {
@@ -19,7 +19,7 @@ public sealed class StationStateCustomerTriggerSystem(Contexts contexts)
     protected override void Execute(List<GameEntity> entities)
     {
         base.Execute(entities);
-        // What one station does must not decide what another one is asked.
+        // Determine all reactions first, since each change could affect the others.
         var reactions = entities.Select(FindReaction).ToArray();
         foreach (var reaction in reactions)
             reaction?.Station.ReplaceStationState(reaction.Value.State);

@@ -3,7 +3,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>Shows what belongs to some chapters only, or to a season in them.</summary>
+/// <summary>Shows objects that belong to certain chapters, or to a season within them.</summary>
 public sealed class VenueChapterActivatorSystem(Contexts contexts) : ObservableReactiveSystem<GameEntity>(contexts.game)
 {
     protected override Collector<GameEntity> GetTrigger(Context<GameEntity> context) =>
@@ -25,7 +25,7 @@ public sealed class VenueChapterActivatorSystem(Contexts contexts) : ObservableR
         }
     }
 
-    /// <summary>The chapters of the story are counted through all venues.</summary>
+    /// <summary>Returns the chapter number. Story chapters are numbered across all venues.</summary>
     private static int GetChapterNumber() => LevelSelectionController.Instance.SelectedChapter switch
     {
         { type: ChapterType.Story } story =>

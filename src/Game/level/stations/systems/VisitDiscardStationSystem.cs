@@ -2,7 +2,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>The bin takes one thing from its visitor: if it can, one that nobody is waiting for.</summary>
+/// <summary>Discards one of the visitor's supplies, preferably one that nobody has ordered.</summary>
 public sealed class VisitDiscardStationSystem(Contexts contexts) : ObservableReactiveSystem<GameEntity>(contexts.game)
 {
     private const float DiscardingSeconds = 0.5f;

@@ -3,8 +3,8 @@ using Marrowick.Entities;
 namespace Marrowick.Game;
 
 /// <summary>
-/// An oven takes what its visitor carries, and has something else ready when it is done. At a station such as the
-/// griddle the visitor stays meanwhile.
+/// Processes supplies over time, as in an oven. At some stations, such as the griddle, the visitor has to stay until
+/// the end.
 /// </summary>
 public sealed class VisitTimedModStationSystem(Contexts contexts) : ObservableReactiveSystem<GameEntity>(contexts.game)
 {
@@ -39,7 +39,9 @@ public sealed class VisitTimedModStationSystem(Contexts contexts) : ObservableRe
         return true;
     }
 
-    /// <summary>Both countdowns end in the same frame, so the station is free when its visitor is.</summary>
+    /// <summary>
+    /// Starts the countdowns of station and visitor. They end in the same frame, so that both are free together.
+    /// </summary>
     private void Hold(GameEntity station, GameEntity visitor)
     {
         if (StationUtils.GetStationLevel(station) is not { processingTimeInMilliseconds: > 0 } level)
@@ -52,9 +54,7 @@ public sealed class VisitTimedModStationSystem(Contexts contexts) : ObservableRe
         StationUtils.PassThrough(station, StationState.Processing, StationState.WaitingForRequest);
     }
 
-    /// <summary>
-    /// What is ready is fetched. With full hands that takes a recipe which empties one of them.
-    /// </summary>
+    /// <summary>Picks up the finished supply. With full hands, this requires a recipe that frees one of them.</summary>
     private bool TryUseSlot(GameEntity station, GameEntity visitor)
     {
         if (StationUtils.FindSupplyProcessingSlot(station, m_Context) is not { } slot)

@@ -2,7 +2,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>When the heroine has worked for long enough, the treat is there.</summary>
+/// <summary>Creates the treat when the heroine has finished making it.</summary>
 public sealed class GenerateCustomerPlacementBonusSystem : ObservableReactiveSystem<GameEntity>
 {
     private readonly GameContext m_Context;
@@ -18,7 +18,7 @@ public sealed class GenerateCustomerPlacementBonusSystem : ObservableReactiveSys
         EntityAssetPoolerUtils.OnSetupVenuePools += PoolCustomerStationBonusPrefabs;
     }
 
-    /// <summary>Only where the chapter has such a stand.</summary>
+    /// <summary>Creates the pool, if the chapter has a stand for treats.</summary>
     public static void PoolCustomerStationBonusPrefabs(int maxClones)
     {
         if (PlacementBonusAssets.GetBonusPrefabPath() is var path && DLCController.Instance.BundleQueue.Contains(path))

@@ -2,7 +2,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>Without a free table the treat waits on its stand.</summary>
+/// <summary>Keeps the treat on its stand while no table is free.</summary>
 public sealed class HoldCustomerPlacementBonusSystem(Contexts contexts)
     : ObservableReactiveSystem<GameEntity>(contexts.game)
 {

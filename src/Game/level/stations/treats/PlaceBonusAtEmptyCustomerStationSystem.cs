@@ -2,7 +2,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>Puts a treat on a free table, for the next party there.</summary>
+/// <summary>Places a treat on a free table for its next party.</summary>
 public sealed class PlaceBonusAtEmptyCustomerStationSystem(Contexts contexts)
     : ObservableReactiveSystem<GameEntity>(contexts.game)
 {
@@ -51,7 +51,7 @@ public sealed class PlaceBonusAtEmptyCustomerStationSystem(Contexts contexts)
         return free.Length == 0 ? null : free[RandomUtils.GlobalRNG.Range(0, free.Length)];
     }
 
-    /// <summary>The stand can be used again when that is over.</summary>
+    /// <summary>Starts the cooldown, after which the stand can be used again.</summary>
     private void StartStationCooldown(GameEntity item)
     {
         if (m_Context.GetEntityWithId(item.locationEntity.locationEntityId) is not { } generator)

@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>How a treat looks, from the stand that makes it to the table where it waits.</summary>
+/// <summary>Assets of a treat, on its stand and on the table.</summary>
 internal static class PlacementBonusAssets
 {
     private static readonly AssetPath s_DefaultCustomerStationBonusPath =

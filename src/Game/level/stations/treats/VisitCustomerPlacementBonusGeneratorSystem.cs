@@ -2,7 +2,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>The heroine begins to make a treat, and is busy with it for a moment.</summary>
+/// <summary>Starts making a treat when the heroine visits the stand, which keeps her busy for a moment.</summary>
 public sealed class VisitCustomerPlacementBonusGeneratorSystem(Contexts contexts)
     : ObservableReactiveSystem<GameEntity>(contexts.game)
 {

@@ -2,7 +2,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>What belongs to one table comes out as soon as somebody there asks for it.</summary>
+/// <summary>Creates supplies bound to a table as soon as they are ordered there.</summary>
 public sealed class SpawnRequestEnqueueSystem(Contexts contexts) : ObservableReactiveSystem<GameEntity>(contexts.game)
 {
     private readonly GameContext m_Context = contexts.game;

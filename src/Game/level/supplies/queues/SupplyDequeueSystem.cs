@@ -2,10 +2,10 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>Lays waiting supplies into the free places of their queue, one after the other.</summary>
+/// <summary>Moves waiting supplies to the free places of their queue in order.</summary>
 public sealed class SupplyDequeueSystem : ObservableReactiveSystem<GameEntity>, IInitializeSystem, ITearDownSystem
 {
-    private const float ShortestDelay = 0.001f;
+    private const float MinDelay = 0.001f;
 
     private readonly GameContext m_Context;
     private readonly Group<GameEntity> m_Queues;
@@ -18,7 +18,7 @@ public sealed class SupplyDequeueSystem : ObservableReactiveSystem<GameEntity>, 
         EntityAssetPoolerUtils.OnSetupVenuePools += PoolSupplies;
     }
 
-    /// <summary>Once only. A unit of a stack that is waiting already makes it higher.</summary>
+    /// <summary>Adds an item, unless it is already queued. A unit of a waiting stack is added to that stack.</summary>
     public static void Enqueue(GameEntity queue, GameEntity item, GameContext context)
     {
         var pending = queue.supplyQueue.pendingIds;
@@ -39,7 +39,7 @@ public sealed class SupplyDequeueSystem : ObservableReactiveSystem<GameEntity>, 
         Touch(queue);
     }
 
-    /// <summary>Whether the station is one of those that the queue fills. Without a queue all are.</summary>
+    /// <summary>Returns whether the queue fills the station. Without a queue, returns true for all stations.</summary>
     public static bool QueueContains(
         GameEntity? supplyQueueEntity, GameEntity supplyStationEntity, GameContext context) =>
         supplyStationEntity is { hasSupplyStation: true, hasContainer: true }
@@ -80,11 +80,11 @@ public sealed class SupplyDequeueSystem : ObservableReactiveSystem<GameEntity>, 
         EntityAssetPoolerUtils.TryPoolAsync(AssetInBundle.kSupplyPrepared, minClones);
     }
 
-    /// <summary>Lets others see that the queue has changed.</summary>
+    /// <summary>Replaces the component with its own values, so that systems see a change.</summary>
     private static void Touch(GameEntity queue) => queue.ReplaceSupplyQueue(
         queue.supplyQueue.containerIds, queue.supplyQueue.pendingIds, queue.supplyQueue.delayBetweenSpawns);
 
-    /// <param name="item">Null when it has gone meanwhile, with the guest who wanted it.</param>
+    /// <param name="item">Null if it has been removed in the meantime, because its guest has left.</param>
     /// <returns>Whether it has left the queue.</returns>
     private static bool TrySpawn(GameEntity queue, GameEntity? item, GameContext context)
     {
@@ -107,7 +107,7 @@ public sealed class SupplyDequeueSystem : ObservableReactiveSystem<GameEntity>, 
             spawned.isHelperInstant = item!.isHelperInstant;
             SupplyStackerUtils.SwitchToAnimation(spawned);
         }
-        if (way.delayBetweenSpawns > ShortestDelay)
+        if (way.delayBetweenSpawns > MinDelay)
             queue.ReplaceCountdown(way.delayBetweenSpawns);
         return true;
     }

@@ -2,7 +2,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>Takes from the helper what he has made: to his counter, into a stock, or straight to the guests.</summary>
+/// <summary>Distributes the helper's finished supplies: to the counter, a stock, or directly to guests.</summary>
 public sealed class SupplyQuantityDequeueSystem : ObservableReactiveSystem<GameEntity>
 {
     private readonly GameContext m_Context;
@@ -52,7 +52,7 @@ public sealed class SupplyQuantityDequeueSystem : ObservableReactiveSystem<GameE
         ClearVenueHelperProcessSystem.ClearProcess(process, m_Context);
     }
 
-    /// <summary>All units or none.</summary>
+    /// <summary>Places all units on the counter, or none.</summary>
     private void PlaceOn(GameEntity counter, GameEntity process, Supply supply)
     {
         if (!counter.hasSupplyQueue)
@@ -95,7 +95,7 @@ public sealed class SupplyQuantityDequeueSystem : ObservableReactiveSystem<GameE
         {
             if (!process.isEnabled || !process.isVenueHelperProcess)
                 return;
-            // What is handed over is gone; the process may hold more.
+            // A delivered unit is destroyed, while the process may have more units.
             var unit = m_Context.CreateEntity();
             unit.AddSupply(supply);
             if (DeliveryUtils.TryDeliverSupplies(unit, info.customerStationEntity, m_Context))
@@ -112,7 +112,7 @@ public sealed class SupplyQuantityDequeueSystem : ObservableReactiveSystem<GameE
                 station, list.isCutsInLine, list.hasAutoServeIndex ? list.autoServeIndex.index : int.MaxValue)
             : null;
 
-    /// <summary>Who cut in line is served first, then whoever ordered first.</summary>
+    /// <summary>Sorts guests for automatic serving: those who cut in line first, then by order time.</summary>
     private sealed record AutoServePriorityInfo(
         GameEntity customerStationEntity, bool isCutsInLine, int autoServeIndex);
 }

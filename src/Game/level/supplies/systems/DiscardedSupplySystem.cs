@@ -2,7 +2,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>What is thrown away disappears. Some stations take it back into their stock.</summary>
+/// <summary>Removes discarded supplies. Some stations take them back into stock.</summary>
 public sealed class DiscardedSupplySystem(Contexts contexts) : ObservableReactiveSystem<GameEntity>(contexts.game)
 {
     private readonly Group<GameEntity> m_Receivers =

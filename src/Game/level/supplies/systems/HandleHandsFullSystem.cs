@@ -2,7 +2,9 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>Makes room in full hands by sending home what can be refilled. Failing that, it tells the player.</summary>
+/// <summary>
+/// Frees a hand by sending a refillable supply back to its station. If that is impossible, informs the player.
+/// </summary>
 public sealed class HandleHandsFullSystem(Contexts contexts)
     : ObservableReactiveSystem<GameEntity>(contexts.game), ICleanupSystem
 {

@@ -2,7 +2,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>Gives each supply its picture, again when it has become something else.</summary>
+/// <summary>Sets the sprite of each supply when it is created or changed.</summary>
 public sealed class SupplyConfigSystem(Contexts contexts) : ObservableReactiveSystem<GameEntity>(contexts.game)
 {
     private readonly GameContext m_Context = contexts.game;

@@ -3,7 +3,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>Shows the parts of a venue that belong to the player's level of a supply.</summary>
+/// <summary>Shows parts of a venue according to the player's upgrade level of a supply.</summary>
 public sealed class SupplyLevelActivatorSystem(Contexts contexts) : ObservableReactiveSystem<GameEntity>(contexts.game)
 {
     protected override Collector<GameEntity> GetTrigger(Context<GameEntity> context) =>

@@ -2,7 +2,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>Shows or hides parts of a venue by whether anybody in this level orders a supply.</summary>
+/// <summary>Shows or hides parts of a venue depending on whether anybody in the level orders a supply.</summary>
 public sealed class SupplyOrderActivatorSystem(Contexts contexts) : ObservableReactiveSystem<GameEntity>(contexts.game)
 {
     protected override Collector<GameEntity> GetTrigger(Context<GameEntity> context) =>

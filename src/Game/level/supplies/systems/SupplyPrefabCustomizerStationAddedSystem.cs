@@ -2,7 +2,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>Has copies made in time of the template in which a station hands out its supplies.</summary>
+/// <summary>Fills the pool for a station's supply template in advance.</summary>
 public sealed class SupplyPrefabCustomizerStationAddedSystem(Contexts contexts)
     : ObservableReactiveSystem<GameEntity>(contexts.game)
 {

@@ -3,7 +3,7 @@ using Marrowick.Entities;
 namespace Marrowick.Game;
 
 /// <summary>
-/// Whoever visits containers takes something out, or else puts something down, or else finds his hands full.
+/// Lets visitors of a container take something out, put something down or, failing both, see that their hands are full.
 /// </summary>
 public sealed class SwapContainersSystem(Contexts contexts)
     : ObservableReactiveSystem<GameEntity>(contexts.game), IInitializeSystem, ITearDownSystem
@@ -83,8 +83,8 @@ public sealed class SwapContainersSystem(Contexts contexts)
     }
 
     /// <summary>
-    /// Of what comes from elsewhere the newest, but rather something that nobody asks for. Otherwise the oldest of what
-    /// was taken here, so that repeated visits go through all of it.
+    /// Chooses the hand to empty: the newest supply from another station, preferably one that nobody ordered. Otherwise
+    /// the oldest one taken here, so that repeated visits cycle through all supplies.
     /// </summary>
     private GameEntity? ChooseHand(GameEntity station, GameEntity target, List<GameEntity> hands)
     {

@@ -1,9 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>
-/// One thing that happens in a scene, as it was authored. What happens while it is played keeps its
-/// <see cref="RuntimeBaseNode"/>.
-/// </summary>
+/// <summary>Authored step of a cutscene. Runtime state is kept in its <see cref="RuntimeBaseNode"/>.</summary>
 public class BaseNode
 {
     public const int kInputStart = 0;
@@ -11,16 +8,16 @@ public class BaseNode
 
     public string name = "";
 
-    /// <summary>Those that end here.</summary>
+    /// <summary>Incoming connections.</summary>
     public List<Connection> connections = [];
 
-    /// <summary>By their numbers.</summary>
+    /// <summary>Names of the inputs, by index.</summary>
     public virtual IReadOnlyList<string> GetInputPorts => ["start"];
 
     /// <inheritdoc cref="GetInputPorts"/>
     public virtual IReadOnlyList<string> GetOutputPorts => ["done"];
 
-    /// <summary>What it does, in one line.</summary>
+    /// <summary>One-line description.</summary>
     public virtual string WindowTitle => name;
 
     public virtual RuntimeBaseNode? CreateRuntimeNode()
@@ -29,8 +26,8 @@ public class BaseNode
         return null;
     }
 
-    /// <summary>Its scene has been read.</summary>
-    /// <param name="nodes">All of them, in their places; null for one that could not be read.</param>
+    /// <summary>Resolves references after the cutscene has been loaded.</summary>
+    /// <param name="nodes">All nodes by index; null for nodes that could not be read.</param>
     protected internal virtual void OnEnable(IReadOnlyList<BaseNode?> nodes)
     {
         connections ??= [];

@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>What a <see cref="BindingValue"/> holds.</summary>
+/// <summary>Type of a <see cref="BindingValue"/>.</summary>
 public enum BindingType
 {
     None,
@@ -12,7 +12,7 @@ public enum BindingType
     Vector2,
     Vector3,
 
-    /// <summary>Where the camera looks, and half of the height that it sees.</summary>
+    /// <summary>Position and half the visible height.</summary>
     CameraParams,
     ConversationName,
     MapGroup,
@@ -20,7 +20,7 @@ public enum BindingType
     Vector2Int,
     Vector3Int,
 
-    /// <summary>Without the upper end.</summary>
+    /// <summary>The upper bound is exclusive.</summary>
     RandIntRange,
     RandFloatRange,
     AudioEventInstance,

@@ -5,8 +5,7 @@ using Marrowick.Engine;
 namespace Marrowick.Game;
 
 /// <summary>
-/// One value of any kind that scenes know. Several kinds share one place, and whoever reads asks for the kind that he
-/// expects.
+/// Value of any type supported by cutscenes. Some types share a field, so the reader must ask for the right type.
 /// </summary>
 public sealed class BindingValue
 {
@@ -79,7 +78,7 @@ public sealed class BindingValue
         set => m_Vector3Value = value;
     }
 
-    /// <summary>Another one each time.</summary>
+    /// <summary>Returns a new random number on each read.</summary>
     public int randIntValue => Runtime.Random.Range(m_Vector3IntValue.X, m_Vector3IntValue.Y);
 
     /// <inheritdoc cref="randIntValue"/>
@@ -91,7 +90,7 @@ public sealed class BindingValue
         set => m_AudioEventInstance = value;
     }
 
-    /// <summary>The path of a sound.</summary>
+    /// <summary>Event path of a sound.</summary>
     public string fmodEventRefValue => m_FmodEventRefValue;
 
     public MusicManager.MusicState musicStateValue
@@ -106,7 +105,7 @@ public sealed class BindingValue
         set => m_EventValue = value;
     }
 
-    /// <summary>For the kinds that are only ever authored.</summary>
+    /// <summary>Creates a value of a type that can only be authored.</summary>
     public static BindingValue Of(BindingType type, string text) => type == BindingType.FMODEventRef
         ? new(type) { m_FmodEventRefValue = text }
         : new(type) { m_StringValue = text };
@@ -148,7 +147,7 @@ public sealed class BindingValue
         static string Text(FormattableString text) => FormattableString.Invariant(text);
     }
 
-    /// <summary>Up to three, as the kind needs them.</summary>
+    /// <summary>Up to three integers, depending on the type.</summary>
     private struct WholeNumbers(int x, int y, int z)
     {
         [Authored] public int X = x;

@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Leads from an output of one node to an input of another. The latter keeps it.</summary>
+/// <summary>Connection from an output of one node to an input of another, which stores it.</summary>
 public sealed class Connection
 {
     [NonSerialized] public BaseNode? inputNode;
@@ -10,6 +10,6 @@ public sealed class Connection
     [NonSerialized] public BaseNode? outputNode;
     public int outputIdx;
 
-    /// <summary>The place of <see cref="outputNode"/> in its scene.</summary>
+    /// <summary>Index of <see cref="outputNode"/> in the cutscene.</summary>
     [Authored] internal int m_OutputNodeIdx = -1;
 }

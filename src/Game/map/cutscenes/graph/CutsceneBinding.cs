@@ -1,12 +1,12 @@
 namespace Marrowick.Game;
 
-/// <summary>One thing that a scene wants to know from whoever plays it.</summary>
+/// <summary>Input value that a cutscene expects from its caller.</summary>
 public sealed class CutsceneBinding
 {
     public BindingType type;
     public string name = "";
     public BindingValue defaultValue = new();
 
-    /// <summary>Without one it has to be handed over.</summary>
+    /// <summary>False when the caller must provide the value.</summary>
     public bool hasDefault => defaultValue.type == type;
 }

@@ -3,15 +3,15 @@ using Marrowick.Engine;
 namespace Marrowick.Game;
 
 /// <summary>
-/// A scene that is played in town: nodes that do one thing each, and connections that tell what comes next. The game
-/// never changes it; each time it is played a <see cref="RuntimeMapCutscene"/> of its own does the work.
+/// Cutscene in town: a graph of nodes, each of which does one thing. It is never modified at runtime; each run has a
+/// <see cref="RuntimeMapCutscene"/>.
 /// </summary>
 public sealed class MapCutscene : DataAsset
 {
-    /// <summary>What whoever plays it may hand over.</summary>
+    /// <summary>Values that the caller can provide.</summary>
     public List<CutsceneBinding> bindings = [];
 
-    /// <summary>In this order they begin when several begin at once.</summary>
+    /// <summary>Nodes triggered in the same frame start in this order.</summary>
     public List<BaseNode> nodes = [];
 
     public override string ToString() => Name;
@@ -21,7 +21,7 @@ public sealed class MapCutscene : DataAsset
         bindings ??= [];
         nodes ??= [];
         BaseNode?[] stored = [.. nodes];
-        // A node that could not be read keeps its place until all connections have found theirs.
+        // Unreadable nodes are removed only after all connections are resolved, which refer to nodes by index.
         nodes.RemoveAll(static node => node is null);
         foreach (var node in nodes)
             node.OnEnable(stored);

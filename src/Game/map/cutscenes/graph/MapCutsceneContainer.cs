@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>Which scene to play, at hand or in a bundle, and what to hand over to it.</summary>
+/// <summary>Reference to a cutscene, either direct or in a bundle, with the values to pass to it.</summary>
 public sealed class MapCutsceneContainer
 {
     public MapCutscene? cutscene;
@@ -8,11 +8,11 @@ public sealed class MapCutsceneContainer
     public string cutsceneAssetName = "";
     public List<RuntimeBinding> runtimeBindings = [];
 
-    /// <summary>There is something to play, wherever it lies.</summary>
+    /// <summary>True when a cutscene is set, whether directly or in a bundle.</summary>
     public bool IsSet =>
         cutscene != null || !string.IsNullOrEmpty(cutsceneAssetName) && !string.IsNullOrEmpty(cutsceneBundleName);
 
-    /// <summary>Without a download first.</summary>
+    /// <summary>True when the cutscene can play without a download.</summary>
     public bool CouldPlayImmediately =>
         IsSet && (cutscene != null || DLCController.Instance.BundleQueue.IsDownloaded(cutsceneBundleName));
 }

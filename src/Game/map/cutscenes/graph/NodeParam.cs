@@ -3,9 +3,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>
-/// A setting of a node: a value of its own, or the name of one that the scene knows when it is played.
-/// </summary>
+/// <summary>Parameter of a node: a fixed value, or the name of a runtime binding.</summary>
 public sealed class NodeParam
 {
     [Authored] internal BindingType _type;
@@ -33,8 +31,8 @@ public sealed class NodeParam
 
     public bool isBoundValue => localValue.type == BindingType.None && runtimeBindingName.Length > 0;
 
-    /// <summary>Null when the scene does not know the name.</summary>
-    /// <param name="nullOk">Then nothing is reported either.</param>
+    /// <summary>Returns null when the name is unknown.</summary>
+    /// <param name="nullOk">True to suppress the error in that case.</param>
     public RuntimeNodeParam? GetRuntimeNodeParam(IReadOnlyList<RuntimeBinding> runtimeBindings, bool nullOk)
     {
         if (isLocalValue)

@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>A value under the name by which the nodes of a scene ask for it.</summary>
+/// <summary>Named value that the nodes of a cutscene can read.</summary>
 public sealed class RuntimeBinding
 {
     public string name = "";

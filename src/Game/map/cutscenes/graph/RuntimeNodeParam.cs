@@ -1,6 +1,4 @@
 namespace Marrowick.Game;
 
-/// <summary>
-/// What a <see cref="NodeParam"/> means in one run. It is no copy: who changes the value changes it there.
-/// </summary>
+/// <summary>Resolved value of a <see cref="NodeParam"/> in one run. Not a copy: changes affect the original.</summary>
 public readonly record struct RuntimeNodeParam(BindingValue? value);

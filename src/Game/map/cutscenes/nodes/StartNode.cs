@@ -1,12 +1,12 @@
 namespace Marrowick.Game;
 
-/// <summary>Where a scene begins.</summary>
+/// <summary>Start of a cutscene.</summary>
 public sealed class StartNode : BaseNode
 {
-    /// <summary>The town holds still and takes no taps until the scene ends.</summary>
+    /// <summary>Blocks input in town until the cutscene ends.</summary>
     public bool disablePlayerMapInput = true;
 
-    /// <summary>So do the buttons around it, and the markers over places.</summary>
+    /// <summary>Hides the HUD and the markers above places.</summary>
     public bool hideHUD = true;
 
     public override IReadOnlyList<string> GetInputPorts => [];

@@ -3,7 +3,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Tells how it stands with the event in whose area it lies, and leads to its leaderboard.</summary>
+/// <summary>Billboard with the state of the area's event. A tap opens the leaderboard.</summary>
 public sealed class MapNIPEventAreaBillboard : MapTap
 {
     private const float PunchTime = 0.3f;
@@ -11,7 +11,7 @@ public sealed class MapNIPEventAreaBillboard : MapTap
 
     [Authored] internal SceneObject? activeStateChild;
 
-    /// <summary>Also before the event has opened to the player.</summary>
+    /// <summary>Shown also before the event is unlocked.</summary>
     [Authored] internal SceneObject? inactiveStateChild;
 
     [Authored] internal SceneObject? comingSoonStateChild;

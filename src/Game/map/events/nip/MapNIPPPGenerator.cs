@@ -4,7 +4,7 @@ using Marrowick.Engine;
 namespace Marrowick.Game;
 
 /// <summary>
-/// Makes points of an event for a while, once the player has started it for its price. A tap collects what there is.
+/// Produces event points for a limited time after the player has paid to start it. A tap collects them.
 /// </summary>
 public sealed class MapNIPPPGenerator : MapTap
 {
@@ -13,15 +13,15 @@ public sealed class MapNIPPPGenerator : MapTap
 
     [Authored] internal GroupSelector groupSelector = null!;
 
-    /// <summary>Has the name of the look that makes the points.</summary>
+    /// <summary>Object named after the design that produces the points.</summary>
     [Authored] internal SceneObject stateObj = null!;
 
     [Authored] internal int eventId;
 
-    /// <summary>Before and after the player has started it.</summary>
+    /// <summary>Shown before and after the player has started the generator.</summary>
     [Authored] internal SceneObject? stateInactive, stateActive;
 
-    /// <summary>They call the player when it is full.</summary>
+    /// <summary>Markers shown when the generator is full or partly full, and the text "max".</summary>
     [Authored] internal SceneObject? dooberFullPP, dooberPartialPP, amountMaxText;
 
     [Authored] internal WorldLabel? amountText, timeText;
@@ -174,7 +174,7 @@ public sealed class MapNIPPPGenerator : MapTap
         ShowTimeLeft();
     }
 
-    /// <summary>Of the event.</summary>
+    /// <summary>Shows the remaining time of the event.</summary>
     private void ShowTimeLeft()
     {
         var seconds = LTEventInstance.IsValid(m_EventInstance)

@@ -2,12 +2,12 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>What lies below it is there while any event runs.</summary>
+/// <summary>Shows its children while any event is running.</summary>
 public sealed class MapNIPTownSquareArea : Component
 {
     protected override void Enabled()
     {
-        // The town can be there before the server has told of the events.
+        // The town may be loaded before the server has sent the events.
         LTEventManager.Instance.OnEventInstancesRefreshed += Refresh;
         LTEventManager.Instance.OnEventStatusChanged += Refresh;
         Refresh();

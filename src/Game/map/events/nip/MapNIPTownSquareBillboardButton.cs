@@ -3,12 +3,12 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Leads to the event that runs, or to the list of those that do.</summary>
+/// <summary>Opens the running event, or a list if there are several.</summary>
 public sealed class MapNIPTownSquareBillboardButton : MapTap
 {
     private const float PunchTime = 0.3f;
 
-    /// <summary>Whoever stands behind it hears of the tap too.</summary>
+    /// <summary>Handles the tap and also passes it on to objects behind.</summary>
     public override bool OnMapTap(Event tapEvent, Vector2 hitPt)
     {
         if (tapEvent != Event.Tap)

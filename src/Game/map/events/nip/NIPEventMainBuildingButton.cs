@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>Opens an event while it runs.</summary>
+/// <summary>Opens an event while it is running.</summary>
 public sealed class NIPEventMainBuildingButton : AEventBuildingButton
 {
     public void OnBuildingTapped()

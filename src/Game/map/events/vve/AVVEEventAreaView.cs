@@ -2,7 +2,9 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Shows how it stands with the event in whose area it lies, by the second. A tutorial can close the place.</summary>
+/// <summary>
+/// Base of views that show the state of the area's event, updated every second. A tutorial can force the area shut.
+/// </summary>
 public abstract class AVVEEventAreaView : Component
 {
     private double m_NextUpdateTime;

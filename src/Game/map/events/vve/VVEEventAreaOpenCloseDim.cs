@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Keeps the house of an event dark and shut while the player cannot go in.</summary>
+/// <summary>Keeps the event's building dark and closed while the player cannot enter.</summary>
 public sealed class VVEEventAreaOpenCloseDim : AVVEEventAreaView
 {
     [Authored] internal SpriteRenderer[] m_SpriteRenderers = [];
@@ -12,7 +12,7 @@ public sealed class VVEEventAreaOpenCloseDim : AVVEEventAreaView
     [Authored] internal Colour m_OpenColor = Colour.White;
     [Authored] internal Colour m_ClosedColor = new(0.4f, 0.4f, 0.4f);
 
-    /// <summary>What the figure plays last: it may come later than the house.</summary>
+    /// <summary>Current animation, which is applied again when the figure is loaded late.</summary>
     private string m_Playing = "";
 
     private protected override void UpdateState()
@@ -20,7 +20,7 @@ public sealed class VVEEventAreaOpenCloseDim : AVVEEventAreaView
         var isUnlocked = LTEventInstanceVVE.CanProceedToVVE() && Instance?.IsUnlockLevelReached() == true;
         Apply(
             isOpen: isUnlocked && !IsForcedShut && Instance!.IsActive(Now),
-            // Another lock hangs there before the player can take part at all.
+            // A different lock is shown as long as the player has not unlocked the event.
             isLockedForLong: IsForcedShut || !isUnlocked);
     }
 

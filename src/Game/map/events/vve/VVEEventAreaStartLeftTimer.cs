@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>How long it is until an event begins, or ends.</summary>
+/// <summary>Shows the time until an event starts or ends.</summary>
 public sealed class VVEEventAreaStartLeftTimer : AVVEEventAreaView
 {
     [Authored] internal WorldLabel? m_time;
@@ -10,7 +10,7 @@ public sealed class VVEEventAreaStartLeftTimer : AVVEEventAreaView
 
     private int m_DisplayedTimeInSeconds = -1;
 
-    /// <summary>The town has to come first.</summary>
+    /// <summary>Gives the town time to load first.</summary>
     private protected override double FirstWait => 8;
 
     private protected override void UpdateState()

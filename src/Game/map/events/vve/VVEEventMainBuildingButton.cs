@@ -2,13 +2,13 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>The house of a venue event. Its door opens before the player goes in.</summary>
+/// <summary>Building of a venue event. Its door opens before the player enters.</summary>
 public sealed class VVEEventMainBuildingButton : AEventBuildingButton
 {
     internal const string OpenIdle = "Idle_Loop";
     internal const string DoorOpening = "Door_Open";
 
-    /// <summary>Seconds until the next tap counts.</summary>
+    /// <summary>Seconds until the next tap is accepted.</summary>
     private const float TapDelay = 2;
 
     [Authored] internal SkeletonAnimation? m_SkeletonAnimation;

@@ -2,13 +2,13 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>The buttons of a strip that the tables bring along. Each follows a link.</summary>
+/// <summary>Buttons defined in the configuration, each of which opens a deep link.</summary>
 public sealed class HudDeepLinkIconMgr
 {
     private readonly HudItemContainer m_ItemContainer;
     private readonly List<Icon> m_Icons = [];
 
-    /// <param name="defaultIconPrefab">For those that bring no template of their own.</param>
+    /// <param name="defaultIconPrefab">Used for buttons without a template of their own.</param>
     public HudDeepLinkIconMgr(
         HudItemContainer itemContainer, SceneObject? defaultIconPrefab, HudDeepLinkIcon[]? iconConfigs,
         Func<HudDeepLinkIcon, bool> iconFilter, IReadOnlyDictionary<int, Placement>? placements,
@@ -53,7 +53,7 @@ public sealed class HudDeepLinkIconMgr
         && HudDeepLinkValidityChecks.ShouldShowHudIconForDeepLink(config.parsedUrl)
         && (config.parsedUrl is not { IsValid: true } link || IsUnlocked(link));
 
-    /// <summary>Before that a tap would do nothing, or show what the player cannot have yet.</summary>
+    /// <summary>Returns whether the link's target is unlocked. Locked buttons are hidden.</summary>
     private static bool IsUnlocked(DeepLinkManager.ParsedUrl link)
     {
         var command = link.GetFirstPathComponent().ToLowerInvariant();

@@ -1,12 +1,12 @@
 namespace Marrowick.Game;
 
-/// <summary>Whether there is anything where a link leads.</summary>
+/// <summary>Checks whether the target of a deep link exists.</summary>
 public static class HudDeepLinkValidityChecks
 {
     public static bool ShouldShowHudIconForDeepLink(DeepLinkManager.ParsedUrl? parsedUrl) =>
         parsedUrl?.GetFirstPathComponent() != DeepLinkManager.kUrlPath_Collection || ShouldShow_Collection(parsedUrl);
 
-    /// <summary>Without an id it leads to all of them.</summary>
+    /// <summary>Returns whether the collection exists. Links without an id lead to all collections.</summary>
     public static bool ShouldShow_Collection(DeepLinkManager.ParsedUrl parsedUrl) =>
         !int.TryParse(parsedUrl.GetParameter("id", ""), out var id)
         || id <= 0

@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Follows a link.</summary>
+/// <summary>HUD button that opens a deep link.</summary>
 public sealed class Hud_DeepLinkButton : MapHudItemView
 {
     [Authored] internal AsyncImageLAF? m_IconImage;

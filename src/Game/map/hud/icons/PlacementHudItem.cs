@@ -1,6 +1,8 @@
 namespace Marrowick.Game;
 
-/// <summary>Puts a button into a strip of the town, and takes it away, as the placements of its name say.</summary>
+/// <summary>
+/// Adds a button to a row of the town's HUD and removes it, according to the placements with its name.
+/// </summary>
 public sealed class PlacementHudItem(
     PlacementHudItemDef? itemDef, HudItemContainer? container, IReadOnlyDictionary<int, Placement>? placements)
 {
@@ -13,11 +15,11 @@ public sealed class PlacementHudItem(
     private HudItem? m_Item;
     private Placement? m_CurPlacement;
 
-    /// <summary>By the priority of the placement, then by its id.</summary>
+    /// <summary>Sorts by the placement's priority, then by its id.</summary>
     public static long GetSortOrderForPlacement(Placement placement) =>
         (long)placement.priority << 32 | (long)placement.id;
 
-    /// <param name="onInstantiate">Gets the button each time that one is made.</param>
+    /// <param name="onInstantiate">Receives the button whenever one is created.</param>
     public void UpdateVisibility(bool tryShow, DateTime now, Action<HudItemView>? onInstantiate = null)
     {
         if (tryShow)
@@ -58,7 +60,9 @@ public sealed class PlacementHudItem(
         m_Item = null;
     }
 
-    /// <summary>Limits say when a button may come, not when it has to go.</summary>
+    /// <summary>
+    /// Finds the placement to use. Frequency limits apply only to new placements, not to the current one.
+    /// </summary>
     private bool UpdateCurrentPlacement(DateTime now)
     {
         if (m_CurPlacement is not null && IsAllowed(m_CurPlacement, now))

@@ -1,14 +1,14 @@
 namespace Marrowick.Game;
 
-/// <summary>A button that shows while a placement allows it.</summary>
+/// <summary>HUD button that is shown while a placement allows it.</summary>
 public class PlacementHudItemDef
 {
-    /// <summary>On a template.</summary>
+    /// <summary>Template.</summary>
     public HudItemView? ViewPrefab;
 
     public string Name = "";
 
-    /// <summary>Of the placements that may allow it.</summary>
+    /// <summary>Name of the placements that can allow the button.</summary>
     public string PlacementName = "";
 
     public int FixedLayoutPriority;

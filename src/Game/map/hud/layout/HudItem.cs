@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>A counter or button in a strip. What changes here is laid out at the end of the frame.</summary>
+/// <summary>Counter or button in a HUD row. Changes trigger a new layout at the end of the frame.</summary>
 public sealed class HudItem(HudItemView view, HudItemContainer container, string? name)
 {
     public HudItemView View { get; } = view;
@@ -17,15 +17,15 @@ public sealed class HudItem(HudItemView view, HudItemContainer container, string
 
     public HudItemFixedAlignment FixedLayoutAlignment { get; set => Change(ref field, value); }
 
-    /// <summary>Where room is short, those with the lowest go first.</summary>
+    /// <summary>Items with the lowest priority are hidden first when space is limited.</summary>
     public int FixedLayoutPriority { get; set => Change(ref field, value); }
 
-    /// <summary>Along the axis, as of the last layout.</summary>
+    /// <summary>Position along the axis in the last layout.</summary>
     public float LayoutPos { get; internal set; }
 
     public float LayoutSize { get; internal set; }
 
-    /// <summary>Only during a layout; none for an item that is left out.</summary>
+    /// <summary>Set only during a layout; null for hidden items.</summary>
     internal HudLayoutGroup? LayoutGroup { get; set; }
 
     internal CanvasTransform? Root => View == null ? null : View.RootRect;

@@ -3,7 +3,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>A strip of counters or buttons. However much changes in a frame, it is laid out once, at the end.</summary>
+/// <summary>Row of counters or buttons. It is laid out at most once per frame, at the end.</summary>
 public class HudItemContainer : Component
 {
     [Authored] internal HudLayoutAxis m_LayoutAxis;
@@ -14,7 +14,7 @@ public class HudItemContainer : Component
     [Authored] internal CanvasTransform? m_ContentRect;
     [Authored] internal ScrollView? m_ScrollRect;
 
-    /// <summary>An item is gone when this share of it has left the viewport.</summary>
+    /// <summary>Share of an item outside the viewport at which it is hidden.</summary>
     [Authored] internal float m_MaxItemOutOfBoundsPercent;
 
     private readonly List<HudItem> m_Items = [];
@@ -61,7 +61,7 @@ public class HudItemContainer : Component
         return item;
     }
 
-    /// <param name="destroyView">Also when the item is not in this strip.</param>
+    /// <param name="destroyView">True to destroy the view, even if the item is not in this container.</param>
     public bool RemoveItem(HudItem? item, bool destroyView)
     {
         if (item is null)
@@ -124,7 +124,7 @@ public class HudItemContainer : Component
 
     protected override void LateFrame()
     {
-        // The player may pull the window to another size.
+        // The window may have been resized.
         var room = m_LayoutType == HudLayoutType.Fixed && m_ContentRect != null ? m_ContentRect.Size : default;
         if (LayoutDirty || room != m_Room)
             Layout();

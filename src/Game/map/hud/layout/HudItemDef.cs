@@ -1,9 +1,9 @@
 namespace Marrowick.Game;
 
-/// <summary>An item as a scene lists it.</summary>
+/// <summary>Definition of an item in a scene.</summary>
 public sealed class HudItemDef
 {
-    /// <summary>In the scene, or on a template.</summary>
+    /// <summary>View in the scene, or a template.</summary>
     public HudItemView? View;
 
     public string Name = "";

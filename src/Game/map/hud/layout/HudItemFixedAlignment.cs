@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>Min is the left or the lower end of a strip.</summary>
+/// <summary>Alignment in a row. Min is the left or lower end.</summary>
 public enum HudItemFixedAlignment
 {
     Min,

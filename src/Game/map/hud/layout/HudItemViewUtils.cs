@@ -4,7 +4,9 @@ namespace Marrowick.Game;
 
 public static class HudItemViewUtils
 {
-    /// <summary>A template without a view leaves nothing behind.</summary>
+    /// <summary>
+    /// Creates a view from a template. Returns null, without leaving an object behind, if the template has no view.
+    /// </summary>
     public static HudItemView? CreateFromPrefab(SceneObject? template)
     {
         if (template == null)

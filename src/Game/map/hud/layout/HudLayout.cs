@@ -3,7 +3,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Arranges the items of a strip in up to three runs: at its start, in its middle and at its end.</summary>
+/// <summary>Arranges the items of a row in up to three groups: at its start, middle and end.</summary>
 public static class HudLayout
 {
     public static void DoLayout(List<HudItem> items, HudItemContainer container)
@@ -48,7 +48,9 @@ public static class HudLayout
         }
     }
 
-    /// <summary>1 within the viewport, 0 once that share of the item lies outside.</summary>
+    /// <summary>
+    /// Returns the visible share of an item: 1 inside the viewport, falling to 0 at the given maximum outside.
+    /// </summary>
     public static float ComputeItemPercentVisible(
         CanvasTransform viewport, CanvasTransform itemRect, HudLayoutAxis layoutAxis, float maxItemOutOfBoundsPercent)
     {
@@ -58,7 +60,7 @@ public static class HudLayout
         return inside >= length ? 1 : Math.Clamp(1 - (1 - inside / length) / maxItemOutOfBoundsPercent, 0, 1);
     }
 
-    /// <summary>Of two equal ones the second.</summary>
+    /// <summary>Returns the second item if both have the same priority.</summary>
     public static HudItem? LowestPriorityItem(HudItem? a, HudItem? b) =>
         b is null || a?.FixedLayoutPriority < b.FixedLayoutPriority ? a : b;
 
@@ -70,7 +72,7 @@ public static class HudLayout
             items.Sort(static (a, b) => b.SortOrder.CompareTo(a.SortOrder));
     }
 
-    /// <summary>Hangs it by its near edge on that of the strip.</summary>
+    /// <summary>Anchors the item to the start of the row and returns its size.</summary>
     private static float Measure(CanvasTransform? root, int axis)
     {
         if (root == null)
@@ -81,7 +83,7 @@ public static class HudLayout
         return root.Size[axis];
     }
 
-    /// <summary>Only the ends of a run are ever dropped.</summary>
+    /// <summary>Hides items that do not fit, always from the ends of a group.</summary>
     private static void Truncate(Runs runs, float extent)
     {
         while (runs.Size > extent)
@@ -133,7 +135,7 @@ public static class HudLayout
         Show(item, root, container);
     }
 
-    /// <summary>Unless it is scrolled out of sight.</summary>
+    /// <summary>Shows the item unless it is scrolled out of view.</summary>
     private static void Show(HudItem item, CanvasTransform root, HudItemContainer container)
     {
         var viewport = ViewportOf(container);
@@ -156,7 +158,7 @@ public static class HudLayout
         return (box.Min[axis], box.Max[axis]);
     }
 
-    /// <summary>Empty between two layouts.</summary>
+    /// <summary>Groups of items; empty between two layouts.</summary>
     private sealed class Runs
     {
         public readonly HudLayoutGroup[] All = [new(), new(), new()];

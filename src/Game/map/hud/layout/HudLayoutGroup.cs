@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>Items that lie side by side without a gap.</summary>
+/// <summary>Adjacent items without a gap.</summary>
 internal sealed class HudLayoutGroup
 {
     private readonly List<HudItem> m_Items = [];
@@ -27,7 +27,7 @@ internal sealed class HudLayoutGroup
         Size = Math.Max(Size - item.LayoutSize, 0);
     }
 
-    /// <param name="isBackward">The head lies at the far end.</param>
+    /// <param name="isBackward">True to place the first item at the far end.</param>
     public void PlaceItems(bool isBackward)
     {
         var before = 0f;

@@ -2,7 +2,7 @@ namespace Marrowick.Game;
 
 public enum HudLayoutType
 {
-    /// <summary>What does not fit is left out.</summary>
+    /// <summary>Hides items that do not fit.</summary>
     Fixed,
     Scrollable,
 }

@@ -2,6 +2,6 @@ namespace Marrowick.Game;
 
 public interface IHudItemPercentVisibleReactor
 {
-    /// <param name="percentVisible">Above 0, up to 1.</param>
+    /// <param name="percentVisible">Greater than 0, up to 1.</param>
     void OnHudItemPercentVisible(float percentVisible);
 }

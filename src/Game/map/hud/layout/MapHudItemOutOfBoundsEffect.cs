@@ -3,7 +3,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Lets an item fade and shrink while it is scrolled out of its strip.</summary>
+/// <summary>Fades and shrinks an item as it is scrolled out of its row.</summary>
 public sealed class MapHudItemOutOfBoundsEffect : Component, IHudItemPercentVisibleReactor
 {
     [Authored] internal CanvasGroup? m_FadeCanvasGroup;

@@ -2,14 +2,14 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Shows on the button of an event where it is played this time.</summary>
+/// <summary>Shows the icon of the event's current chapter on the event's button.</summary>
 public sealed class LTEventChapterIconSpriteSetter : Component
 {
     [Authored] internal int m_EventId;
     [Authored] internal AsyncImageLAF? m_IconImage;
     [Authored] internal IconDef[] m_IconDefs = [];
 
-    /// <summary>That of the chapter, or else of its venue.</summary>
+    /// <summary>Returns the icon of the chapter, or else of its venue.</summary>
     public AssetPath DetermineIconPath()
     {
         if (LTEventManager.Instance.GetInstanceForEventWithId(m_EventId) is not { chapterPath: var played })
@@ -30,7 +30,7 @@ public sealed class LTEventChapterIconSpriteSetter : Component
 
     public struct IconDef
     {
-        /// <summary>Without a chapter's id for all of its venue.</summary>
+        /// <summary>Without a chapter id, the icon applies to the whole venue.</summary>
         public ChapterPath chapter;
 
         public AssetPath iconPath;

@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>The buttons on the left of the town: what is on for a limited time.</summary>
+/// <summary>Buttons on the left of the town's HUD, for limited-time content.</summary>
 public sealed class LeftHudContentMgr : Component
 {
     [Authored] internal HudItemContainer m_HudItemContainer = null!;

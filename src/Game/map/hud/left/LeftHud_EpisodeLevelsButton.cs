@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Leads to the levels of the running episode.</summary>
+/// <summary>Opens the levels of the running episode.</summary>
 public sealed class LeftHud_EpisodeLevelsButton : MapHudItemView
 {
     [Authored] internal AssetRequirementSet[] m_AssetRequirements = [];

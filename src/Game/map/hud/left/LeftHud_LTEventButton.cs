@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Leads to an event while it runs.</summary>
+/// <summary>Opens an event while it is running.</summary>
 public sealed class LeftHud_LTEventButton : MapHudItemView
 {
     [Authored] internal int m_EventId;

@@ -3,7 +3,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Leads to the secret menu. The episode brings along what it shows.</summary>
+/// <summary>Opens the secret menu, whose content is provided by the episode.</summary>
 public sealed class LeftHud_SecretMenuButton : MapHudItemView
 {
     private const string kSMDiscountText = "secretmenu";

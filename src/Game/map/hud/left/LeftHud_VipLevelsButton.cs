@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Leads to the VIP levels, as long as there is something to win.</summary>
+/// <summary>Opens the VIP levels, as long as there is something left to win.</summary>
 public sealed class LeftHud_VipLevelsButton : MapHudItemView
 {
     [Authored] internal AssetRequirementSet[] m_AssetRequirements = [];

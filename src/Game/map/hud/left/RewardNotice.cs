@@ -3,15 +3,15 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Says beside a button for a few seconds that a reward waits there.</summary>
+/// <summary>Brief notice beside a button that a reward can be collected.</summary>
 public sealed class RewardNotice : Component
 {
     private const float Wait = 2.5f, Way = 0.3f, Stay = 5;
 
-    /// <summary>There while a reward waits.</summary>
+    /// <summary>Shown while there is an unclaimed reward.</summary>
     [Authored] internal SceneObject? m_UnclaimedRewardsObject;
 
-    /// <summary>Sparks around it, which go when the button fades.</summary>
+    /// <summary>Particles around the notice, which disappear when the button fades.</summary>
     [Authored] internal SceneObject? m_UnclaimedRewardsParticleEffect;
 
     private DelayedCallback? m_Next;

@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>What an episode shows on the button of the secret menu. It fades while other windows are open.</summary>
+/// <summary>Part of the secret menu's button that an episode provides. It fades while other windows are open.</summary>
 public sealed class SecretMenuHudIconDisplay : Component
 {
     private const float FadePerSecond = 2.25f;

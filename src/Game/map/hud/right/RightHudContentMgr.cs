@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>The buttons on the right of the town: offers, and what else brings something.</summary>
+/// <summary>Buttons on the right of the town's HUD, for offers and rewards.</summary>
 public sealed class RightHudContentMgr : Component
 {
     [Authored] internal HudItemContainer m_HudItemContainer = null!;
@@ -10,7 +10,7 @@ public sealed class RightHudContentMgr : Component
     [Authored] internal PlacementHudItemDef? m_HudItemDef_InviteeButton;
     [Authored] internal PlacementHudItemDef? m_HudItemDef_InviterButton;
 
-    /// <summary>For each offer.</summary>
+    /// <summary>Definition used for each offer's button.</summary>
     [Authored] internal PlacementHudItemDef m_HudItemDef_StorePackageButton = new();
 
     [Authored] internal PlacementHudItemDef? m_HudItemDef_DailyDripButton;
@@ -27,7 +27,7 @@ public sealed class RightHudContentMgr : Component
 
     private static long NowMS => ServerTimeController.Instance.GetServerTimeMS();
 
-    /// <summary>Offers of the catalogue, and those that open by themselves, which have an icon for this place.</summary>
+    /// <summary>Collects store offers that have a HUD icon, including those that open automatically.</summary>
     public static void GetDisplayableStorePackages(List<StorePackage> displayable, long nowMS)
     {
         if (GlobalStoreManager.Instance.CurrentGlobalStoreResponse is not { Tiles.Length: > 0 } catalogue)
@@ -111,7 +111,7 @@ public sealed class RightHudContentMgr : Component
         UpdateStorePackageHudItemVisibility(nowMS);
     }
 
-    /// <summary>An offer that comes once more, for other dates, gets a new button.</summary>
+    /// <summary>Removes buttons of expired offers. An offer that returns with new dates gets a new button.</summary>
     private void RemoveStaleStorePackageHudItems(List<StorePackage> current) =>
         m_StorePackageButtons.RemoveAll(button =>
         {
@@ -122,7 +122,7 @@ public sealed class RightHudContentMgr : Component
             return isStale;
         });
 
-    /// <summary>An offer may have a placement of its own.</summary>
+    /// <summary>Creates the missing buttons, using an offer's own placement if it has one.</summary>
     private void CreateMissingStorePackageHudItems(List<StorePackage> current)
     {
         foreach (var package in current.Where(one => !m_StorePackageButtons.Exists(button => button.Package.id == one.id)))

@@ -3,16 +3,16 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Leads to Otis's tasting board, and tells when there is something to collect.</summary>
+/// <summary>Opens Otis's tasting board and shows when there are rewards to collect.</summary>
 public sealed class RightHud_BriskoDelightButton : MapHudItemView
 {
-    private const float LeastParticleScale = 0.05f;
+    private const float MinParticleScale = 0.05f;
 
     [Authored] internal AssetRequirementSet[] m_AssetRequirements = [];
     [Authored] internal Label? m_TimeRemainingTMP;
     [Authored] internal SkeletonGraphic? m_IconAnim;
 
-    /// <summary>Says that rewards are waiting.</summary>
+    /// <summary>Notice about unclaimed rewards.</summary>
     [Authored] internal SceneObject? m_UnclaimedRewardsObject;
     [Authored] internal SceneObject? m_UnclaimedRewardsParticleEffect;
     [Authored] internal Transform? m_ParticleSystem;
@@ -84,13 +84,13 @@ public sealed class RightHud_BriskoDelightButton : MapHudItemView
         BriskoDelightManager.hasExpired = true;
     }
 
-    /// <summary>What flies about goes before the button does.</summary>
+    /// <summary>Scales the particles so that they disappear before the button has faded.</summary>
     private void UpdateParticleScale()
     {
         if (m_ParticleSystem == null)
             return;
         var scale = MathF.Pow(GameObjectUtils.GetCombinedCanvasGroupAlpha(SceneObject), 5);
-        if (scale < LeastParticleScale)
+        if (scale < MinParticleScale)
             scale = 0;
         m_ParticleSystem.LocalScale = new Vector3(scale, scale, 1);
     }

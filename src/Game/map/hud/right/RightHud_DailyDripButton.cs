@@ -2,13 +2,13 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Leads to the player's basket, which brings something each day, or to one that is sold.</summary>
+/// <summary>Opens the player's daily basket, or an offer to buy one.</summary>
 public sealed class RightHud_DailyDripButton : MapHudItemView
 {
     [Authored] internal AssetRequirementSet[] m_AssetRequirements = [];
     [Authored] internal MarrowickUITimer? m_Timer;
 
-    /// <summary>For a basket without a picture of its own.</summary>
+    /// <summary>Used for baskets without a picture.</summary>
     [Authored] internal SceneObject? m_DefaultIcon;
 
     [Authored] internal AsyncImageLAF? m_CustomIcon;
@@ -38,7 +38,7 @@ public sealed class RightHud_DailyDripButton : MapHudItemView
             manager.DailyDripStatusUpdated -= OnDailyDripStatusUpdated;
     }
 
-    /// <summary>An end of 0 never comes.</summary>
+    /// <summary>Returns the first available package. One with an end date of 0 never expires.</summary>
     private static StorePackage? FindPackage(long nowMS)
     {
         foreach (var package in Drip.DailyDripStorePackages)

@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Shows what a friend's invitation brings, and how long the player has for it.</summary>
+/// <summary>Shows the reward for accepting a friend's invitation and the remaining time.</summary>
 public sealed class RightHud_InviteeButton : MapHudItemView
 {
     [Authored] internal AssetRequirementSet[] m_AssetRequirements = [];

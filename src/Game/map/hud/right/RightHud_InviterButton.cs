@@ -2,13 +2,13 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Leads to the friends whom the player has invited, while there is something to earn with them.</summary>
+/// <summary>Opens the list of invited friends while there are rewards to earn.</summary>
 public sealed class RightHud_InviterButton : MapHudItemView
 {
     [Authored] internal AssetRequirementSet[] m_AssetRequirements = [];
     [Authored] internal Label? m_TimeRemainingTMP;
 
-    /// <summary>In place of the other one while a partner gives gift cards.</summary>
+    /// <summary>Replaces the usual icon while a partner offers gift cards.</summary>
     [Authored] internal SceneObject? m_AmazonIcon;
     [Authored] internal SceneObject? m_PigIcon;
 

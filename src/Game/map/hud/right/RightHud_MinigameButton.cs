@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Leads to the week's leaderboard of mini-games, and tells how long it goes on.</summary>
+/// <summary>Opens the weekly leaderboard of mini-games and shows the remaining time.</summary>
 public sealed class RightHud_MinigameButton : MapHudItemView
 {
     [Authored] internal AssetRequirementSet[] m_AssetRequirements = [];

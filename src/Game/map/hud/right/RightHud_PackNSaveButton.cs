@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Leads to the jar that fills up while the player plays, and shows what is in it.</summary>
+/// <summary>Opens the savings jar, which fills up as the player plays, and shows its contents.</summary>
 public sealed class RightHud_PackNSaveButton : MapHudItemView
 {
     [Authored] internal AssetRequirementSet[] m_AssetRequirements = [];

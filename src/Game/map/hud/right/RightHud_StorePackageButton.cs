@@ -2,13 +2,13 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>An offer of the store.</summary>
+/// <summary>Opens a store offer.</summary>
 public sealed class RightHud_StorePackageButton : MapHudItemView
 {
     [Authored] internal AssetRequirementSet[] m_AssetRequirements = [];
     [Authored] internal Label? m_ExpirationTimeLabel;
 
-    /// <summary>For an offer without a picture.</summary>
+    /// <summary>Used for offers without a picture.</summary>
     [Authored] internal SceneObject? m_DefaultIcon;
 
     [Authored] internal AsyncImageLAF? m_CustomIcon;
@@ -62,7 +62,9 @@ public sealed class RightHud_StorePackageButton : MapHudItemView
 
     protected override void Frame() => UpdateExpirationTimeLabel();
 
-    /// <summary>With only such packages in them. Null for none.</summary>
+    /// <summary>
+    /// Returns the store tiles with the package, reduced to packages of the same priority type. Null for none.
+    /// </summary>
     private static GlobalStoreTile[]? FindTilesOf(StorePackage package)
     {
         var tiles = (GlobalStoreManager.Instance.CurrentGlobalStoreResponse?.Tiles ?? [])

@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>Takes the gift of one day out of the player's basket.</summary>
+/// <summary>Collects the gift of one day from the player's basket.</summary>
 public sealed class DailyDripCollectRequest : HttpRequest
 {
     public DailyDripCollectRequest(int dripId, int dayNum, SuccessHandler? onSuccess, FailureHandler? onFailure)

@@ -14,7 +14,7 @@ public sealed class DailyDripCollectResponse : BaseSuccessResponse
 
     public ItemQuantity[] Rewards { get; private set; } = [];
 
-    /// <summary>By group; null when the answer says nothing of them.</summary>
+    /// <summary>By group; null when the response does not contain it.</summary>
     public Dictionary<int, MapItemGroupState>? UpdatedMap { get; private set; }
 
     public override void ParseResponse(DictParser parser)

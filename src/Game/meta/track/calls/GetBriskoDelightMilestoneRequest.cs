@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>Asks how far the player is on the tasting board.</summary>
+/// <summary>Requests the player's progress on the tasting board.</summary>
 public sealed class GetBriskoDelightMilestoneRequest(SuccessHandler? onSuccess, FailureHandler? onFailure)
     : HttpRequest(
         HttpMethod.kPost, "game/event/brisko-delight", false, onSuccess, onFailure,

@@ -3,7 +3,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>One of several closed boxes. What is in it pops out when it opens.</summary>
+/// <summary>One of several closed boxes. Its contents pop out when it opens.</summary>
 public sealed class MG8Box : Component
 {
     private const string Open = "Open", OpenWin = "Open_Win", OpenLose = "Open_Lose", Idle = "Idle";
@@ -23,7 +23,7 @@ public sealed class MG8Box : Component
 
     public void SetBoxController(MG8BoxController controller) => m_BoxController = controller;
 
-    /// <summary>Shows before the shuffling that it is the one to be found.</summary>
+    /// <summary>Shows the contents before the boxes are shuffled.</summary>
     public void BoxChoosen()
     {
         AudioManager.Instance.PlaySound(MG8BoxController.Sounds + "Box_opening");
@@ -43,7 +43,7 @@ public sealed class MG8Box : Component
         StartRoutine(OpenAndShow(OpenLose, m_WrongGift, height, scale, UserInput));
     }
 
-    /// <summary>Shows after a wrong guess that it was this one.</summary>
+    /// <summary>Reveals the right box after a wrong guess.</summary>
     public void ShowRightBox() => ShowRightGift(OpenWin, ShowOnly);
 
     public void PlayBoxClose(string tag)
@@ -57,7 +57,7 @@ public sealed class MG8Box : Component
 
     public void PlayIdle() => SkeletonUtils.Play(m_SkeletonAnimation, Idle, animationLoop: true, null);
 
-    /// <summary>Whatever it is doing, it is closed now.</summary>
+    /// <summary>Closes the box and cancels its animations.</summary>
     internal void Reset()
     {
         StopRoutines();

@@ -4,8 +4,8 @@ using Marrowick.Engine;
 namespace Marrowick.Game;
 
 /// <summary>
-/// A shell game. One of the boxes shows what is in it, then all change places, and the player has to find it again. He
-/// gets one turn after the other until the play is over.
+/// Shell game: one box shows its contents, all are shuffled, and the player has to find it again. Rounds repeat until
+/// the play ends.
 /// </summary>
 public sealed class MG8BoxController : Component, ITapObjectListener, IMGScoreUpdateTrigger, IMGLifeUpdateTrigger,
     IMiniGameParamsReceiver, IMiniGameplayEventsReceiver
@@ -15,34 +15,34 @@ public sealed class MG8BoxController : Component, ITapObjectListener, IMGScoreUp
     [Authored] internal SceneObject m_BoxPrefab = null!;
     [Authored] internal SceneObject BoxParent = null!;
 
-    /// <summary>For a right guess.</summary>
+    /// <summary>Shown after a right guess.</summary>
     [Authored] internal SceneObject CelebrateAnimation = null!;
 
-    /// <summary>Keeps clicks from the boxes as long as it is there.</summary>
+    /// <summary>Blocks clicks on the boxes while active.</summary>
     [Authored] internal SceneObject TouchBlocker = null!;
     [Authored] internal CharacterWalkInSpeechBubble_V8 BubbleScript = null!;
 
-    /// <summary>Along x.</summary>
+    /// <summary>Number of boxes along the x axis.</summary>
     [Authored] internal int m_Rows = 3;
 
-    /// <summary>Along y.</summary>
+    /// <summary>Number of boxes along the y axis.</summary>
     [Authored] internal int m_Columns = 3;
 
-    /// <summary>Units of the world, as the next three.</summary>
+    /// <summary>World units, like the next three.</summary>
     [Authored] internal float m_XSpacing = 5;
     [Authored] internal float m_YSpacing = 4;
     [Authored] internal float m_StartPosX = -3;
     [Authored] internal float m_StartPosY = -6;
 
-    /// <summary>Seconds without a click until somebody says something.</summary>
+    /// <summary>Seconds without a click until Nell reminds the player.</summary>
     [Authored] internal float m_IdleThreshold = 11;
 
     private readonly List<MG8Box> m_Boxes = [];
 
-    /// <summary>Where each of them stands, or is on its way to.</summary>
+    /// <summary>Current or target positions of the boxes.</summary>
     private readonly List<Vector3> m_Positions = [];
 
-    /// <summary>Seconds in which a box goes to another place.</summary>
+    /// <summary>Seconds in which a box moves to another place.</summary>
     private float m_AnimationDuration = 1.5f;
     private float m_ShuffleTimes = 2;
     private float m_IdleTime;
@@ -62,7 +62,7 @@ public sealed class MG8BoxController : Component, ITapObjectListener, IMGScoreUp
         m_ShuffleTimes = paramsHelper.GetFloatParameter(ParameterName.ShuffleTime);
     }
 
-    /// <summary>A play that goes on begins with a new turn too.</summary>
+    /// <summary>Starts a new round, at the beginning and when a lost play continues.</summary>
     public void GameStartEvent()
     {
         StopRoutines();
@@ -133,7 +133,7 @@ public sealed class MG8BoxController : Component, ITapObjectListener, IMGScoreUp
 
     protected override void Frame()
     {
-        // The boxes rest, perhaps for good.
+        // The boxes have stopped, possibly for good.
         if (m_ShufflingSound is not null)
             m_ShufflingSound.Paused = IsStopped();
         m_IdleTime += Runtime.Clock.FrameTime;
@@ -147,7 +147,7 @@ public sealed class MG8BoxController : Component, ITapObjectListener, IMGScoreUp
 
     private static bool IsStopped() => !MiniGameplayManager.IsPlaying;
 
-    /// <summary>All meet in the middle, and one shows what it has.</summary>
+    /// <summary>Gathers the boxes in the middle, and opens one.</summary>
     private IEnumerator<Wait> BeginTurn()
     {
         const float before = 0.1f, way = 0.3f, meeting = 0.1f;
@@ -171,7 +171,7 @@ public sealed class MG8BoxController : Component, ITapObjectListener, IMGScoreUp
         TouchBlocker.IsActive = false;
     }
 
-    /// <summary>Each goes to another place, one a little after the other.</summary>
+    /// <summary>Moves each box to another place, with slightly staggered starts.</summary>
     private IEnumerator<Wait> ShuffleBoxes()
     {
         for (var n = m_Positions.Count; n > 1; n--)

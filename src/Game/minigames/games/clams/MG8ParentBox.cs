@@ -2,5 +2,5 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Marks the place of all boxes.</summary>
+/// <summary>Marks the parent of all boxes.</summary>
 public sealed class MG8ParentBox : Component;

@@ -3,10 +3,10 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Brings something in a straight line to another place.</summary>
+/// <summary>Moves an object in a straight line.</summary>
 internal static class SmoothMove
 {
-    /// <param name="isStopped">While this holds, it rests on its way.</param>
+    /// <param name="isStopped">Pauses the movement while it returns true.</param>
     public static IEnumerator<Wait> Steps(Transform thing, Vector3 goal, float seconds, Func<bool>? isStopped = null)
     {
         var start = thing.Position;

@@ -3,7 +3,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Hops when it is clicked.</summary>
+/// <summary>Hops when clicked.</summary>
 public sealed class V88_ctrl : Component, ITapListener
 {
     private bool m_IsHopping;

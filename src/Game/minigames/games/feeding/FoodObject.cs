@@ -3,7 +3,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Something that sinks until it is eaten or reaches the ground.</summary>
+/// <summary>Object that sinks until it is eaten or reaches the ground.</summary>
 public sealed class FoodObject : Component
 {
     private const float LongestLife = 5;
@@ -13,7 +13,7 @@ public sealed class FoodObject : Component
     private Action<FoodObject>? m_DespawnFood;
     private float m_Age;
 
-    /// <param name="action">For this drop alone.</param>
+    /// <param name="action">Applies to the current drop only.</param>
     public void RegisterDespawn(Action<FoodObject> action) => m_DespawnFood = action;
 
     public void DespawnAction()

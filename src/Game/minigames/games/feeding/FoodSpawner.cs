@@ -3,13 +3,13 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Drops food, and now and then something else.</summary>
+/// <summary>Drops food, and sometimes a bomb.</summary>
 public sealed class FoodSpawner : Component, IMiniGameParamsReceiver
 {
-    /// <summary>To either side.</summary>
+    /// <summary>Maximum horizontal distance from the centre.</summary>
     private const float Reach = 8;
 
-    /// <summary>Of what is certain to be no food.</summary>
+    /// <summary>Value of the bomb probability that means "always".</summary>
     private const float HighestProbability = 10;
 
     [Authored] internal SceneObject m_FoodPrefab = null!;
@@ -18,7 +18,7 @@ public sealed class FoodSpawner : Component, IMiniGameParamsReceiver
     private readonly PrefabPool m_FoodPool = new(), m_BombPool = new();
     private float m_BombProbability;
 
-    /// <summary>Whole seconds; the longer one is not reached.</summary>
+    /// <summary>Seconds between drops; the maximum is exclusive.</summary>
     private int m_MinTimeInterval, m_MaxTimeInterval;
     private float m_CurrentInterval, m_T;
     private bool m_ParamsSet;

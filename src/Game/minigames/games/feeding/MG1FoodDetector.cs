@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Tells the fish of what comes near.</summary>
+/// <summary>Notifies the fish of nearby objects.</summary>
 public sealed class MG1FoodDetector : Component
 {
     [Authored] internal MG1NibbetController m_Controller = null!;

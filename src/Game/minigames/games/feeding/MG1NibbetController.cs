@@ -3,7 +3,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>A fish that swims to and fro and eats what sinks. A tap turns it round.</summary>
+/// <summary>Fish that swims back and forth and eats what sinks. Tapping turns it round.</summary>
 public sealed class MG1NibbetController
     : Component, ITapListener, IMiniGameParamsReceiver, IMGScoreUpdateTrigger, IMGLifeUpdateTrigger
 {
@@ -11,12 +11,12 @@ public sealed class MG1NibbetController
     private const float SwimVolume = 0.3f;
     private const float EatVolume = 1.4f;
 
-    /// <summary>The server tells tenths of a unit.</summary>
+    /// <summary>Factor for speeds, which the server sends in tenths of a unit.</summary>
     private const float Tenth = 0.1f;
 
     [Authored] internal SkeletonAnimation anim = null!;
 
-    /// <summary>Where it turns.</summary>
+    /// <summary>Turning point on the left.</summary>
     [Authored] internal Transform m_LeftTarget = null!;
     [Authored] internal Transform m_RightTarget = null!;
 
@@ -24,10 +24,10 @@ public sealed class MG1NibbetController
     private Vector3 m_TargetPosition, m_LastPosition, m_LeftPosition, m_RightPosition;
     private bool m_ParamsSet, m_SwimSoundPlaying;
 
-    /// <summary>1 to the right, −1 to the left.</summary>
+    /// <summary>1 for right, −1 for left.</summary>
     private float m_MovementDirection = -1;
 
-    /// <summary>Units in a frame.</summary>
+    /// <summary>Units per frame.</summary>
     private float m_Speed = 3;
 
     public Action<ScoreUpdate>? UpdateScore { get; set; }
@@ -47,7 +47,7 @@ public sealed class MG1NibbetController
         m_ParamsSet = true;
     }
 
-    /// <summary>Something is near.</summary>
+    /// <summary>Called when an object is near.</summary>
     public void PlayEatAnimation(Collider other)
     {
         if (GetMealAnimation(other.SceneObject.Tag) is { } animation)

@@ -2,7 +2,9 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Holes from which all sorts of creatures look. Hits earn points, but one of them nobody wants to be hit.</summary>
+/// <summary>
+/// Holes out of which characters look. Hits earn points, except on one kind of character, which must be spared.
+/// </summary>
 public sealed class MG2ZombieController
     : ACharacterWalkInSpeechBubble, ITapObjectListener, IMGScoreUpdateTrigger, IMGLifeUpdateTrigger
 {
@@ -12,7 +14,7 @@ public sealed class MG2ZombieController
     [Authored] internal SceneObject[] ZombiePrefabPool = [];
     [Authored] internal string lostAnimName = "CinematicSurprised";
 
-    /// <summary>Shows the hits of this play.</summary>
+    /// <summary>Number of hits in this play.</summary>
     [Authored] internal Label? m_CounterText;
 
     private int m_EnemyZombieCount, m_Counter;
@@ -52,7 +54,7 @@ public sealed class MG2ZombieController
             m_CounterText.Text = $"{m_Counter}";
     }
 
-    /// <param name="waitTime">Seconds.</param>
+    /// <param name="waitTime">In seconds.</param>
     public void ShowBubbleText(float waitTime, string animName, bool isLoop)
     {
         var (figure, label) = (m_PimsyWalkInSequence.m_Pimsy, m_PimsyWalkInSequence.m_LocalizedText);
@@ -65,8 +67,8 @@ public sealed class MG2ZombieController
     public void PlayPimsyIdleAnimation(string animation) =>
         SkeletonUtils.Play(m_PimsyWalkInSequence.m_Pimsy, animation, isLooped: true, null);
 
-    /// <summary>Who comes next. There are never too many of those who must not be hit.</summary>
-    /// <param name="isEnemyLeaving">Whose place it is.</param>
+    /// <summary>Chooses the next character, and limits the number of those that must be spared.</summary>
+    /// <param name="isEnemyLeaving">Whether the previous character was one to be spared.</param>
     internal SceneObject DrawOccupant(bool isEnemyLeaving)
     {
         int drawn;

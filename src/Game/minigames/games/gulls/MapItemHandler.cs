@@ -2,25 +2,25 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Somebody who looks out of a hole.</summary>
+/// <summary>Character in a hole.</summary>
 public sealed class MapItemHandler : Component
 {
     [Authored] internal SkeletonAnimation Anim = null!;
 
-    /// <summary>All that fidgets below counts, not only what is on the object itself.</summary>
+    /// <summary>Includes idle animations of child objects.</summary>
     [Authored] internal bool recurseToChildren;
 
-    /// <summary>Better not to be hit.</summary>
+    /// <summary>Whether the character must be spared.</summary>
     [Authored] internal bool Enemy;
 
-    /// <summary>How fast everything about it moves; 0 stands still.</summary>
+    /// <summary>Sets the speed of all animations; 0 stops them.</summary>
     public void AnimationState(int scale)
     {
         foreach (var figure in SceneObject.FindAllBelow<SkeletonAnimation>())
             figure.TimeScale = scale;
     }
 
-    /// <summary>Something of it could fidget, and does not yet.</summary>
+    /// <summary>Returns true when an idle animation is available and not playing.</summary>
     public bool CouldStartReaction() => SceneObject.FindAllBelow<SpineFidget>().Any(
         fidget => !fidget.isPlayingFidget && (recurseToChildren || fidget.SceneObject == SceneObject));
 }

@@ -2,17 +2,17 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>A hole out of which somebody looks, and after a while somebody else. The first child is who is there.</summary>
+/// <summary>Hole with changing characters. The first child is the current one.</summary>
 public sealed class RandmizeZombie : Component
 {
-    /// <summary>Frames from one hit to the next.</summary>
+    /// <summary>Minimum number of frames between two hits.</summary>
     private const int TapTimeInterval = 60;
 
     private const string Idle = "Idle";
 
     [Authored] internal MG2ZombieController m_Mg2ZombieController = null!;
 
-    /// <summary>They point at whom to hit and whom to spare, until the player has got it.</summary>
+    /// <summary>Arrows that show whom to hit and whom to spare. Hidden once the player has understood it.</summary>
     [Authored] internal SceneObject? ArrowObj;
     [Authored] internal SceneObject? RedArrowObj;
 
@@ -42,7 +42,7 @@ public sealed class RandmizeZombie : Component
         m_Mg2ZombieController.CheckScoreAndHealth(handler);
     }
 
-    /// <summary>Somebody else takes the place.</summary>
+    /// <summary>Replaces the character.</summary>
     public void ProcessZombie(string animationName)
     {
         var next = m_Mg2ZombieController.DrawOccupant(IsEnemy);
@@ -52,7 +52,6 @@ public sealed class RandmizeZombie : Component
         EnableOrDisableArrow(true, IsEnemy);
     }
 
-    /// <summary>The player knows what to do here.</summary>
     public void ResetArrow()
     {
         m_CanShowArrow = false;
@@ -85,13 +84,13 @@ public sealed class RandmizeZombie : Component
         EnableOrDisableArrow(true, IsEnemy);
     }
 
-    /// <summary>When it has done so once, it makes room.</summary>
+    /// <summary>Plays an animation. A character that does not loop is replaced afterwards.</summary>
     private void Play(MapItemHandler handler, string movement, bool isLooped)
     {
         var occupant = handler.SceneObject;
         SkeletonUtils.Play(handler.Anim, movement, isLooped, name =>
         {
-            // Somebody who is hit while looking out ends both movements at once.
+            // A hit during the entrance ends both animations at once.
             if (occupant == m_ZombieObj)
                 ProcessZombie(name);
         });

@@ -5,6 +5,6 @@ public enum ColorTileState
     None = 0,
     Idle = 1,
 
-    /// <summary>Clicked in time; it rests until it changes its colour.</summary>
+    /// <summary>Clicked in time. It stays inactive until its colour changes.</summary>
     Selected = 2,
 }

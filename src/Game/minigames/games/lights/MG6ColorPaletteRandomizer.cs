@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Shows which colour is sought, and chooses another one now and then.</summary>
+/// <summary>Shows the target colour and changes it from time to time.</summary>
 public sealed class MG6ColorPaletteRandomizer : Component, IMiniGameParamsReceiver, IMiniGameplayEventsReceiver
 {
     private const float ReminderSeconds = 0.5f;
@@ -10,7 +10,7 @@ public sealed class MG6ColorPaletteRandomizer : Component, IMiniGameParamsReceiv
     [Authored] internal Colour[] m_Colors = [];
     [Authored] internal SpriteRenderer m_SpriteRenderer = null!;
 
-    /// <summary>Tells that the colour is about to change.</summary>
+    /// <summary>Announces the next change of colour.</summary>
     [Authored] internal SkeletonAnimation? m_Display;
 
     private int m_PaletteColorChangeInterval, m_MinTargetColorTiles;
@@ -51,7 +51,7 @@ public sealed class MG6ColorPaletteRandomizer : Component, IMiniGameParamsReceiv
         }
     }
 
-    /// <summary>Rather one of which there are enough on the board.</summary>
+    /// <summary>Prefers a colour that occurs often enough on the board.</summary>
     private void RandomizePaletteColor()
     {
         var colors = MG6Colors.Shared;

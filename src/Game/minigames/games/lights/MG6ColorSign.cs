@@ -2,10 +2,10 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>A sign for each colour, for those who do not see colours well.</summary>
+/// <summary>Symbol for each colour, for players with colour blindness.</summary>
 public sealed class MG6ColorSign : Component
 {
-    /// <summary>Whose colour it tells.</summary>
+    /// <summary>Renderer whose colour it represents.</summary>
     [Authored] internal SpriteRenderer m_Coloured = null!;
     [Authored] internal SpriteRenderer m_Sign = null!;
     [Authored] internal Colour[] m_Colors = [];

@@ -2,7 +2,6 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>How one tile looks.</summary>
 public sealed class MG6ColorTile : Component
 {
     private const float ReminderStep = 0.125f;
@@ -12,15 +11,15 @@ public sealed class MG6ColorTile : Component
 
     [Authored] internal TileSkeletonObject[] m_SkeletonObjects = [];
 
-    /// <summary>Seen as long as nobody has clicked.</summary>
+    /// <summary>Visible until the tile is clicked.</summary>
     [Authored] internal SpriteRenderer[] m_IdleStateObjects = [];
     [Authored] internal TilePart[] m_TileParts = [];
 
-    /// <summary>They fade by themselves.</summary>
+    /// <summary>Marks for right and wrong clicks, which fade out by themselves.</summary>
     [Authored] internal SpriteRenderer? m_CorrectClickSprite;
     [Authored] internal SpriteRenderer? m_WrongClickSprite;
 
-    /// <summary>A tile of this colour keeps its paint.</summary>
+    /// <summary>Colour for which the tile keeps its original look.</summary>
     [Authored] internal Colour m_DefaultColor;
 
     private ColorTileState m_State;
@@ -41,7 +40,7 @@ public sealed class MG6ColorTile : Component
             PlayAnimation();
     }
 
-    /// <returns>Whether it has changed. Only an idle one can be selected.</returns>
+    /// <returns>Whether the state has changed. Only an idle tile can be selected.</returns>
     public bool SetState(ColorTileState state)
     {
         if (state == m_State || state == ColorTileState.Selected && !CanClick)
@@ -55,7 +54,7 @@ public sealed class MG6ColorTile : Component
 
     public void ShowCorrectClick(bool correct) => SetClickState(correct ? m_CorrectClickSprite : m_WrongClickSprite);
 
-    /// <summary>The change is near.</summary>
+    /// <summary>Announces the next change.</summary>
     public void PlayAnimationSequence(bool loopLast) => StartRoutine(PlayAnimationsInSequence(loopLast));
 
     protected override void Started()
@@ -66,7 +65,7 @@ public sealed class MG6ColorTile : Component
         SceneNodeView.SetActive(m_WrongClickSprite, false);
     }
 
-    /// <summary>One that is still there begins anew.</summary>
+    /// <summary>Restarts a mark that is still visible.</summary>
     private static void SetClickState(SpriteRenderer? mark)
     {
         SceneNodeView.SetActive(mark, false);

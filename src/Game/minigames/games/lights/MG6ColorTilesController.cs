@@ -3,21 +3,20 @@ using Marrowick.Engine;
 namespace Marrowick.Game;
 
 /// <summary>
-/// The board: tiles that change their colours now and then. Clicks on those of the sought colour count, others cost a
-/// life.
+/// Board of tiles that change their colours. Clicks on the target colour earn points, others cost a life.
 /// </summary>
 public sealed class MG6ColorTilesController : Component, IMiniGameParamsReceiver, ITapObjectListener,
     IMGScoreUpdateTrigger, IMGLifeUpdateTrigger, IMiniGameplayEventsReceiver
 {
     private const string Sounds = "event:/sfx/minigames/";
 
-    /// <summary>So long before a change the board says so.</summary>
+    /// <summary>Seconds before a change at which the board announces it.</summary>
     private const float ReminderSeconds = 0.5f;
 
     [Authored] internal Colour[] m_Colors = [];
     [Authored] internal MG6ColorTile[] m_ColorTiles = [];
 
-    /// <summary>They only tell of the change.</summary>
+    /// <summary>Tiles that only announce the change.</summary>
     [Authored] internal MG6ColorTile[] m_CommonTiles = [];
 
     private int m_TilesColorChangeInterval, m_MinTargetColorTiles;
@@ -95,7 +94,7 @@ public sealed class MG6ColorTilesController : Component, IMiniGameParamsReceiver
         AudioManager.Instance.PlaySound(Sounds + "Tile_color_change");
     }
 
-    /// <summary>Of the sought colour there are always enough.</summary>
+    /// <summary>Adds tiles of the target colour up to the required minimum.</summary>
     private void AddMissing(List<Colour> dealt, Colour current)
     {
         var others = Enumerable.Range(0, dealt.Count).Where(i => !MG6Colors.AreSame(dealt[i], current)).ToList();

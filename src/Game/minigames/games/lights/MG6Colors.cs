@@ -2,15 +2,15 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>The colours of the board, and the one that is sought. They last from one play to the next.</summary>
+/// <summary>Colours of the board and the target colour, kept between plays.</summary>
 internal sealed class MG6Colors
 {
     private const float Tolerance = 1e-10f;
 
-    /// <summary>Clear before the first choice.</summary>
+    /// <summary>Transparent before the first choice.</summary>
     public Colour CurrentColor;
 
-    /// <summary>Those of the tiles.</summary>
+    /// <summary>Colours of the tiles.</summary>
     public readonly List<Colour> RandomColors = [];
 
     public static MG6Colors Shared => GameState.Of<MG6Colors>();

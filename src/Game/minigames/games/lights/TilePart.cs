@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Something on a tile that others may lack.</summary>
+/// <summary>Optional part of a tile.</summary>
 public struct TilePart
 {
     public TilePartEnum part;

@@ -1,13 +1,13 @@
 namespace Marrowick.Game;
 
-/// <summary>A part of a tile that moves.</summary>
+/// <summary>Animated part of a tile.</summary>
 public sealed class TileSkeletonObject
 {
     public SkeletonAnimation skeletonAnimation = null!;
 
-    /// <summary>Before "_Tap" in the name of what it does when the tile was clicked.</summary>
+    /// <summary>Prefix of "_Tap" in the name of the click animation.</summary>
     public string tapAnimPrefix = "";
 
-    /// <summary>They take the colour of the tile.</summary>
+    /// <summary>Skeleton slots tinted in the tile's colour.</summary>
     public string[] slotsToApplyColor = [];
 }

@@ -4,8 +4,8 @@ using Marrowick.Engine;
 namespace Marrowick.Game;
 
 /// <summary>
-/// Two sides haul up food, and whenever some arrives, that side has a point. The other one has its own speed; each tap
-/// makes the player's faster, until he rests.
+/// Two sides haul up food and score a point for each delivery. The opponent has a fixed speed; the player gets faster
+/// with each tap, and slows down when idle.
 /// </summary>
 public sealed class MG5FoodPulleyController : Component, IMiniGameplayEventsReceiver, ITapListener,
     IMiniGameParamsReceiver, IMGScoreUpdateTrigger, IMGLifeUpdateTrigger
@@ -13,16 +13,16 @@ public sealed class MG5FoodPulleyController : Component, IMiniGameplayEventsRece
     private const string Sounds = "event:/sfx/Minigames/";
     private const float BaseSpeed = 0.75f;
 
-    /// <summary>Smaller changes are not seen.</summary>
+    /// <summary>Smaller speed changes are ignored.</summary>
     private const float LeastChange = 0.01f;
 
-    /// <summary>The opponent's.</summary>
+    /// <summary>Opponent's animation.</summary>
     [Authored] internal SkeletonAnimation userAnim1 = null!;
 
-    /// <summary>The player's.</summary>
+    /// <summary>Player's animation.</summary>
     [Authored] internal SkeletonAnimation userAnim2 = null!;
 
-    /// <summary>Something in those movements that earns a point.</summary>
+    /// <summary>Animation event that scores a point.</summary>
     [Authored] internal string m_EventName = "Food";
 
     private float m_EnemySpeed = BaseSpeed, m_PlayerSpeed = 1, m_IdleTimeToResetSpeed = 5;
@@ -82,7 +82,7 @@ public sealed class MG5FoodPulleyController : Component, IMiniGameplayEventsRece
         }
         ApplySpeed(userAnim1, isRunning ? m_EnemySpeed : 0);
         ApplySpeed(userAnim2, isRunning ? m_PlayerSpeed : 0);
-        // Nobody hears it behind the result either.
+        // Pauses the sound, which would continue behind the result screen.
         if (m_AudioEventInstance is not null)
             m_AudioEventInstance.Paused = !isRunning;
     }

@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Speaks up when the player has been behind for a while.</summary>
+/// <summary>Encourages a player who has been behind for a while.</summary>
 public sealed class MG5ScoreReminder : Component, IMGScoreReceiver
 {
     private const float SecondsToRead = 3;

@@ -2,12 +2,12 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Clouds drift by, all the same way. What leaves the stage comes in on the other side.</summary>
+/// <summary>Clouds that drift in one direction. Those that leave the screen reappear on the other side.</summary>
 public sealed class MG7CloudsMovement : Component
 {
     [Authored] internal SpriteRenderer[] m_Clouds = [];
 
-    /// <summary>Of the first one; each of the others is faster by as much.</summary>
+    /// <summary>Speed of the first cloud. Each further cloud is faster by the same amount.</summary>
     [Authored] internal float m_Speed = 1;
     [Authored] internal float m_MinX = -10;
     [Authored] internal float m_MaxX = 10;

@@ -3,20 +3,20 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Carries a strip of scenery from point to point, and from the last one back to the first.</summary>
+/// <summary>Moves a strip of scenery along a loop of points.</summary>
 public sealed class MG7MoveAlongPath : Component, IMiniGameplayEventsReceiver, IMiniGameParamsReceiver
 {
     private const float Near = 0.1f;
 
     [Authored] internal Transform[] m_Path = [];
 
-    /// <summary>Where the first point is looked for.</summary>
+    /// <summary>Direction in which the first point is searched.</summary>
     [Authored] internal Vector3 m_StartFollowDire = -Vector3.UnitY;
 
-    /// <summary>The order of the points.</summary>
+    /// <summary>Direction in which the points are sorted.</summary>
     [Authored] internal Vector3 m_SortDirection = Vector3.UnitY;
 
-    /// <summary>Units in a second.</summary>
+    /// <summary>Units per second.</summary>
     private float m_Speed = 1;
     private Routine? m_Following;
 
@@ -44,7 +44,7 @@ public sealed class MG7MoveAlongPath : Component, IMiniGameplayEventsReceiver, I
         }
         while (true)
         {
-            // Points that lie close together must not hold it for ever.
+            // Limits the loop, in case all points are close together.
             for (var passed = 0; passed < m_Path.Length && WayTo(next).Length() <= Near; passed++)
             {
                 next = (next + 1) % m_Path.Length;

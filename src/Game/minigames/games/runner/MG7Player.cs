@@ -3,7 +3,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>A boat that changes its lane with each stroke, and somebody who swims along.</summary>
+/// <summary>Boat that changes lanes with each swipe, and a character who swims beside it.</summary>
 public sealed class MG7Player : Component, IMGScoreUpdateTrigger, IMGLifeUpdateTrigger, ISwipeListener,
     IMiniGameParamsReceiver, IMiniGameplayEventsReceiver
 {
@@ -16,16 +16,16 @@ public sealed class MG7Player : Component, IMGScoreUpdateTrigger, IMGLifeUpdateT
 
     private const string Sounds = "event:/sfx/minigames/";
 
-    /// <summary>The share of the way that it makes in a second, at first.</summary>
+    /// <summary>Fraction of the remaining distance covered per second.</summary>
     private const float CatchUp = 9;
 
     [Authored] internal SkeletonAnimation m_Character = null!;
     [Authored] internal SkeletonAnimation m_Shark = null!;
 
-    /// <summary>Blinks after a blow.</summary>
+    /// <summary>Blinks after a collision.</summary>
     [Authored] internal MGSpriteBlink? m_Blow;
 
-    /// <summary>From one lane to the next. There is one on each side of the middle.</summary>
+    /// <summary>Speed of changing lanes. There is one lane on each side of the middle.</summary>
     private float m_MaxSpeed = 6;
     private float m_Middle;
     private Vector2 m_LastTargetPosition;
@@ -48,7 +48,7 @@ public sealed class MG7Player : Component, IMGScoreUpdateTrigger, IMGLifeUpdateT
 
     public void GameOverEvent(GameOverType type) => PlayAnimations(false);
 
-    /// <summary>Beyond the outer lanes there is no way.</summary>
+    /// <summary>Ignores swipes beyond the outer lanes.</summary>
     public void OnSwiped(SwipeData swipe)
     {
         if (MiniGameplayManager.IsPlaying)

@@ -3,7 +3,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Drifts towards the boat until that meets it, or until it is out of sight.</summary>
+/// <summary>Object that drifts towards the boat until it hits it or leaves the screen.</summary>
 public sealed class MG7Power : Component
 {
     public const string kTap = "Tap";
@@ -13,7 +13,7 @@ public sealed class MG7Power : Component
     [Authored] internal PowerType m_PowerType;
     [Authored] internal SkeletonAnimation? m_Animation;
 
-    /// <summary>Units in a second.</summary>
+    /// <summary>Units per second.</summary>
     public float speed = 1;
     public bool isTriggered;
     public Action<SceneObject>? destroying;

@@ -3,7 +3,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Sends things of one kind down the lanes, never close to others.</summary>
+/// <summary>Spawns objects of one kind in the lanes, at a distance from others.</summary>
 public sealed class MG7PowerSpawner : Component, IMiniGameplayEventsReceiver, IMiniGameParamsReceiver
 {
     private const float LeastDistance = 3;
@@ -12,7 +12,7 @@ public sealed class MG7PowerSpawner : Component, IMiniGameplayEventsReceiver, IM
     [Authored] internal SceneObject[] m_MinePowerPrefab = [];
     [Authored] internal SceneObject[] m_EnergyPowerPrefab = [];
 
-    /// <summary>It sends what earns points, as often as the server says. Otherwise mines, by its own times.</summary>
+    /// <summary>Spawns energy at the server's rate. Otherwise spawns mines at the intervals below.</summary>
     [Authored] internal bool m_UseParameters = true;
 
     /// <summary>Seconds.</summary>

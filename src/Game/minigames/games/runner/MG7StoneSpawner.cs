@@ -3,7 +3,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Rocks on a strip that comes by again and again, each time with others.</summary>
+/// <summary>Places rocks on a repeating strip, with a new arrangement each time.</summary>
 public sealed class MG7StoneSpawner : Component, IMiniGameplayEventsReceiver
 {
     public const int PoolSize = 6;
@@ -11,7 +11,7 @@ public sealed class MG7StoneSpawner : Component, IMiniGameplayEventsReceiver
     [Authored] internal SceneObject[] m_StonePrefabs = [];
     [Authored] internal SceneObject[] m_SpawnPoints = [];
 
-    /// <summary>Below it they come up out of the water.</summary>
+    /// <summary>Height below which rocks fade in from the water.</summary>
     [Authored] internal SceneObject m_VisibleHeight = null!;
     [Authored] internal int m_MaxStones = 6;
     [Authored] internal string m_StoneMaskTag = MiniGameTags.Sight;

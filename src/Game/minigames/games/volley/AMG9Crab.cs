@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>A crab that plays ball. It stands still while the game does.</summary>
+/// <summary>Crab that plays volleyball. It pauses with the game.</summary>
 public abstract class AMG9Crab : Component, IMiniGameParamsReceiver, IMiniGameplayEventsReceiver
 {
     private const float StepVolume = 0.3f;
@@ -14,11 +14,11 @@ public abstract class AMG9Crab : Component, IMiniGameParamsReceiver, IMiniGamepl
     private string m_CurrentAnimState = "Idle";
     private bool m_IsHeard;
 
-    /// <summary>Units a second.</summary>
+    /// <summary>Units per second.</summary>
     private protected float m_Speed = 5;
     private protected bool m_IsGrounded;
 
-    /// <summary>Not while it pushes against a fence.</summary>
+    /// <summary>False while it pushes against a fence.</summary>
     private protected bool m_CanPlayFootSteps = true;
 
     private protected bool HasFootSteps => m_IsGrounded && m_CanPlayFootSteps;
@@ -34,7 +34,7 @@ public abstract class AMG9Crab : Component, IMiniGameParamsReceiver, IMiniGamepl
     protected override void Frame()
     {
         m_Body.IsSimulated = MiniGameplayManager.IsPlaying;
-        // After a win nothing is told.
+        // The end of a won play is not announced, so the sound is stopped here.
         if (m_IsHeard && !m_Body.IsSimulated)
             StopFootSteps();
     }

@@ -4,14 +4,14 @@ using Marrowick.Engine;
 namespace Marrowick.Game;
 
 /// <summary>
-/// A ball that flies by itself, but leaves whatever it hits in a direction and at a speed of its own choice, so that
-/// every rally can go on. Where it lands earns a point or costs a life.
+/// Ball whose direction and speed after each hit are set by rules instead of physics, so that every rally can continue.
+/// Its landing point earns a point or costs a life.
 /// </summary>
 public sealed class MG9BallController : Component, IMiniGameParamsReceiver, IMGScoreUpdateTrigger, IMGLifeUpdateTrigger
 {
     private const string Sounds = "event:/sfx/Minigames/";
 
-    /// <summary>Steps of the simulation over which the direction is measured.</summary>
+    /// <summary>Number of physics steps over which the direction is measured.</summary>
     private const int MostPositions = 6;
     private const float Nothing = 1e-5f;
 
@@ -19,11 +19,11 @@ public sealed class MG9BallController : Component, IMiniGameParamsReceiver, IMGS
 
     private readonly List<Vector2> m_Lastpositions = [];
 
-    /// <summary>Units a second after a hit.</summary>
+    /// <summary>Speeds after a hit in units per second.</summary>
     private float m_Force = 3, m_FenceForce = 10;
     private float m_SurfaceBounceForcePercentage = 0.85f;
 
-    /// <summary>Degrees to either side of "up".</summary>
+    /// <summary>Ranges of degrees from the vertical.</summary>
     private MinMax m_CharacterCollisionAngle, m_SurfaceCollisionAngle;
     private Vector2 m_FenceCollisionDirection, m_Dir;
     private float m_ScoreCountTimer, m_FenceSlideTime;
@@ -50,7 +50,7 @@ public sealed class MG9BallController : Component, IMiniGameParamsReceiver, IMGS
             isTablet ? ParameterName.CharCollisionAngleIpad : ParameterName.CharCollisionAngle));
     }
 
-    /// <summary>Throws it back, or on when it is over the fence already.</summary>
+    /// <summary>Throws the ball back into the field, or onwards when it is already beyond the fence.</summary>
     public void CollidedWithSideFence(Collision collision)
     {
         var (ball, fence) = (Transform.Position, collision.Other.Bounds);

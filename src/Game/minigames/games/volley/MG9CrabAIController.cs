@@ -3,12 +3,12 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>The other crab runs after the ball, and never jumps.</summary>
+/// <summary>Opponent's crab. It runs after the ball and never jumps.</summary>
 public sealed class MG9CrabAIController : AMG9Crab
 {
     [Authored] internal Transform m_Ball = null!;
 
-    /// <summary>So near it is content.</summary>
+    /// <summary>Distance to the ball at which it stops.</summary>
     [Authored] internal float m_HorizontalThreshold = 1;
 
     public override void ApplyMiniGameParams(IMiniGameParamsHelper? paramsHelper)

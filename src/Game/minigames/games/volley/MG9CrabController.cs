@@ -2,15 +2,15 @@ using System.Numerics;
 
 namespace Marrowick.Game;
 
-/// <summary>The player's crab.</summary>
+/// <summary>Player's crab.</summary>
 public sealed class MG9CrabController : AMG9Crab, IAxisInputListener
 {
     private float m_JumpForce = 5;
 
-    /// <summary>What the player wants, sideways.</summary>
+    /// <summary>Horizontal input.</summary>
     private float m_InputVelocity;
 
-    /// <summary>It jumps as soon as it stands.</summary>
+    /// <summary>Set while a jump is requested. The crab jumps when it touches the ground.</summary>
     private bool m_CanJump;
 
     public override void ApplyMiniGameParams(IMiniGameParamsHelper? paramsHelper)
@@ -21,7 +21,9 @@ public sealed class MG9CrabController : AMG9Crab, IAxisInputListener
         m_JumpForce = paramsHelper.GetFloatParameter(ParameterName.JumpForce);
     }
 
-    /// <summary>A button that is let go counts at any time, so that the crab does not run away after a pause.</summary>
+    /// <summary>
+    /// Handles released buttons even while paused, so that the crab does not keep running afterwards.
+    /// </summary>
     public void AxisInputDetected(AxisData data)
     {
         var isPlaying = MiniGameplayManager.IsPlaying;

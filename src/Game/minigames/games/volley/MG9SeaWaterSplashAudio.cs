@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>The surf, now and then.</summary>
+/// <summary>Sound of waves at random intervals.</summary>
 public sealed class MG9SeaWaterSplashAudio : Component
 {
     private const string Surf = "event:/sfx/Minigames/sea_water_splashing";

@@ -3,12 +3,12 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Keeps things at the edges of the screen, whatever its shape.</summary>
+/// <summary>Keeps objects at the edges of the screen at any aspect ratio.</summary>
 public sealed class MG9SetObjectOnScreenEdge : Component
 {
     [Authored] internal ScreenEdgeObjects[] m_ScreenEdgeObjects = [];
 
-    /// <summary>None: the main one.</summary>
+    /// <summary>Null for the main camera.</summary>
     [Authored] internal Camera? m_Camera;
 
     protected override void Started()
@@ -17,7 +17,7 @@ public sealed class MG9SetObjectOnScreenEdge : Component
             m_Camera = Runtime.Drawing.MainCamera;
     }
 
-    /// <summary>The window may change its shape at any time.</summary>
+    /// <summary>Runs each frame because the window may be resized.</summary>
     protected override void Frame()
     {
         var (width, height) = ((float)Runtime.Display.Size.Width, (float)Runtime.Display.Size.Height);

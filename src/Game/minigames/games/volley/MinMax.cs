@@ -3,10 +3,10 @@ using System.Numerics;
 
 namespace Marrowick.Game;
 
-/// <summary>Two numbers that the server writes as "15,45".</summary>
+/// <summary>Two numbers, sent by the server as "15,45".</summary>
 public readonly record struct MinMax(float min, float max)
 {
-    /// <summary>0 and 0 when there are no two numbers.</summary>
+    /// <summary>Returns zeros when the text does not contain two numbers.</summary>
     public static MinMax Deserialize(string text)
     {
         var numbers = (text ?? "").Split(',');

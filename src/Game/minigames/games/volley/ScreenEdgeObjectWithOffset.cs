@@ -7,6 +7,6 @@ public struct ScreenEdgeObjectWithOffset
 {
     public SceneObject go;
 
-    /// <summary>Units of the world.</summary>
+    /// <summary>In world units.</summary>
     public Vector3 offset;
 }

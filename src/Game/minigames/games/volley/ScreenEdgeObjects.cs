@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>What stands at the middle of one edge.</summary>
+/// <summary>Objects at the centre of one screen edge.</summary>
 public struct ScreenEdgeObjects
 {
     public ScreenEdge screenEdge;

@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>Has a clip paid that was watched to its end. The server pays it once, however often this comes.</summary>
+/// <summary>Claims the reward for a completely watched clip. Repeated requests are paid only once.</summary>
 internal sealed class ClipFinishRequest : HttpRequest
 {
     private const float LongestWait = 5;

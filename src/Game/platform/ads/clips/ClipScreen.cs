@@ -2,19 +2,21 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Shows a clip over everything else, whatever scenes come and go below. It ends with the clip.</summary>
+/// <summary>
+/// Plays a clip above everything else, regardless of scene changes. Destroyed at the end of the clip.
+/// </summary>
 public sealed class ClipScreen : Component
 {
     internal static readonly AssetPath s_Path = new("bundle_clips", "ClipScreen");
 
     private const string State = "Clip";
 
-    /// <summary>In the order of <see cref="ClipShops"/>.</summary>
+    /// <summary>Same order as <see cref="ClipShops"/>.</summary>
     [Authored] internal VideoClip[] m_Clips = [];
 
     [Authored] internal SceneObject? m_Stage;
 
-    /// <summary>Grows shorter with the time that is left.</summary>
+    /// <summary>Shrinks with the remaining time.</summary>
     [Authored] internal Image? m_Ring;
 
     [Authored] internal Label? m_SecondsLabel;
@@ -25,8 +27,8 @@ public sealed class ClipScreen : Component
     private Action<bool>? m_Ended;
     private SoundInstance? m_Sound;
 
-    /// <param name="secondsUntilClosable">Only then it can be left.</param>
-    /// <param name="ended">Whether it was watched to its end.</param>
+    /// <param name="secondsUntilClosable">Time until the player may close it.</param>
+    /// <param name="ended">Receives whether it was watched to the end.</param>
     public void Play(int shop, float secondsUntilClosable, Action<bool> ended)
     {
         var clip = m_Clips[shop];
@@ -42,7 +44,7 @@ public sealed class ClipScreen : Component
         ShowTime();
     }
 
-    /// <summary>Also for the back key.</summary>
+    /// <summary>Called by the back key too.</summary>
     public void OnClosePressed()
     {
         if (SceneNodeView.GetActive(m_CloseButton))
@@ -84,7 +86,7 @@ public sealed class ClipScreen : Component
         SceneObject.Destroy();
     }
 
-    /// <summary>Once, however it ends.</summary>
+    /// <summary>Reports the end only once.</summary>
     private void Tell(bool wasWatched)
     {
         var ended = m_Ended;

@@ -2,19 +2,20 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>The shops that have a clip and a poster, by their places in the lists of both.</summary>
+/// <summary>Shops that have a clip and a poster, by index.</summary>
 internal static class ClipShops
 {
     private const string NextKey = "nextClip";
 
     private static readonly int[] s_VenueIds = [2, 3, 11];
 
-    /// <summary>A new one hangs there each day.</summary>
+    /// <summary>Index of the shop whose poster is shown today.</summary>
     public static int OfToday =>
         (int)(ServerTimeController.Instance.GetServerTimeMS() / (long)TimeSpan.MillisecondsPerDay % s_VenueIds.Length);
 
     /// <summary>
-    /// They come in turn. Whoever allows the game to choose sees the next shop that is not open to him yet.
+    /// Returns the next shop in rotation. With targeting allowed, prefers the next shop that the player has not
+    /// unlocked.
     /// </summary>
     public static int TakeNext()
     {

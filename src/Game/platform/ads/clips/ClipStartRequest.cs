@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>Asks whether a clip will be paid.</summary>
+/// <summary>Asks whether watching a clip will be rewarded.</summary>
 internal sealed class ClipStartRequest : HttpRequest
 {
     public ClipStartRequest(

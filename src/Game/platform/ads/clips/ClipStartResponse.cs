@@ -2,7 +2,7 @@ namespace Marrowick.Game;
 
 internal sealed class ClipStartResponse : BaseSuccessResponse
 {
-    /// <summary>Null when there is no clip that would be paid.</summary>
+    /// <summary>Null when no reward is available.</summary>
     public string? Ticket { get; private set; }
 
     public override void ParseResponse(DictParser parser)

@@ -3,9 +3,10 @@ using Marrowick.Engine;
 namespace Marrowick.Game;
 
 /// <summary>
-/// Shows clips of the town's shops, one at a time. The server decides which are paid; without its word there is none.
+/// Plays clips about shops in town, one at a time. The server decides which are rewarded; without its response none is
+/// played.
 /// </summary>
-/// <param name="front">The scene object that gets the messages.</param>
+/// <param name="front">Name of the scene object that receives the messages.</param>
 internal sealed class LocalAdsModule(string front)
 {
     private const string NoClip = "There is no clip just now.";
@@ -14,7 +15,7 @@ internal sealed class LocalAdsModule(string front)
     private const float SecondsBetweenRepeats = 1;
     private const float LongestWait = 25;
 
-    /// <summary>After the first load there is a clip for every placement.</summary>
+    /// <summary>True after the first load, as clips exist for every placement.</summary>
     public bool IsLoaded { get; private set; }
 
     public void Load(string type, string placement)
@@ -46,7 +47,7 @@ internal sealed class LocalAdsModule(string front)
     private static string? ReadCustomData(string extra) =>
         extra.Length > 0 ? AJson.ParseString(extra)["customData"] : null;
 
-    /// <summary>The first time the board opens. From there the poster asks again, and its clip begins.</summary>
+    /// <summary>Opens the noticeboard on the first call. When called from its poster, plays the clip.</summary>
     private void ShowNoticeboard(ClipShow show)
     {
         var isForEvent = show.Placement == VeskaAdsManager.EpOfferwallPlacement;
@@ -82,14 +83,14 @@ internal sealed class LocalAdsModule(string front)
         });
     }
 
-    /// <summary>On the board, if it is open.</summary>
+    /// <summary>Updates the noticeboard if it is open.</summary>
     private static void MarkAsPaid()
     {
         foreach (var board in Runtime.Scenes.FindAll<Noticeboard>())
             board.SetPaid(false);
     }
 
-    /// <param name="done">Whether there is an answer, and the ticket for a clip that is paid.</param>
+    /// <param name="done">Receives whether the server has responded, and the ticket for a rewarded clip.</param>
     private static void Start(ClipShow show, string? customData, Action<bool, string?> done) =>
         SessionManager.Instance.ApiRequest(new ClipStartRequest(
             show.Type,
@@ -98,7 +99,7 @@ internal sealed class LocalAdsModule(string front)
             HttpUtils.IfSuccessful<ClipStartResponse>((_, response) => done(true, response.Ticket)),
             (_, _, _) => done(false, null)));
 
-    /// <param name="ticket">Null when the clip pays nothing; the player need not watch it then.</param>
+    /// <param name="ticket">Null for a clip without reward, which the player may close early.</param>
     private void Play(ClipShow show, int shop, string? ticket) =>
         DLCController.Instance.AssetLoader.LoadAsync<SceneObject>(ClipScreen.s_Path, (_, template) =>
         {
@@ -124,7 +125,7 @@ internal sealed class LocalAdsModule(string front)
     private void HavePaid(ClipShow show, string ticket)
     {
         Finish(show, ticket, MostRepeats);
-        // The game takes no taps until the clip has ended, so it has to, whatever becomes of the calls.
+        // Input is blocked until the clip has ended, so end it even if the requests fail.
         DelayedCallbackExecutor.Instance.Add(() => GiveUp(show), LongestWait);
     }
 

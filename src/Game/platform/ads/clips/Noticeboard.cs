@@ -2,30 +2,30 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>The town's noticeboard: the poster of the day leads to its clip, which pays once a day.</summary>
+/// <summary>Noticeboard in town: the poster of the day plays a clip, which is rewarded once a day.</summary>
 public sealed class Noticeboard : Component
 {
     internal static readonly AssetPath s_Path = new("bundle_clips", "Noticeboard");
 
-    /// <summary>See the server's list of what clips pay.</summary>
+    /// <summary>Id in the server's table of rewards for clips.</summary>
     private const int RewardId = 1000;
 
     [Authored] internal WindowMotion? m_Window;
 
-    /// <summary>In the order of <see cref="ClipShops"/>.</summary>
+    /// <summary>Same order as <see cref="ClipShops"/>.</summary>
     [Authored] internal SceneObject[] m_Posters = [];
 
     [Authored] internal RewardDisplay? m_Reward;
 
-    /// <summary>What there is to do today.</summary>
+    /// <summary>Shown while today's clip is available.</summary>
     [Authored] internal SceneObject? m_Offer;
 
-    /// <summary>Tells that all is done for today.</summary>
+    /// <summary>Shown when today's clip has been watched.</summary>
     [Authored] internal SceneObject? m_Tomorrow;
 
     private string m_Placement = "";
 
-    /// <param name="isPaid">The clip of the day still pays.</param>
+    /// <param name="isPaid">Whether today's clip is still rewarded.</param>
     public void Populate(string placement, bool isPaid)
     {
         m_Placement = placement;

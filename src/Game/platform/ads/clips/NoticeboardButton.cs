@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Leads to the noticeboard. It is not there before the first clip is.</summary>
+/// <summary>Opens the noticeboard. Hidden until the feature is unlocked.</summary>
 public sealed class NoticeboardButton : Component
 {
     public void OnPressed()

@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>For one type of content, of which one at a time may wait or be shown.</summary>
+/// <summary>Generator for one type of content. Only one popup of the type can be waiting or shown at a time.</summary>
 public abstract class AMapQGenerator(SoloContentQueue contentQueue, ContentType type) : IContentGenerator
 {
     private protected readonly SoloContentQueue m_ContentQueue = contentQueue;
@@ -11,7 +11,7 @@ public abstract class AMapQGenerator(SoloContentQueue contentQueue, ContentType 
             outputContent.Add(Make());
     }
 
-    /// <summary>Asked in every frame in which the town shows nothing.</summary>
+    /// <summary>Called in every frame in which nothing is shown.</summary>
     private protected abstract bool IsDue(DateTime now);
 
     private protected abstract IContent Make();

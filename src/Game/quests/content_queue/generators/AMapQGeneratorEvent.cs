@@ -1,9 +1,9 @@
 namespace Marrowick.Game;
 
-/// <summary>Each run of an event is announced, opened and closed once.</summary>
+/// <summary>Announces each run of an event, and shows its intro and outro, once each.</summary>
 public abstract class AMapQGeneratorEvent(SoloContentQueue contentQueue, LTEventType eventType) : IContentGenerator
 {
-    /// <summary>By their ids: what the server no longer lists, but the player has not taken leave of.</summary>
+    /// <summary>By id. Events that the server no longer lists, but whose outro has not been shown.</summary>
     private readonly Dictionary<int, LTEventInstance> m_EndedEvents = [];
 
     public void OnActivate() => LTEventManager.Instance.OnEventInstancesRemoved += OnInstancesRemoved;
@@ -17,7 +17,8 @@ public abstract class AMapQGeneratorEvent(SoloContentQueue contentQueue, LTEvent
 
     public void Generate(Placement placement, DateTime now, List<IContent> outputContent)
     {
-        // Asked in every frame in which the town shows nothing: the search alone makes garbage.
+        // Returns early, because this runs in every frame in which nothing is shown, and the search below allocates
+        // memory.
         if (GetTerms(placement.type) is not { } terms
             || CheatsController.Instance.GetEventPopupsOff()
             || contentQueue.HasActiveOrUpcomingContentOfType(placement.type)
@@ -27,7 +28,7 @@ public abstract class AMapQGeneratorEvent(SoloContentQueue contentQueue, LTEvent
         outputContent.Add(Make(placement.type, due));
     }
 
-    /// <returns>When it is shown, and what tells that it has been; null for what others make.</returns>
+    /// <returns>When it is shown, and the flag that marks it as seen; null for types of other generators.</returns>
     private protected abstract (TimeTense Time, ViewedItemType_IntId Viewed)? GetTerms(ContentType type);
 
     private protected abstract IContent Make(ContentType type, LTEventInstance instance);

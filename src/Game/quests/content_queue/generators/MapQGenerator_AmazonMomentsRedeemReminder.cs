@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>The player has won a gift card, and is led to it.</summary>
+/// <summary>Reminds the player of a gift card that they have won.</summary>
 public sealed class MapQGenerator_AmazonMomentsRedeemReminder(SoloContentQueue contentQueue)
     : AMapQGenerator(contentQueue, ContentType.AmazonMomentsRedeemReminder)
 {

@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>For each stage of a cooking event that the player can play and has not been told of.</summary>
+/// <summary>Announces each stage of a fish van event that the player can play.</summary>
 public sealed class MapQGenerator_CookEventIntroModal(
     SoloContentQueue contentQueue, AssetRequirementSet? m_CookingAssetRequirements,
     AssetRequirementSet? m_CookingVenueStoreAssetRequirements) : IContentGenerator

@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>Comes once in each run of the game: with a gift that is due, or with the offer of a basket.</summary>
+/// <summary>Opens the morning basket once per session, if a gift is due or there is a new offer.</summary>
 public sealed class MapQGenerator_DailyDripModal(SoloContentQueue contentQueue, AssetRequirementSet? m_DailyDripAssets)
     : IContentGenerator
 {

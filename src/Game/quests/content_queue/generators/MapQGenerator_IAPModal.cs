@@ -1,18 +1,18 @@
 namespace Marrowick.Game;
 
-/// <summary>Packages that open by themselves, until they are bought or leave the store.</summary>
+/// <summary>Store packages that open automatically until they are bought or removed.</summary>
 public sealed class MapQGenerator_IAPModal(AssetRequirementSet? iapModalAssets) : IContentGenerator
 {
     private static List<StorePackage> m_StorePackages => Known.All;
 
     private static List<StorePackage> m_StorePackagesToPop => Known.ToPop;
 
-    /// <summary>All that are known.</summary>
+    /// <summary>All known packages.</summary>
     public static IReadOnlyList<StorePackage> StorePackages => m_StorePackages;
 
     private static Packages Known => GameState.Of<Packages>();
 
-    /// <param name="clearLists">What was known before is forgotten.</param>
+    /// <param name="clearLists">Forgets the packages found before.</param>
     public static void FindIapModalPackagesFromStoreTiles(GlobalStoreTile[]? tiles, bool clearLists)
     {
         if (clearLists)

@@ -1,6 +1,8 @@
 namespace Marrowick.Game;
 
-/// <summary>For each event that has just ended and owes the player a prize. Those of the harbour pay at home.</summary>
+/// <summary>
+/// Pays the leaderboard rewards of events that have just ended. Regatta events pay on their home screen.
+/// </summary>
 public sealed class MapQGenerator_LTEventLeaderboardClaimModal : IContentGenerator
 {
     private readonly HashSet<int> m_DidShowClaimModalForEvent = [];
@@ -9,7 +11,7 @@ public sealed class MapQGenerator_LTEventLeaderboardClaimModal : IContentGenerat
     {
         if (placement.type != ContentType.LTEventLeaderboardClaimModal)
             return;
-        // Until then the server may still count.
+        // Before this time the server may still be counting.
         var end = now.AddSeconds(-2 * LTEventInstance.kServerTimeLeniencyAdjustment_Seconds);
         foreach (var instance in LTEventManager.Instance.EventInstances)
         {

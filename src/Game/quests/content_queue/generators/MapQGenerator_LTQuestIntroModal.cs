@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>Announces each chain of quests once, even if the player turns the window away.</summary>
+/// <summary>Announces each quest chain once, even if the player closes the window.</summary>
 public sealed class MapQGenerator_LTQuestIntroModal(SoloContentQueue contentQueue, AssetRequirementSet? ltQuestAssets)
     : IContentGenerator
 {

@@ -8,7 +8,7 @@ public sealed class MapQGenerator_PackAndSaveStartModal(SoloContentQueue content
     private protected override IContent Make() =>
         new MapQContent_PackAndSaveStartModal(FindVaultEvent(ServerTimeController.Instance.GetServerDateTime()));
 
-    /// <summary>One that the player has not begun; −1 for none.</summary>
+    /// <summary>Returns a vault that the player has not started, or −1.</summary>
     private static int FindVaultEvent(DateTime now) =>
         VaultEventManager.Instance is { IsInitialized: true } vaults
         && vaults.GetFirstActiveVaultEvent() is { } vault

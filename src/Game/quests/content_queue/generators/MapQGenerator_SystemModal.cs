@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>Windows that the server asks to be shown, the most urgent first.</summary>
+/// <summary>Shows the windows requested by the server, by descending priority.</summary>
 public sealed class MapQGenerator_SystemModal(
     SoloContentQueue contentQueue, AssetRequirementSet? surveyModalAssets, AssetRequirementSet? announcementModalAssets)
     : IContentGenerator

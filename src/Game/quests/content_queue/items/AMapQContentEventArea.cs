@@ -1,7 +1,7 @@
 namespace Marrowick.Game;
 
-/// <summary>Leads to the place of an event in town, and opens its home screen.</summary>
-/// <param name="onComplete">Hears of it once, in any case.</param>
+/// <summary>Moves to the event's place in town and opens its home screen.</summary>
+/// <param name="onComplete">Always called once.</param>
 public abstract class AMapQContentEventArea(
     ContentType type, int eventId, Action<LTHomeModalOpenResult>? onComplete) : IContent
 {

@@ -1,8 +1,8 @@
 namespace Marrowick.Game;
 
 /// <summary>
-/// Windows about mini-games wait until nothing else is there, and nobody teaches anything. When enough has come up at this
-/// return they wait for another one.
+/// Window about a mini-game. It waits until no other popup or tutorial is active. After a number of popups, it waits
+/// for the next return to town.
 /// </summary>
 public abstract class AMapQContentMinigame(AssetPath scene, AssetRequirementSet? m_MinigamesAssetRequirements)
     : AMapQContentModal(ContentType.MiniGamesIntroModal, scene)
@@ -18,7 +18,7 @@ public abstract class AMapQContentMinigame(AssetPath scene, AssetRequirementSet?
     private protected override bool AreAssetsLoaded() =>
         IsLoaded(m_MinigamesAssetRequirements) && AssetRequirementSet.VerifyLoaded(m_AllAssetRequirements);
 
-    /// <summary>Whether another one about the same is shown or waits.</summary>
+    /// <summary>Returns whether a popup with the same subject is shown or waiting.</summary>
     private protected bool HasTwin<T>(Predicate<T> isSame) where T : AMapQContentMinigame =>
         MapContentQueue.HasActiveOrUpcomingContent(
             other => other.content is T item && !ReferenceEquals(item, this) && isSame(item));

@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>One that tells when the player is done with it, which may be before its scene is gone.</summary>
+/// <summary>Window that reports when the player has finished with it, which may be before its scene is gone.</summary>
 public abstract class AMapQContentModal(ContentType type, AssetPath scene) : AMapQContentScreen(type, scene)
 {
     private protected bool m_IsActive;

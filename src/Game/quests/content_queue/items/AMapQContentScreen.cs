@@ -1,16 +1,16 @@
 namespace Marrowick.Game;
 
-/// <summary>A window or screen over the town. It has its turn for as long as its scene is there.</summary>
+/// <summary>Window or screen above the town. It stays current as long as its scene is open.</summary>
 public abstract class AMapQContentScreen(ContentType type, AssetPath scene) : IContent
 {
     private const int LoadPriority = 5_000_000;
 
     public ContentType Type => type;
 
-    /// <summary>Opened while it waits.</summary>
+    /// <summary>Bundles to open while the popup is waiting.</summary>
     private protected virtual IReadOnlyList<string> RequiredBundles => [];
 
-    /// <summary>Also the home of an event would be in its way.</summary>
+    /// <summary>Whether it must also wait for the home screen of an event to close.</summary>
     private protected virtual bool NeedsBareMap => false;
 
     private protected static DateTime Now => ServerTimeController.Instance.GetServerDateTime();
@@ -21,13 +21,13 @@ public abstract class AMapQContentScreen(ContentType type, AssetPath scene) : IC
             AssetBundleUtils.OpenIfRequired(RequiredBundles, LoadPriority);
     }
 
-    /// <summary>It would cover what a tutorial points at.</summary>
+    /// <summary>Waits for tutorials, because it would cover what they point at.</summary>
     public virtual bool CanConsume() =>
         TutorialManager.Instance is { InTutorialMode: false, InPendingTutorialMode: false }
         && (NeedsBareMap ? MapContentQueueDefaultChecks.IsMapAlone() : MapContentQueueDefaultChecks.CanShowNewContent())
         && AreAssetsLoaded() && AssetBundleUtils.AreAllOpened(RequiredBundles);
 
-    /// <summary>Mostly nobody waits for it.</summary>
+    /// <summary>Does nothing, because most popups have no callbacks.</summary>
     public virtual void Skip() { }
 
     public abstract bool Consume();

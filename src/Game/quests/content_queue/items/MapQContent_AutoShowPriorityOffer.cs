@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>Offers that should not be missed, once a day.</summary>
+/// <summary>Opens the priority offers of the store once a day.</summary>
 public sealed class MapQContent_AutoShowPriorityOffer(AssetRequirementSet? m_GlobalStoreAssets)
     : AMapQContentModal(ContentType.AutoShowPriorityOffer, ScenePaths.kPriorityOfferStore)
 {
@@ -11,8 +11,8 @@ public sealed class MapQContent_AutoShowPriorityOffer(AssetRequirementSet? m_Glo
         tile is not null && GlobalStoreManager.Instance.DoesStoreTileNeedPOStore(tile)
         && !PriorityOfferStoreAlreadyShownToday(now);
 
-    /// <param name="completion">Whether the store has opened.</param>
-    /// <returns>Whether there is something to offer.</returns>
+    /// <param name="completion">Called with whether the store has opened.</param>
+    /// <returns>False when there are no offers.</returns>
     public static bool TryToAutoShowPriorityOffers(DateTime now, Action<bool>? completion)
     {
         var store = GlobalStoreManager.Instance;
@@ -32,7 +32,7 @@ public sealed class MapQContent_AutoShowPriorityOffer(AssetRequirementSet? m_Glo
         return TryToAutoShowPriorityOffers(Now, _ => OnDone());
     }
 
-    /// <summary>Until the store is there; from then on its scene keeps others away.</summary>
+    /// <summary>True until the store is open. From then on its scene blocks other popups.</summary>
     public override bool IsActive() => m_IsActive;
 
     private protected override bool AreAssetsLoaded() => IsLoaded(m_GlobalStoreAssets);

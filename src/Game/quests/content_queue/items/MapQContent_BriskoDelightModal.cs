@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>Hands out what the player has not collected in time from Otis's tasting board.</summary>
+/// <summary>Hands out uncollected rewards of Otis's tasting board after its end.</summary>
 public sealed class MapQContent_BriskoDelightModal()
     : AMapQContentScreen(ContentType.BriskoDelightModal, ScenePaths.kBriskoDelightCollectAllRewardScreen)
 {
@@ -8,9 +8,10 @@ public sealed class MapQContent_BriskoDelightModal()
 
     public override bool Consume()
     {
-        // It may have been announced twice: at the start, and when the board's time was up.
+        // May have been queued twice: at startup and when the board ended.
         if (BriskoDelightManager.Instance.GetReadyToClaimRewardCount() == 0)
             return false;
+        PlacementUtils.CountInFreeLane(Now);
         SceneManager.Instance.PushScene(ScenePaths.kBriskoDelightCollectAllRewardScreen);
         return true;
     }

@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>Otis's tasting board, for those who have just begun a restaurant.</summary>
+/// <summary>Shows Otis's tasting board to players who have just started a restaurant.</summary>
 public sealed class MapQContent_BriskoDelightScreen()
     : AMapQContentScreen(ContentType.BriskoDelightScreen, ScenePaths.kBriskoDelightScreen)
 {
@@ -13,6 +13,7 @@ public sealed class MapQContent_BriskoDelightScreen()
 
     public override bool Consume()
     {
+        PlacementUtils.CountInFreeLane(Now);
         SceneManager.Instance.PushScene(ScenePaths.kBriskoDelightScreen);
         return true;
     }

@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>Asks for the player's e-mail address.</summary>
+/// <summary>Asks for the player's email address.</summary>
 public sealed class MapQContent_ContactibilityEmailModal()
     : AMapQContentScreen(ContentType.ContactibilityEmailModal, ScenePaths.kContactabilityEmailModal)
 {

@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>Announces a stage of a cooking event.</summary>
+/// <summary>Announces a stage of a fish van event.</summary>
 public sealed class MapQContent_CookEventIntroModal(
     LTEventInstance m_EventInstance, AssetRequirementSet? m_CookingAssetRequirements,
     AssetRequirementSet? m_CookingVenueStoreAssetRequirements)

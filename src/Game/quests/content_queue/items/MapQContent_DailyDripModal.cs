@@ -1,7 +1,7 @@
 namespace Marrowick.Game;
 
-/// <summary>The next gift of the player's basket, or the offer of one.</summary>
-/// <param name="storePackage">Null for the basket that he has.</param>
+/// <summary>Shows the next gift of the player's basket, or the offer for one.</summary>
+/// <param name="storePackage">Null for the player's own basket.</param>
 public sealed class MapQContent_DailyDripModal(AssetRequirementSet? m_DailyDripAssets, StorePackage? storePackage)
     : AMapQContentScreen(ContentType.DailyDripModal, ScenePaths.kDailyDripModal)
 {

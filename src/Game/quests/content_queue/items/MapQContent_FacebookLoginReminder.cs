@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>A reminder that players can sign in. Nothing asks for it, and it would show nothing.</summary>
+/// <summary>Reminder to sign in. Never queued, and shows nothing.</summary>
 public sealed class MapQContent_FacebookLoginReminder()
     : AMapQContentScreen(ContentType.FacebookLoginReminder, ScenePaths.kFacebookReminderScene)
 {

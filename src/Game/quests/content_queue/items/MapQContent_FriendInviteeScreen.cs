@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>What the invitation of a friend brings.</summary>
+/// <summary>Shows the rewards for having been invited by a friend.</summary>
 public sealed class MapQContent_FriendInviteeScreen()
     : AMapQContentScreen(ContentType.FriendInviteeScreen, ScenePaths.kFriendInviteeScreen)
 {

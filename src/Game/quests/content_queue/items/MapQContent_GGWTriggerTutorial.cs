@@ -2,9 +2,9 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Introduces the prize wheels, and then begins the tutorial about them.</summary>
-/// <param name="showAtQueueEnd">After all else that could be shown.</param>
-/// <param name="secondsToWait">From now on.</param>
+/// <summary>Introduces the prize wheels and starts their tutorial.</summary>
+/// <param name="showAtQueueEnd">Waits until no other popup can be shown.</param>
+/// <param name="secondsToWait">Delay from the creation of this object.</param>
 public sealed class MapQContent_GGWTriggerTutorial(
     TutorialTrigger m_TutorialTrigger, string m_TutorialName, AssetRequirementSet?[] m_TutorialAssetRequirementSet,
     bool showAtQueueEnd, float secondsToWait) : IContent
@@ -40,7 +40,7 @@ public sealed class MapQContent_GGWTriggerTutorial(
         return true;
     }
 
-    /// <summary>A tutorial that does not come keeps nobody waiting.</summary>
+    /// <summary>Ends with the tutorial, or when the town is free and no tutorial is running or pending.</summary>
     public bool IsActive() => m_IsActive
         && (Scenes.IsTransitioning || !Scenes.IsOnlyLoadedScene(ScenePaths.kMap)
             || TutorialManager.Instance is { InTutorialMode: true } or { InPendingTutorialMode: true });

@@ -1,10 +1,10 @@
 namespace Marrowick.Game;
 
-/// <summary>Whatever its maker wants to be done in town.</summary>
-/// <param name="onConsume">Its turn has come.</param>
-/// <param name="onTick">In each frame, and whether it still waits.</param>
-/// <param name="canConsumeCheck">None: it waits until the town is free.</param>
-/// <param name="isActiveCheck">None: it is over at once.</param>
+/// <summary>Runs an action when its turn has come.</summary>
+/// <param name="onConsume">Called when its turn has come.</param>
+/// <param name="onTick">Called each frame with whether it is still waiting.</param>
+/// <param name="canConsumeCheck">Null waits until nothing else is happening in town.</param>
+/// <param name="isActiveCheck">Null ends it at once.</param>
 public sealed class MapQContent_GenericAction(
     ContentType type, Action? onConsume, Action? onSkip = null, Action<bool>? onTick = null,
     Func<bool>? canConsumeCheck = null, Func<bool>? isActiveCheck = null) : IContent

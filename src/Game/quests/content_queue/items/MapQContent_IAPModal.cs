@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>The window of the next package that opens by itself.</summary>
+/// <summary>Opens the window of the next automatic store package.</summary>
 public sealed class MapQContent_IAPModal() : AMapQContentModal(ContentType.IAPModal, ScenePaths.kIAPModal)
 {
     private StorePackage? m_StorePackage;

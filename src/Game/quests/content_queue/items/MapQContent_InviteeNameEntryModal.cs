@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>Whoever has followed an invitation chooses a name, which his friend will see.</summary>
+/// <summary>Asks a player who was invited for a name, which the friend will see.</summary>
 public sealed class MapQContent_InviteeNameEntryModal()
     : AMapQContentScreen(ContentType.InviteeNameEntryModal, ScenePaths.kInviteeNameEntryModal)
 {

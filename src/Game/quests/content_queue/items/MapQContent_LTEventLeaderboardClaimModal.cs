@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>Pays for the player's place in an event that has ended.</summary>
+/// <summary>Pays the reward for the player's place in an event that has ended.</summary>
 public sealed class MapQContent_LTEventLeaderboardClaimModal : AMapQContentScreen
 {
     private readonly LTEventLevelKey m_Key;

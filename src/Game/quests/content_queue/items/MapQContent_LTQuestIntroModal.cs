@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>Announces a chain of quests, in its own style if it has one.</summary>
+/// <summary>Announces a quest chain, in its own window if it has one.</summary>
 public sealed class MapQContent_LTQuestIntroModal(LTActiveQuests? questChain, AssetRequirementSet? m_LTQuestAssetRequirements)
     : AMapQContentModal(ContentType.LTQuestIntroModal, ScenePaths.kLTQIntroModal)
 {

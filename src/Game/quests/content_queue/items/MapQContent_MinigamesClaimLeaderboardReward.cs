@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>Shows a leaderboard that is closed, so that the player can take what his place has earned.</summary>
+/// <summary>Shows a closed leaderboard, where the player can collect the reward for their place.</summary>
 public sealed class MapQContent_MinigamesClaimLeaderboardReward(
     MinigameLeaderboardData m_LeaderboardData, AssetRequirementSet? minigamesAssetRequirements)
     : AMapQContentMinigame(ScenePaths.kMinigameLeaderboardModal, minigamesAssetRequirements)

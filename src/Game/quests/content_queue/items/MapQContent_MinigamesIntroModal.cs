@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>Announces a mini-game, once before it opens and once when it is open.</summary>
+/// <summary>Announces a mini-game once before it opens, and once when it is open.</summary>
 public sealed class MapQContent_MinigamesIntroModal(MiniGame miniGame, AssetRequirementSet? minigamesAssetRequirements)
     : AMapQContentMinigame(ScenePaths.kMiniGamesIntroModal, minigamesAssetRequirements)
 {

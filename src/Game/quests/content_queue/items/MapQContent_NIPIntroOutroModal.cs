@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>Greets the player in a run of an event that lies in town, or takes leave of it.</summary>
+/// <summary>Shows the intro or outro of an event that has a place in town.</summary>
 public sealed class MapQContent_NIPIntroOutroModal(
     LTEventInstance instance, AEventIntroOutroModal.Mode mode, AssetRequirementSet? assetRequirements)
     : AMapQContentScreen(

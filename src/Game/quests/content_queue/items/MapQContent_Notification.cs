@@ -1,7 +1,7 @@
 namespace Marrowick.Game;
 
-/// <summary>A message in the banner over the game.</summary>
-/// <param name="duration">Seconds in which nothing else is shown.</param>
+/// <summary>Shows a message in the notification banner.</summary>
+/// <param name="duration">Seconds in which no other popup is shown.</param>
 public sealed class MapQContent_Notification(string message, string deepLink, float duration) : IContent
 {
     private DateTime m_ConsumeTime;

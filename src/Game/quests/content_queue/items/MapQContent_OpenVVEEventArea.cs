@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <param name="comingFromMap">The player has tapped the place.</param>
+/// <param name="comingFromMap">Whether the player tapped the event's place.</param>
 public sealed class MapQContent_OpenVVEEventArea(
     int eventId, Action<LTHomeModalOpenResult>? onComplete, bool comingFromMap)
     : AMapQContentEventArea(ContentType.MapOpenVVEEventArea, eventId, onComplete)

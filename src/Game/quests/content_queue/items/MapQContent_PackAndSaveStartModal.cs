@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>Introduces a new jar, and begins it.</summary>
+/// <summary>Introduces and starts a new oyster jar.</summary>
 public sealed class MapQContent_PackAndSaveStartModal(int vaultEventId)
     : AMapQContentScreen(ContentType.PackAndSaveStartModal, ScenePaths.kPackAndSaveModal)
 {
@@ -11,7 +11,7 @@ public sealed class MapQContent_PackAndSaveStartModal(int vaultEventId)
     private protected override IReadOnlyList<string> RequiredBundles { get; } =
         ["bundle_pack_and_save_scene", "bundle_pack_and_save"];
 
-    /// <summary>A jar without a bonus at its start is introduced once ever.</summary>
+    /// <summary>Returns false for a jar without an initial bonus if the introduction has been shown before.</summary>
     public static bool CanShowStartModalForVaultEvent(int vaultEventId, DateTime now)
     {
         var vaults = VaultEventManager.Instance;

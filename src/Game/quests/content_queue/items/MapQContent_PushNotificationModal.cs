@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>Asks whether the player wants to be reminded.</summary>
+/// <summary>Asks whether the player wants to receive notifications.</summary>
 public sealed class MapQContent_PushNotificationModal()
     : AMapQContentScreen(ContentType.PushNotificationModal, ScenePaths.kPushNotificationModal)
 {

@@ -1,7 +1,7 @@
 namespace Marrowick.Game;
 
-/// <summary>A scene before or after a quest.</summary>
-/// <param name="onComplete">Whether it was played to its end, and if not, why.</param>
+/// <summary>Cutscene before or after a quest.</summary>
+/// <param name="onComplete">Called with whether it played to its end, and the reason if not.</param>
 public sealed class MapQContent_QuestCutscene(int questId, AssetPath cutscenePath, Action<bool, string?>? onComplete)
     : AMapQContentModal(ContentType.QuestCutscene, ScenePaths.kMap)
 {

@@ -7,12 +7,12 @@ public sealed class MapQContent_RestaurantRowVenueUnlock(int venueId) : IContent
 {
     private const string EffectName = "MapQContent_RestaurantRowVenueUnlock_fx";
 
-    /// <summary>World units from the upper edge of the view down to the effect.</summary>
+    /// <summary>Distance of the effect from the top of the view in world units.</summary>
     private const float Drop = 8;
 
     private bool m_IsActive;
 
-    /// <summary>It waits like other prizes that are shown in town.</summary>
+    /// <summary>Uses the same type as other rewards that are shown in town.</summary>
     public ContentType Type => ContentType.SecretMenuMapReward;
 
     public int venueId { get; } = venueId;
@@ -34,7 +34,7 @@ public sealed class MapQContent_RestaurantRowVenueUnlock(int venueId) : IContent
 
     public bool IsActive() => m_IsActive;
 
-    /// <summary>The player may be on his way to a level: what he has chosen stays.</summary>
+    /// <summary>Keeps the selected level, because the player may be on the way there.</summary>
     public void Skip()
     {
         if (m_IsActive)

@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>Hands out what an episode that is over has left for the player.</summary>
+/// <summary>Hands out the rewards left over from an episode that has ended.</summary>
 public sealed class MapQContent_SecretMenuExpiredModal()
     : AMapQContentScreen(ContentType.SecretMenuExpiredModal, ScenePaths.kSecretMenuExpiredModal)
 {

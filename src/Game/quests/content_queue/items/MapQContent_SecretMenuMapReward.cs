@@ -3,9 +3,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>
-/// Shows the looks that the player has just won, one after the other in town. Meanwhile the secret menu is closed.
-/// </summary>
+/// <summary>Shows newly won looks in town, one after another. The secret menu is closed meanwhile.</summary>
 public sealed class MapQContent_SecretMenuMapReward(
     Scene secretMenuSceneToPop, IReadOnlyList<MapQContent_SecretMenuMapReward_RewardData> mapItems,
     bool navigateBackToSecretMenu = true) : IContent
@@ -70,7 +68,7 @@ public sealed class MapQContent_SecretMenuMapReward(
             });
     }
 
-    /// <summary>The player owns them already, but is yet to see that.</summary>
+    /// <summary>Shows the previous look again, although the player already owns the new one.</summary>
     private void RestoreFrom(int i)
     {
         foreach (var (item, before) in m_MapItems.Skip(i).Select(static look => (look.mapItemReward, look.previousMapItem)))

@@ -1,4 +1,4 @@
 namespace Marrowick.Game;
 
-/// <param name="previousMapItem">What its place showed before, by its id; below 0 for nothing.</param>
+/// <param name="previousMapItem">Id of the look shown before; negative for none.</param>
 public sealed record MapQContent_SecretMenuMapReward_RewardData(MapItem mapItemReward, int previousMapItem);

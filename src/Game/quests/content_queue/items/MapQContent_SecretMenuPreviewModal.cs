@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>Tells of a new episode.</summary>
+/// <summary>Announces a new episode.</summary>
 public sealed class MapQContent_SecretMenuPreviewModal()
     : AMapQContentScreen(ContentType.SecretMenuPreviewModal, ScenePaths.kSecretMenuPreviewModal)
 {

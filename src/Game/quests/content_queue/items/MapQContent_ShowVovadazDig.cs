@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>The digger goes on. Usually he does so before a shift; this is for a chest that was left.</summary>
+/// <summary>Continues Finn's dig for a chest that was left behind. Digs normally continue before a shift.</summary>
 public sealed class MapQContent_ShowVovadazDig(bool m_DigMustBeClaimable) : IContent
 {
     private bool m_IsActive;

@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>The turn of messages that belong to places in the game.</summary>
+/// <summary>Slot in the queue for campaign messages.</summary>
 public sealed class MapQContent_SwrveModals : IContent
 {
     private bool m_IsActive;
@@ -19,6 +19,6 @@ public sealed class MapQContent_SwrveModals : IContent
 
     public bool IsActive() => m_IsActive;
 
-    /// <summary>The queue goes on.</summary>
+    /// <summary>Lets the queue continue.</summary>
     public void NotifyDone() => m_IsActive = false;
 }

@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>A message of the server, or its questions.</summary>
+/// <summary>Shows a message or survey from the server.</summary>
 public sealed class MapQContent_SystemModal(
     SystemModal modal, AssetRequirementSet? m_SurveyModalAssets, AssetRequirementSet? m_AnnouncementModalAssets)
     : AMapQContentScreen(
@@ -13,7 +13,7 @@ public sealed class MapQContent_SystemModal(
 
     private bool IsSurvey => modal.questions.Length > 0;
 
-    /// <summary>It may have been answered or have ended while it waited.</summary>
+    /// <summary>Checks again, because it may have been answered or have expired while waiting.</summary>
     public override bool Consume()
     {
         if (SystemModalManager.Instance.GetSystemModalById(modal.id) is null || modal.HasEndDate() && Now >= modal.endDate)

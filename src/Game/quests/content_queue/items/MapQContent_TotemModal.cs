@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>Which totems have begun and ended.</summary>
+/// <summary>Lists the boosts that have started and ended.</summary>
 public sealed class MapQContent_TotemModal() : AMapQContentModal(ContentType.TotemModal, ScenePaths.kTotemModal)
 {
     private protected override IReadOnlyList<string> RequiredBundles { get; } = ["bundle_totem_modal_scene"];

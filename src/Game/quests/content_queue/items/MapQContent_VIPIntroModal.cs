@@ -1,12 +1,12 @@
 namespace Marrowick.Game;
 
-/// <summary>Tells that there are VIP levels.</summary>
+/// <summary>Announces the VIP levels.</summary>
 public sealed class MapQContent_VIPIntroModal(AssetRequirementSet? assetRequirements)
     : AMapQContentScreen(ContentType.VIPEventIntroModal, ScenePaths.kVIPIntroModal)
 {
     private protected override bool NeedsBareMap => true;
 
-    /// <summary>Once for each session.</summary>
+    /// <summary>Limited to once per session.</summary>
     public static bool CanShowVIPIntroModal() =>
         VIPManager.IsFeatureAvailable()
         && VIPManager.Instance is { CurrentSession: { } session } manager

@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>Tells when a venue event begins.</summary>
+/// <summary>Announces when a venue event begins.</summary>
 public sealed class MapQContent_VVEComingSoonModal(LTEventInstance instance, AssetRequirementSet? assetRequirements)
     : AMapQContentModal(ContentType.VVEComingSoonModal, ScenePaths.kVVEComingSoonModal)
 {

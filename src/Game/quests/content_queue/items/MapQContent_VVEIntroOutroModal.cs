@@ -1,6 +1,8 @@
 namespace Marrowick.Game;
 
-/// <summary>Greets the player in a run of a venue event, or takes leave of it. Whoever has not been taught waits.</summary>
+/// <summary>
+/// Shows the intro or outro of a venue event. Waits until the tutorial about venue events is completed.
+/// </summary>
 public sealed class MapQContent_VVEIntroOutroModal(
     LTEventInstance instance, AEventIntroOutroModal.Mode mode, AssetRequirementSet? assetRequirements)
     : AMapQContentModal(

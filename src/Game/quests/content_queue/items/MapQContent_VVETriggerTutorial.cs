@@ -2,11 +2,11 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Tells the player about venue events, and after that about the prize wheel.</summary>
-/// <param name="instance">Its level has to be reached; null for none.</param>
-/// <param name="requirements">All have to be there.</param>
-/// <param name="showAtEndOfQueue">After all else that can be shown.</param>
-/// <param name="waitTimeBeforeConsumption">Seconds.</param>
+/// <summary>Starts the tutorial about venue events, and then the one about the prize wheels.</summary>
+/// <param name="instance">Event whose required level must have been reached, or null.</param>
+/// <param name="requirements">All must have loaded.</param>
+/// <param name="showAtEndOfQueue">Waits until no other popup can be shown.</param>
+/// <param name="waitTimeBeforeConsumption">In seconds.</param>
 public sealed class MapQContent_VVETriggerTutorial(
     TutorialTrigger trigger, string tutorialName, LTEventInstance? instance, AssetRequirementSet?[] requirements,
     bool showAtEndOfQueue = false, float waitTimeBeforeConsumption = 0) : IContent
@@ -20,7 +20,7 @@ public sealed class MapQContent_VVETriggerTutorial(
 
     public ContentType Type => ContentType.TriggerVVETutorial;
 
-    /// <summary>A tutorial that cannot begin has no end to wait for.</summary>
+    /// <summary>Ends at once when the tutorial cannot start.</summary>
     public void Tick(bool isUpcomingContent)
     {
         if (m_IsTriggered && !TutorialManager.Instance.GetIsThereAnyPossibleActivity(trigger))

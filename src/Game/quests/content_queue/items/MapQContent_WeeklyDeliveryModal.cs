@@ -1,6 +1,5 @@
 namespace Marrowick.Game;
 
-/// <summary>The van with the week's gifts.</summary>
 public sealed class MapQContent_WeeklyDeliveryModal(AssetRequirementSet? m_WeeklyDeliveryAssetRequirements)
     : AMapQContentScreen(ContentType.WeeklyDeliveryModal, ScenePaths.kDailyLoginRewardsModal)
 {

@@ -3,10 +3,12 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Stands beside the level of its chapter that is to be played next; without one, where it was put.</summary>
+/// <summary>
+/// Figure beside the next level to play in its chapter. Without one it stays at its original position.
+/// </summary>
 public sealed class ChapterGuide : CanvasComponent
 {
-    /// <summary>One for each level.</summary>
+    /// <summary>Positions, one per level.</summary>
     [Authored] internal Vector2[] m_Places = [];
 
     protected override void Enabled() => PooledRect.OnGetCell += Follow;

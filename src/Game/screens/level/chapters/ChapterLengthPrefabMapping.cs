@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>The template for chapters of up to so many levels.</summary>
+/// <summary>Template for chapters of up to a given number of levels.</summary>
 public sealed class ChapterLengthPrefabMapping
 {
     public int m_MaxLevels;

@@ -2,10 +2,10 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Covers a chapter that is locked, and tells which one comes first.</summary>
+/// <summary>Covers a locked chapter and names the one to finish first.</summary>
 public sealed class ChapterLocker : Component
 {
-    /// <summary>Chapters of an episode are counted from here on again.</summary>
+    /// <summary>Id of an episode's first chapter.</summary>
     private const int FirstOfEpisode = 101;
 
     [Authored] internal SceneObject? m_ChapterLockOverlay;
@@ -26,7 +26,7 @@ public sealed class ChapterLocker : Component
         var message = StringManager.Instance.GetString(
             venue!.isRestaurantRow ? "LOC_ID_CHAPTER_LOCK_EPISODE" : "LOC_ID_CHAPTER_LOCK", [number.ToString()]);
 
-        // The way on is offered at the next chapter only.
+        // Only the next chapter shows a button that leads on.
         var isNext = chapter!.id == highest + 1;
         SceneNodeView.SetActive(m_UnlockButton, isNext);
         Show(m_UnlockChapterTextWithButton, isNext, message);

@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>What is heard when the chapter menu comes and goes.</summary>
+/// <summary>Opening and closing sounds of the chapter menu.</summary>
 public static class ChapterMenuAudio
 {
     public static void Open()

@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Leads out of the chapter menu: back to the town, to the quests, or to the levels of another venue.</summary>
+/// <summary>Leaves the chapter menu for the town, the quests or another venue's levels.</summary>
 public sealed class ChapterMenuCloser : Component
 {
     [Authored] internal WindowMotion? m_Window;
@@ -12,10 +12,10 @@ public sealed class ChapterMenuCloser : Component
 
     private static OpenMenu Menu => GameState.Of<OpenMenu>();
 
-    /// <summary>The open menu waits for the server, and takes no orders.</summary>
+    /// <summary>Returns whether the menu is waiting for the server, during which it ignores input.</summary>
     public static bool IsRequestInFlight() => Menu.Requests is { IsRequestInFlight: true };
 
-    /// <summary>For the close buttons and the back key.</summary>
+    /// <summary>Handles the close buttons and the back key.</summary>
     public void TryClose() => Close(allowWhenTransitioning: false, static () =>
     {
         MapEnteredEvent.Post();
@@ -23,11 +23,11 @@ public sealed class ChapterMenuCloser : Component
             MapCameraManager.Instance.CameraPanZoomToPotentiallyUnloadedVenue(Menu.LastVenue);
     });
 
-    /// <summary>For the button of a locked chapter.</summary>
+    /// <summary>Handles the button of a locked chapter.</summary>
     public void CloseAndOpenQuests() =>
         Close(allowWhenTransitioning: true, static () => DeepLinkHelper.NavigateFromMapToQuestsUI());
 
-    /// <param name="onFinishedCallback">Called when the menu has gone.</param>
+    /// <param name="onFinishedCallback">Called when the menu has closed.</param>
     public void Close(bool allowWhenTransitioning, Action? onFinishedCallback)
     {
         var scenes = SceneManager.Instance;
@@ -48,7 +48,7 @@ public sealed class ChapterMenuCloser : Component
             static () => DebugUtils.LogError($"Failed to pop {ScenePaths.kChapterMenu}")));
     }
 
-    /// <summary>This menu leaves to one side, and that of the other venue comes from there.</summary>
+    /// <summary>Moves this menu out to one side and the other venue's menu in.</summary>
     public void CloseAndOpenChapterMenu(int venue, ScreenTransitionAnimator.SequenceType transitionType)
     {
         if (m_TransitionsInProgress > 0 || (m_Window != null && m_Window.IsClosing))
@@ -91,7 +91,7 @@ public sealed class ChapterMenuCloser : Component
         ChapterMenuAudio.Open();
     }
 
-    /// <summary>Not for one press only: a press that is ignored must not leave the key to the screen below.</summary>
+    /// <summary>Registers the back key permanently, so that an ignored press does not reach the screen below.</summary>
     protected override void Enabled()
     {
         AndroidBackButtonManager.Instance.RegisterBackButtonAction(TryClose, false);
@@ -112,13 +112,13 @@ public sealed class ChapterMenuCloser : Component
         Menu.Requests?.Destroy();
     }
 
-    /// <summary>Outlives the screen, which is made anew for each venue.</summary>
+    /// <summary>State that outlives the screen, which is recreated for each venue.</summary>
     private sealed class OpenMenu
     {
         public bool IsOpen;
         public RequestInFlightHelper? Requests;
 
-        /// <summary>Whose levels were shown when it last closed.</summary>
+        /// <summary>Venue shown when the menu last closed.</summary>
         public int LastVenue = -1;
     }
 }

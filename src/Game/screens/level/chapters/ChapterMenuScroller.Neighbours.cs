@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <remarks>The arrows to the venues before and after.</remarks>
+/// <remarks>Arrows to the previous and next venue.</remarks>
 public sealed partial class ChapterMenuScroller
 {
     [Authored] internal VenueIconsConfig? m_VenueIconsConfig;
@@ -14,7 +14,7 @@ public sealed partial class ChapterMenuScroller
     [Authored] internal VenueBundlesSelector? m_PreviousVenueBundlesSelector;
     [Authored] internal VenueBundlesSelector? m_NextVenueBundlesSelector;
 
-    /// <summary>On a venue where tokens of the running episode can be earned.</summary>
+    /// <summary>Shown when the running episode's tokens can be earned in that venue.</summary>
     [Authored] internal Image? m_PreviousVenueEpisodeCurrencyIcon;
 
     /// <inheritdoc cref="m_PreviousVenueEpisodeCurrencyIcon"/>

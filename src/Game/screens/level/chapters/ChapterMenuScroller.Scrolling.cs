@@ -2,7 +2,8 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <remarks>The way to the level that comes next, and the chapter in view. Positions are 1 at the top.</remarks>
+/// <remarks>Scrolling to the next level, and tracking of the visible chapter. Scroll positions are 1 at the
+/// top.</remarks>
 public sealed partial class ChapterMenuScroller
 {
     public void SetScrollPosition(float percentage)
@@ -11,7 +12,7 @@ public sealed partial class ChapterMenuScroller
             m_ScrollRect.SetPosition(Axis.Vertical, percentage);
     }
 
-    /// <summary>To the selected level, or on to the furthest one when that is next.</summary>
+    /// <summary>Scrolls to the selected level, or to the furthest level if that is the next one.</summary>
     public void StartInitialScrolling()
     {
         Selection.GetHighestLevel(out var highest, out var furthest);
@@ -31,7 +32,7 @@ public sealed partial class ChapterMenuScroller
             return;
         var rows = (m_VenueChapters[chapterIndex].GetStoryOrEpisodeLevelCount() + kLevelPerRow - 1) / kLevelPerRow;
         var row = (levelId - 1) / kLevelPerRow;
-        // What is seen of a chapter anyway needs no scrolling.
+        // Only the part of a chapter that exceeds the viewport needs scrolling.
         var hidden = Math.Max(m_ChapterHeight - m_ViewportHeight, 0);
         var above = chapterIndex * (m_ChapterSpacing + m_ChapterHeight) + (float)row / Math.Max(rows, 1) * hidden;
         ScrollTo(m_ScrollHeight > 0 ? (m_ScrollHeight - above) / m_ScrollHeight : 1, instantScroll);
@@ -62,7 +63,7 @@ public sealed partial class ChapterMenuScroller
 
     public void OnInitialScrollFinish() => m_Scrolling = null;
 
-    /// <summary>Back from a locked chapter of an episode.</summary>
+    /// <summary>Scrolls from a locked chapter of an episode back to the unlocked one.</summary>
     public void ScrollUpToUnlockedChapter()
     {
         LevelSelectionController.GetHighestUnlockedLevelOfTypeInVenue(
@@ -103,10 +104,10 @@ public sealed partial class ChapterMenuScroller
         return section;
     }
 
-    /// <summary>Outlives the screen, which is made anew for each venue.</summary>
+    /// <summary>State that outlives the screen, which is recreated for each venue.</summary>
     private sealed class Opening
     {
-        /// <summary>The next menu shows its level at once.</summary>
+        /// <summary>Makes the next menu jump to its level without scrolling.</summary>
         public bool IsInstant;
     }
 }

@@ -2,14 +2,14 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Lays out the chapters of the selected venue one below the other, and follows the one in view.</summary>
+/// <summary>Lists the chapters of the selected venue vertically and tracks the visible one.</summary>
 public sealed partial class ChapterMenuScroller : Component
 {
     private const int kLevelPerRow = 5;
 
     [Authored] internal ScrollView? m_ScrollRect;
 
-    /// <summary>Holds the chapters and nothing else.</summary>
+    /// <summary>Parent of the chapters only.</summary>
     [Authored] internal CanvasTransform? m_GridLayoutContentTransform;
 
     [Authored] internal ChapterWheel? m_SpinWheel;
@@ -21,10 +21,10 @@ public sealed partial class ChapterMenuScroller : Component
     [Authored] internal ChapterLengthPrefabMapping[] m_LevelSelectChapterNodePrefabs = [];
     [Authored] internal int m_ChapterSpacing = 25;
 
-    /// <summary>Tells how far the bundles of the venue are, while some are still on their way.</summary>
+    /// <summary>Shows the download progress of the venue's bundles.</summary>
     [Authored] internal VenueBundlesSelector? m_VenueBundlesSelector;
 
-    /// <summary>Seconds for the way past all chapters.</summary>
+    /// <summary>Seconds to scroll past all chapters.</summary>
     [Authored] internal float m_ScrollingTime = 1;
 
     private List<Chapter> m_VenueChapters = [];
@@ -37,7 +37,7 @@ public sealed partial class ChapterMenuScroller : Component
 
     private static LevelSelectionController Selection => LevelSelectionController.Instance;
 
-    /// <summary>Those of the story, or all where there is no story; by their ids.</summary>
+    /// <summary>Returns the story chapters, or all chapters if there are none, sorted by id.</summary>
     public static List<Chapter> GetChaptersInDisplayOrder(Venue venue)
     {
         var chapters = new List<Chapter>();
@@ -69,7 +69,7 @@ public sealed partial class ChapterMenuScroller : Component
         (m_ChapterSection, m_FrameNumber) = (-1, 0);
     }
 
-    /// <summary>The smallest that holds the first chapter.</summary>
+    /// <summary>Returns the smallest template that fits the first chapter.</summary>
     public SceneObject? LevelSelectChapterNodePrefabForVenue(List<Chapter> venueChapters)
     {
         if (venueChapters.Count == 0 || m_LevelSelectChapterNodePrefabs.Length == 0)
@@ -91,7 +91,7 @@ public sealed partial class ChapterMenuScroller : Component
             m_ChapterText.Text = Selection.GetSelectedChapterName();
     }
 
-    /// <summary>The store sells what the chapter in view has.</summary>
+    /// <summary>Shows the venue store's button if the visible chapter is unlocked.</summary>
     public void OnChapterSelectedFunc(Chapter? newlySelectedChapter)
     {
         if (newlySelectedChapter is not null && Selection.SelectedVenue is { } venue)
@@ -132,7 +132,7 @@ public sealed partial class ChapterMenuScroller : Component
         ForgetNeighbours();
     }
 
-    /// <summary>The view needs a frame to know its size.</summary>
+    /// <summary>Delays the layout by a frame, until the view knows its size.</summary>
     protected override void Frame()
     {
         if (!StaticConfigController.Instance.IsConfigLoaded)
@@ -148,7 +148,8 @@ public sealed partial class ChapterMenuScroller : Component
             case 3:
                 StartInitialScrolling();
                 break;
-            // Below the intro of a level the list may still move, for example with a new window size. The player has chosen.
+            // While a level's intro is open, the list may still move, for example when the window is resized. That
+            // must not change the selected chapter.
             case > 3 when m_Scrolling is null && !ChapterMenuCloser.IsRequestInFlight()
                 && SceneManager.Instance.IsTopLoadedScene(ScenePaths.kChapterMenu):
                 UpdateChapterWheel();

@@ -3,7 +3,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Turns to the number of the chapter in view.</summary>
+/// <summary>Wheel that turns to the number of the visible chapter.</summary>
 public sealed class ChapterWheel : Component
 {
     [Authored] internal SceneObject? m_SpinWheel;
@@ -13,7 +13,7 @@ public sealed class ChapterWheel : Component
     [Authored] internal Label[] m_chapterWheelNumbers = [];
     [Authored] internal float wheelSpinTime = 0.6f;
 
-    /// <summary>The one that is shown, or on its way.</summary>
+    /// <summary>Number shown, or being turned to.</summary>
     private int m_WheelNumber = 1;
 
     private bool m_IsSpinning;
@@ -49,7 +49,7 @@ public sealed class ChapterWheel : Component
         UpdateNumberColor(m_WheelNumber);
     }
 
-    /// <summary>Chapters are counted through all venues.</summary>
+    /// <summary>Numbers the chapters, which are counted across all venues.</summary>
     protected override void Created()
     {
         var venue = LevelSelectionController.Instance.SelectedVenue;

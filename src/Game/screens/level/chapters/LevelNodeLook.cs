@@ -3,19 +3,19 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>The colour and size of a level's button, which tell at a glance how far the player is with it.</summary>
+/// <summary>Colour and size of a level's button, which show the player's progress.</summary>
 public sealed class LevelNodeLook : Component
 {
-    /// <summary>Seconds between the buttons of a chapter as they spring up.</summary>
+    /// <summary>Seconds between the appearance of one button and the next.</summary>
     private const float Stagger = 0.035f;
 
-    /// <summary>All of it, around the middle of the button.</summary>
+    /// <summary>Parent of all parts, centred on the button.</summary>
     [Authored] internal CanvasTransform? m_Body;
 
     [Authored] internal SceneObject? m_Unlocked;
     [Authored] internal SceneObject? m_Locked;
 
-    /// <summary>Around the level that is to be played next.</summary>
+    /// <summary>Shown around the next level to play.</summary>
     [Authored] internal SceneObject? m_Ring;
 
     [Authored] internal Image? m_Face;
@@ -43,7 +43,7 @@ public sealed class LevelNodeLook : Component
         m_HasSprungUp = true;
     }
 
-    /// <summary>A tap on the lock: it shakes its head.</summary>
+    /// <summary>Shakes the button after a tap on a locked level.</summary>
     public void Refuse()
     {
         AudioManager.Instance.PlaySound("event:/sfx/general_ui/tap_generic_negative_1");
@@ -61,7 +61,7 @@ public sealed class LevelNodeLook : Component
         public Sprite? Face;
         public Sprite? Lip;
 
-        /// <summary>Around the number.</summary>
+        /// <summary>Outline of the number.</summary>
         public TextTrim Trim;
 
         public float Scale;

@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Fills the cells of the chapter menu as they come into view, and when the player's record changes.</summary>
+/// <summary>Fills cells of the chapter menu when they come into view and when the player's progress changes.</summary>
 public sealed class OnGetChapterCellFromPoolPopulator : Component
 {
     private Venue? m_SelectedVenue;

@@ -3,8 +3,8 @@ using Marrowick.Engine;
 namespace Marrowick.Game;
 
 /// <summary>
-/// The play button of the town. It names the level in which the player should earn stars next and leads there; when all
-/// are earned it says so, and leads to the quests.
+/// Play button of the town. It shows and opens the next level in which the player can earn stars. When all stars are
+/// earned, it leads to the quests.
 /// </summary>
 public sealed class SelectLevelToEarnStars : Component
 {
@@ -15,7 +15,7 @@ public sealed class SelectLevelToEarnStars : Component
 
     [Authored] internal ButtonAdv? m_SelectLevelButton;
 
-    /// <summary>Taps count once these are there.</summary>
+    /// <summary>Asset sets that must be loaded before taps are accepted.</summary>
     [Authored] internal AssetRequirementSet[] m_RequiredBundles = [];
 
     [Authored] internal Label? m_VenueName;
@@ -33,7 +33,7 @@ public sealed class SelectLevelToEarnStars : Component
     public static bool AreStarsAvailableForChapter(LevelInfo? info, bool isVipLevel) =>
         info is not null && !isVipLevel && VenueProgressUtils.AreStarsAvailableForChapter(info.venueId, info.chapterId);
 
-    /// <summary>The story goes on in this venue.</summary>
+    /// <summary>Returns whether the venue has another story chapter after this one.</summary>
     public static bool IsAnyChapterAhead(LevelInfo? info, Venue? venue, bool isVipLevel)
     {
         if (info is null || venue is null || isVipLevel)
@@ -62,7 +62,7 @@ public sealed class SelectLevelToEarnStars : Component
         if (venue is not null)
             Show(m_VenueName, Strings.GetString(isVip ? kVIPHeaderKey : venue.locIdName));
 
-        // Without any level there is nothing left to earn either.
+        // A missing level counts as all stars earned.
         m_LevelAvaiableInChapter = isVip || level is not null
             && (AreStarsAvailableForChapter(info, isVip) || !IsAnyChapterAhead(info, venue, isVip));
         if (!m_LevelAvaiableInChapter)
@@ -74,7 +74,7 @@ public sealed class SelectLevelToEarnStars : Component
         Show(m_LevelName, isVip ? GetVIPProgress() : level!.GetLevelNameLocalized());
     }
 
-    /// <summary>For the button.</summary>
+    /// <summary>Handles taps on the button.</summary>
     public void SelectLevelOrOpenQuests()
     {
         if (MapSceneManager.Instance.GetIsMapInputDisabled()
@@ -165,7 +165,7 @@ public sealed class SelectLevelToEarnStars : Component
         DeepLinkHelper.NavigateFromMapToVenue(level, _ => ListenAgain());
     }
 
-    /// <summary>After the way to a level, on which the town may have gone.</summary>
+    /// <summary>Updates the button after navigation, during which the town may have been unloaded.</summary>
     private void ListenAgain()
     {
         if (this == null || !IsOn)

@@ -3,7 +3,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>The button of one level in the chapter menu: its number and its stars, or a lock.</summary>
+/// <summary>Button of a level in the chapter menu, with its number and stars, or a lock.</summary>
 public sealed class StoryLevelSelectNode : Component
 {
     private static readonly StarPlace[] s_OneStar = [new(1, new Vector2(0, 87.3f), 1)];
@@ -27,22 +27,22 @@ public sealed class StoryLevelSelectNode : Component
     [Authored] internal Sprite? m_LockedLevelImage;
     [Authored] internal Sprite? m_LockedStarImage;
 
-    /// <summary>For restaurants beside the story, whose goals earn no stars.</summary>
+    /// <summary>Star sprites for restaurants outside the story, whose goals earn no stars.</summary>
     [Authored] internal NeighborhoodStarUIConfig? m_RestaurantRowStarConfig;
 
     [Authored] internal Sprite? m_LockedRestaurantRowStarImage;
 
-    /// <summary>On a level that still gives tokens of the running episode.</summary>
+    /// <summary>Shown on levels in which the running episode's tokens can still be earned.</summary>
     [Authored] internal SceneObject? m_EpisodeCurrencyParent;
 
     [Authored] internal Image? m_EpisodeCurrencyImage;
 
     private readonly LevelIntroPusher m_IntroPusher = new();
 
-    /// <summary>Its level is the one in which the player should earn stars next.</summary>
+    /// <summary>True for the next level in which the player can earn stars.</summary>
     public bool IsNext { get; private set; }
 
-    /// <summary>Hides it when one of them is missing.</summary>
+    /// <summary>Fills the button. Hides it when either argument is null.</summary>
     public void Populate(Chapter? chapterInfo, Level? levelInfo)
     {
         SceneNodeView.SetActive(this, chapterInfo is not null && levelInfo is not null);
@@ -112,7 +112,7 @@ public sealed class StoryLevelSelectNode : Component
             return;
         EpisodeUtils.AsyncLoadEpisodeCurrencyIcon((_, sprite) =>
         {
-            // Meanwhile the button may stand for another level.
+            // The button may have been reused for another level while the sprite was loading.
             if (sprite == null || this == null || m_EpisodeCurrencyImage == null
                 || (m_IntroPusher.ChapterId, m_IntroPusher.LevelId) != (level.chapterId, level.levelId))
                 return;

@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-// The way of a kitchen's guests to pay: a clip.
+// Continue by watching an ad, offered in cooking levels.
 public sealed partial class PayToContinueModal
 {
     private const string AdPlacement = "cooking_continue";
@@ -11,7 +11,7 @@ public sealed partial class PayToContinueModal
         SetButtonsInteractableState(false);
         if (!PayToContinueStore.IsAdAllowed)
         {
-            // Nobody would report the end of a clip that does not begin.
+            // The ad cannot start, so nothing else would report its end.
             EndAd();
             return;
         }

@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-// Ways to pay.
+// Payment methods.
 public sealed partial class PayToContinueModal
 {
     private static PayToContinueStore Store => Outro.PTCController.PayToContinueStore;
@@ -24,7 +24,7 @@ public sealed partial class PayToContinueModal
         }
     }
 
-    /// <summary>The first way that is open to the player: a ticket, money, a clip, the store.</summary>
+    /// <summary>Offers the first available payment method: ticket, currency, ad or store.</summary>
     public void UpdatePurchaseState()
     {
         if (m_PurchaseButton != null)
@@ -69,7 +69,7 @@ public sealed partial class PayToContinueModal
             Pay();
     }
 
-    /// <summary>What he lacks he can buy in the store first.</summary>
+    /// <summary>Opens the store to buy the missing currency first.</summary>
     public void OnICFlowClick()
     {
         if (m_Transitioning)
@@ -136,13 +136,13 @@ public sealed partial class PayToContinueModal
                 Customers, Strings.GetString("PayToContinueModal:AddCustomers", [session.ExtraCustomers.ToString()]));
     }
 
-    /// <summary>A panel that shows what the player gets.</summary>
+    /// <summary>Panel with the benefits of continuing.</summary>
     public sealed class RewardsNode
     {
         private readonly Dictionary<string, Reward> m_Rewards = [];
         private SceneObject? m_Node;
 
-        /// <param name="labelObjName">Stands beside the rewards, and is none.</param>
+        /// <param name="labelObjName">Name of the text beside the rewards, which is skipped.</param>
         public static RewardsNode? Initialize(SceneObject? panel, string labelObjName, string[] rewardObjNames)
         {
             if (panel == null)

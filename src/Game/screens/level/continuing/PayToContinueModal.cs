@@ -3,8 +3,8 @@ using Marrowick.Engine;
 namespace Marrowick.Game;
 
 /// <summary>
-/// Offers to go on with a level that has just ended: how near the next star is, what the player gets, and one button
-/// for what he can pay with.
+/// Offers to continue a level that has just ended. Shows the progress towards the next star, the benefits, and a button
+/// for the payment.
 /// </summary>
 public sealed partial class PayToContinueModal : AnimatedModal
 {
@@ -15,13 +15,13 @@ public sealed partial class PayToContinueModal : AnimatedModal
 
     private const string Customers = "Customers", Timer = "Timer", RewardsLabel = "Add";
 
-    /// <summary>The level goes on so long after the window has gone.</summary>
+    /// <summary>Delay between closing the window and resuming the level.</summary>
     private const float SecondsBeforeResuming = 0.1f;
 
     [Authored] internal SceneObject? m_GemRewards;
     [Authored] internal SceneObject? m_AdRewards;
 
-    /// <summary>Faces of the one button.</summary>
+    /// <summary>Variants of the same button.</summary>
     [Authored] internal SceneObject? m_GemPurchaseNode;
     [Authored] internal SceneObject? m_AdPurchaseNode;
     [Authored] internal SceneObject? m_FreePurchaseNode;
@@ -48,7 +48,7 @@ public sealed partial class PayToContinueModal : AnimatedModal
     [Authored] internal Image? m_PayToContinueIcon;
     [Authored] internal Image? m_VenueBackgroundImage;
 
-    /// <summary>Counts down after the purchase, and then calls <see cref="OnCountdownAnimationFinished"/>.</summary>
+    /// <summary>Countdown after the purchase. It calls <see cref="OnCountdownAnimationFinished"/> at its end.</summary>
     [Authored] internal string m_PurchaseAnimationName = "";
 
     private RewardsNode? m_GemRewardsNode;
@@ -56,7 +56,9 @@ public sealed partial class PayToContinueModal : AnimatedModal
     private bool m_IsPositiveContext;
     private bool m_Transitioning;
 
-    /// <summary>The server is asked, or a clip runs: the back key must not end a shift that is being paid.</summary>
+    /// <summary>
+    /// True while the purchase request or an ad is running. Blocks the back key, so that a paid shift is not ended.
+    /// </summary>
     private bool m_IsPaying;
 
     private bool m_DidPurchase;
@@ -64,14 +66,14 @@ public sealed partial class PayToContinueModal : AnimatedModal
     private int m_ProgressAmountDisplayed = -1;
     private bool m_PTCTutorialPending;
 
-    /// <summary>The player has paid, and the countdown is over.</summary>
+    /// <summary>Raised after the purchase and the countdown.</summary>
     public static event Action OnPaySuccess
     {
         add => GameState.Of<Listeners>().Success += value;
         remove => GameState.Of<Listeners>().Success -= value;
     }
 
-    /// <summary>He does not want to go on.</summary>
+    /// <summary>Raised when the player declines.</summary>
     public static event Action OnPayFail
     {
         add => GameState.Of<Listeners>().Fail += value;
@@ -138,7 +140,7 @@ public sealed partial class PayToContinueModal : AnimatedModal
     public int GetProgressTowardsWinCondition(LevelStatsComponent stats, WinConditionComponent? goals) =>
         goals is null ? 0 : WinConditionTracker.GetPointsForWinCondition(stats, goals);
 
-    /// <summary>The next star that the player does not have from an earlier play.</summary>
+    /// <summary>Returns the next star that was not earned in an earlier attempt.</summary>
     public Level.WinCondition? GetNextWinCondition(int progress, WinConditionComponent goals)
     {
         var met = goals.winConditionsForStar.Count(star => star.target <= progress);
@@ -164,7 +166,6 @@ public sealed partial class PayToContinueModal : AnimatedModal
         AudioManager.Instance.PlaySound("event:/sfx/general_ui/modal_generic_dismiss_1");
     }
 
-    /// <summary>Three, two, one.</summary>
     public void ShowCountdownAndContinueLevel(bool success)
     {
         if (!success || this == null)
@@ -201,7 +202,7 @@ public sealed partial class PayToContinueModal : AnimatedModal
             () => PayToContinueSession.MessagePayToContinueState(m_StateAfterModalDismissed), SecondsBeforeResuming);
     }
 
-    /// <summary>Who looks away during the countdown finds the level paused.</summary>
+    /// <summary>Pauses the level if the player leaves the app during the countdown.</summary>
     public void OnAppPausedEvent(GameEvent gameEvent)
     {
         if (gameEvent is OnApplicationPauseEvent { IsPaused: true } && m_Transitioning && m_DidPurchase)
@@ -323,7 +324,6 @@ public sealed partial class PayToContinueModal : AnimatedModal
             close.onTapped.Add(OnCancelButtonClicked);
     }
 
-    /// <summary>What is still missing for the next star.</summary>
     private string InsertMissingPoints(string body, WinConditionComponent goals)
     {
         const string place = "[0]";
@@ -374,7 +374,7 @@ public sealed partial class PayToContinueModal : AnimatedModal
         public Image? m_Heart;
         public Image? m_Customer;
 
-        /// <summary>Shows those of the event that is played.</summary>
+        /// <summary>Icon of the current event's points.</summary>
         public AsyncImageLAF? m_ProjectPoints;
     }
 

@@ -2,25 +2,25 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>One offer to go on with a level: opens the window, and revives the level when the player has paid.</summary>
+/// <summary>One offer to continue a level: opens the window and resumes the level after the purchase.</summary>
 public sealed class PayToContinueSession(GameContext context)
 {
     private Action? m_OnPayToContinueSuccessDelegate;
     private Action? m_OnPayToContinueFailDelegate;
 
-    /// <summary>In seconds, for a level that ends with its time.</summary>
+    /// <summary>Seconds added to a level with a time limit.</summary>
     public int ExtraTime { get; private set; }
 
-    /// <summary>For a level that ends with its last party.</summary>
+    /// <summary>Parties added to a level that ends after the last party.</summary>
     public int ExtraCustomers { get; private set; }
 
     private static PayToContinueStore Store => LevelOutroController.Instance.PTCController.PayToContinueStore;
 
-    /// <summary>The level holds still and goes on by this.</summary>
+    /// <summary>Pauses or resumes the level according to the state.</summary>
     public static void MessagePayToContinueState(PayToContinueState state) =>
         Contexts.sharedInstance.game.CreateEntity().AddPayToContinue(state);
 
-    /// <param name="onFail">The player does not want to, or cannot be asked.</param>
+    /// <param name="onFail">Called when the player declines or the window cannot be opened.</param>
     public void ShowModal(Action onSuccess, Action onFail)
     {
         if (StaticConfigController.Instance.GetConstants() is { } constants)
@@ -61,7 +61,7 @@ public sealed class PayToContinueSession(GameContext context)
         MessagePayToContinueState(PayToContinueState.Failed);
     }
 
-    /// <summary>Without its window nobody would ever answer.</summary>
+    /// <summary>Resumes the end of the level when the window disappears without an answer.</summary>
     private void OnOfferLost()
     {
         OnPayToContinueFail();

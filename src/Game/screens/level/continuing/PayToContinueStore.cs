@@ -1,16 +1,16 @@
 namespace Marrowick.Game;
 
-/// <summary>What it costs to go on with the running level, as the server has last said, and the buying of it.</summary>
+/// <summary>Price of continuing the current level, as last reported by the server, and its purchase.</summary>
 public sealed class PayToContinueStore
 {
     public bool ContinueAvailable { get; private set; }
 
-    /// <summary>By watching an advertisement.</summary>
+    /// <summary>Whether the player can continue by watching an ad.</summary>
     public bool AdContinueAvailable { get; private set; }
 
     public Cost? ContinueCost { get; private set; }
 
-    /// <summary>To the last purchase.</summary>
+    /// <summary>Response to the last purchase.</summary>
     public LevelContinueResponse? ContinueResponse { get; private set; }
 
     public static bool IsAdAllowed =>
@@ -27,8 +27,10 @@ public sealed class PayToContinueStore
             (start?.ContinueAvailable ?? false, start?.AdContinueAvailable ?? false, start?.PayToContinueCost);
     }
 
-    /// <summary>The server takes a ticket if the player has one, else the price.</summary>
-    /// <param name="callback">Whether the level can go on.</param>
+    /// <summary>
+    /// Buys and uses a continue. The server takes a ticket if the player has one, otherwise the price.
+    /// </summary>
+    /// <param name="callback">Receives whether the level can continue.</param>
     public void OptionallyPurchaseAndUseContinue(Action<bool>? callback)
     {
         var stats = LevelOutroController.Instance.PTCController.PayToContinueTracker.GetStatsAtTimeOfContinue();

@@ -2,7 +2,9 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>Judges if the player is offered to go on when a level ends: only when the next star is near.</summary>
+/// <summary>
+/// Decides at the end of a level whether to offer a continue, which requires that the next star is near.
+/// </summary>
 public sealed class PayToContinueTracker
 {
     private readonly Group<GameEntity> m_InventoryItemGroup =
@@ -11,7 +13,7 @@ public sealed class PayToContinueTracker
     private readonly Group<GameEntity> m_CustomerGroup =
         Contexts.sharedInstance.game.GetGroup(GameMatcher.CustomerState);
 
-    /// <summary>In earlier plays of the level.</summary>
+    /// <summary>Conditions met in earlier attempts at the level.</summary>
     private int m_PreviousWinConditionsMet;
 
     public enum PayToContinueOfferType
@@ -22,7 +24,7 @@ public sealed class PayToContinueTracker
         NoOffer,
     }
 
-    /// <summary>As of the last question.</summary>
+    /// <summary>Result of the last check.</summary>
     public PayToContinueOfferType ContinueOfferType { get; private set; } = PayToContinueOfferType.NoOffer;
 
     private static GameContext Game => Contexts.sharedInstance.game;
@@ -60,7 +62,7 @@ public sealed class PayToContinueTracker
         return ContinueOfferType != PayToContinueOfferType.NoOffer;
     }
 
-    /// <summary>What the level would bring if everybody who is still there was done.</summary>
+    /// <summary>Returns the progress as if all remaining guests had been served and had paid.</summary>
     public int GetTotalProgressTowardWinCondition(LevelStatsComponent stats, WinConditionComponent goals)
     {
         switch (goals.conditionType)
@@ -118,7 +120,9 @@ public sealed class PayToContinueTracker
             : PayToContinueOfferType.NoOffer;
     }
 
-    /// <summary>The report as it would go out now, with what lies on the tables. The real one is not touched.</summary>
+    /// <summary>
+    /// Returns a copy of the level report that includes loot still on the tables. The actual report is not changed.
+    /// </summary>
     public LevelFinishStats GetStatsAtTimeOfContinue()
     {
         var pending = PlayerDataController.Instance.StatsController.Stats;

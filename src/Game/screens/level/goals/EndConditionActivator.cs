@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Shows what belongs to the way in which the selected level ends, and hides the rest.</summary>
+/// <summary>Shows or hides objects according to the selected level's end condition.</summary>
 public sealed class EndConditionActivator : Component
 {
     [Authored] internal EndConditionParent[] m_Parents = [];

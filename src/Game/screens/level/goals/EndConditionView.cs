@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Tells how long the selected level lasts: a time, or a number of guests.</summary>
+/// <summary>Shows how long the selected level lasts, as a time or a number of guests.</summary>
 public sealed class EndConditionView : Component
 {
     [Authored] internal Label? m_Target;

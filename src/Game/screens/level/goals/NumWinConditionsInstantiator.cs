@@ -2,10 +2,10 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Chooses its one template by how many stars the selected level has.</summary>
+/// <summary>Instantiates one of several templates, depending on the number of stars in the selected level.</summary>
 public sealed class NumWinConditionsInstantiator : OnEnablePrefabInstantiator
 {
-    /// <summary>The first is for a level without any, the last also for those with more.</summary>
+    /// <summary>Templates indexed by number of stars. The last one is also used for higher numbers.</summary>
     [Authored] internal SceneObject?[] m_PrefabToInstantiateByNumWinConditions = [];
 
     public override void Apply()

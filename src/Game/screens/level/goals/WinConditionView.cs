@@ -2,22 +2,22 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Shows one thing that a level asks for: its verb, its icon, how much of it.</summary>
+/// <summary>Shows one goal of a level with its verb, icon and amount.</summary>
 public sealed class WinConditionView : Component
 {
     [Authored] internal bool m_UseSelectedLevelWinCondition;
     [Authored] internal Label? m_ConditionVerb;
     [Authored] internal Label? m_ConditionTarget;
 
-    /// <summary>One without a sprite stays empty.</summary>
+    /// <summary>Hidden when there is no sprite.</summary>
     [Authored] internal Image[] m_ConditionIcons = [];
 
     [Authored] internal WinConditionDisplay[] m_ConditionDisplays = [];
 
-    /// <summary>Several displays may share a parent.</summary>
+    /// <summary>Active parents, since several displays may share one.</summary>
     private readonly HashSet<SceneObject> m_ActiveParents = [];
 
-    /// <summary>Views without a condition of their own come up with <see cref="GlobalWinConditionType"/>.</summary>
+    /// <summary>Makes views without a condition of their own start with <see cref="GlobalWinConditionType"/>.</summary>
     public static bool UseGlobalWinConditionType
     {
         get => GameState.Of<Global>().IsUsed;
@@ -88,7 +88,7 @@ public sealed class WinConditionView : Component
         }
     }
 
-    /// <summary>What is collected in an event looks as the event says.</summary>
+    /// <summary>Returns the event's own icon for goals of an event.</summary>
     private static AssetInfo? FindEventIcon(Level.WinConditionType type) => type switch
     {
         Level.WinConditionType.ProjectPoints => LTEventUtils.GetCurrentEvent()?.GetPPIconInGame(),
@@ -102,12 +102,12 @@ public sealed class WinConditionView : Component
     {
         public Level.WinConditionType type;
 
-        /// <summary>For points of an event; 0 for those of any.</summary>
+        /// <summary>Event whose points this applies to; 0 for any event.</summary>
         public int eventId;
 
         public Sprite? icon;
 
-        /// <summary>Is shown for this type only.</summary>
+        /// <summary>Shown for this type only.</summary>
         public SceneObject? parent;
     }
 

@@ -4,7 +4,7 @@ namespace Marrowick.Game;
 
 public sealed partial class WinConditionsBrowser
 {
-    /// <summary>The place of one star. A scene may leave out any of its parts.</summary>
+    /// <summary>Goal of one star. A scene may leave out any of its parts.</summary>
     public sealed class Goal
     {
         [Authored] internal Button? m_InfoButton;
@@ -12,16 +12,16 @@ public sealed partial class WinConditionsBrowser
         [Authored] internal Image? m_NotAchievedImage;
         [Authored] internal Label? m_NotAchievedQuantity;
 
-        /// <summary>How much this star asks for.</summary>
+        /// <summary>Amount required for this star.</summary>
         [Authored] internal Label? m_Target;
 
-        /// <summary>Until it is earned, the goal shows what it will bring.</summary>
+        /// <summary>Shows the reward's icon and quantity until the goal is reached.</summary>
         [Authored] internal bool m_GetIconAndQuantityFromReward;
 
-        /// <summary>Shown while the goal is the selected one.</summary>
+        /// <summary>Shown while the goal is selected.</summary>
         [Authored] internal SceneObject? m_MarkerParent;
 
-        /// <summary>The state of the animator for a level whose last goal this is.</summary>
+        /// <summary>Animator state for levels in which this is the last goal.</summary>
         [Authored] internal string m_AnimationName = "";
 
         [Authored] internal SceneObject? m_PassiveCurrencyParent;

@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>The stars of a level: which are earned, and what the one asks for that the player taps.</summary>
+/// <summary>Shows the stars of a level and the requirement of the tapped one.</summary>
 public sealed partial class WinConditionsBrowser : Component
 {
     [Authored] internal Animator? m_GoalAnimator;
@@ -16,7 +16,7 @@ public sealed partial class WinConditionsBrowser : Component
 
     private Span<Goal> GoalsInUse => m_Goals.AsSpan(0, m_MaxGoals);
 
-    /// <summary>In place of the selected level.</summary>
+    /// <summary>Replaces the selected level's goals and progress.</summary>
     public void SetWinState(WinState winState)
     {
         m_WinState = winState;
@@ -46,7 +46,7 @@ public sealed partial class WinConditionsBrowser : Component
         SetAchievements(numGoalsAchieved);
     }
 
-    /// <param name="goalNumber">From 1.</param>
+    /// <param name="goalNumber">Number of the goal, starting at 1.</param>
     public void SelectRequirement(int goalNumber)
     {
         SetProgressMarker(goalNumber);
@@ -54,7 +54,7 @@ public sealed partial class WinConditionsBrowser : Component
         AudioManager.Instance.PlaySound("event:/sfx/general_ui/tap_generic_positive_1");
     }
 
-    /// <param name="goalNumber">From 1; 0 marks none.</param>
+    /// <param name="goalNumber">Number of the goal, starting at 1; 0 for none.</param>
     public void SetProgressMarker(int goalNumber)
     {
         for (var i = 0; i < m_MaxGoals; i++)

@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <remarks>What is different for cooking events: a shift takes one of the plays of the day, and has a leaderboard.</remarks>
+/// <remarks>Cooking events: a shift uses one of the daily plays, and there is a leaderboard.</remarks>
 public sealed partial class LevelIntro
 {
     [Authored] internal Label? m_EventTitle;
@@ -18,7 +18,7 @@ public sealed partial class LevelIntro
     private bool HasEnoughPlays => m_EventInstance is not { } instance
         || instance.HasInfinitePlaysPerDay() || instance.GetNumPlaysRemaining() > 0;
 
-    /// <summary>The stage has ended while the player was looking.</summary>
+    /// <summary>Shows a message when the stage ends while the window is open.</summary>
     public void CookingLevelStageExpired() => SceneUtils.DisplayGenericLocalizedMessagePopup(
         "CookingLevelIntro:Expired:Title", "CookingLevelIntro:Expired:Body", messagePopupClosedDelegate: OnCloseClicked);
 
@@ -86,7 +86,7 @@ public sealed partial class LevelIntro
         ShowPlays();
     }
 
-    /// <summary>Whoever is new on a leaderboard is asked for his name.</summary>
+    /// <summary>Asks players without a name for one, since the level has a leaderboard.</summary>
     private static void GreetCook()
     {
         NameEntryModal.OpenIfNameIsMissing();

@@ -2,18 +2,18 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <remarks>What is different for levels of an episode.</remarks>
+/// <remarks>Levels of an episode.</remarks>
 public sealed partial class LevelIntro
 {
     private const string InfoModalSeen = "EpisodeLevelInfoModalSeen";
 
-    /// <summary>They take the colour of the episode.</summary>
+    /// <summary>Images tinted in the episode's colour.</summary>
     [Authored] internal CanvasElement[] m_TintableImages = [];
 
-    /// <summary>Explains levels of episodes.</summary>
+    /// <summary>Opens an explanation of episode levels.</summary>
     [Authored] internal SceneObject? m_InfoButton;
 
-    /// <summary>Clothes that bring more in the levels of a chapter with dates. They slide out of the window.</summary>
+    /// <summary>Outfits that earn a bonus in a limited-time chapter. They slide out of the window.</summary>
     [Authored] internal SceneObject? m_BonusSkinContainer;
 
     [Authored] internal NIPBonusSkinEquipper[] m_BonusSkinEquippers = [];
@@ -21,7 +21,7 @@ public sealed partial class LevelIntro
 
     private bool m_OpenedForEpisodeLevel;
 
-    /// <summary>Asks the server about a level, and opens the intro that episodes have.</summary>
+    /// <summary>Requests a level from the server and opens the episode version of the intro.</summary>
     public static void Open(LevelPath levelPath)
     {
         if (levelPath == LevelPath.Undefined)
@@ -38,7 +38,7 @@ public sealed partial class LevelIntro
         "EpisodeLevelIntro:Expired:Title", "EpisodeLevelIntro:Expired:Body",
         messagePopupClosedDelegate: OnCloseClicked);
 
-    /// <summary>At the first intro of each episode, but only once a run.</summary>
+    /// <summary>Opens the explanation at the first intro of each episode, at most once per run of the game.</summary>
     protected override void Started()
     {
         if (m_OpenedForCookingVenue)

@@ -2,10 +2,8 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <remarks>
-/// Play takes the energy at once and asks the server meanwhile. The venue comes when both the answer and the flying
-/// energy have arrived, in whichever order.
-/// </remarks>
+/// <remarks>Start of the level. A tap on Play deducts the energy at once and sends the request. The venue loads when
+/// both the response and the flying energy have arrived.</remarks>
 public sealed partial class LevelIntro
 {
     public const string kEnergyHitAnim = "contact";
@@ -14,16 +12,19 @@ public sealed partial class LevelIntro
     [Authored] internal SpendCurrencyTarget? m_FlyingEnergyTarget;
     [Authored] internal CanvasFlashAnimController? m_EnergyAnimation;
 
-    /// <summary>Happens when no energy flies.</summary>
+    /// <summary>Runs when there is no energy animation.</summary>
     [Authored] internal ExternalAction? m_PlayTappedAction;
 
-    /// <summary>For the intro of quick play: something may have led elsewhere while it was open.</summary>
+    /// <summary>
+    /// Selects the quick-play level again on start, since something else may have been selected while the window was
+    /// open.
+    /// </summary>
     [Authored] internal bool m_ReselectInfiniteLevel;
 
-    /// <summary>A level that is paid for. It stays when the venue fails to come.</summary>
+    /// <summary>Response for a level that is already paid for. It is kept if the venue fails to load.</summary>
     private LevelStartResponse? m_LevelStartResponse;
 
-    /// <summary>That before a tutorial has taken over to start the level; null for none.</summary>
+    /// <summary>Energy before a tutorial took over the start of the level; null for none.</summary>
     private EnergyBalance? m_EnergyBeforeTutorial;
 
     private bool m_AnimationInProgress;
@@ -68,7 +69,7 @@ public sealed partial class LevelIntro
             OutOfEnergyType, OutOfEnergyModal.EnergyPurchaseContext.OutOfEnergy, m_EventInstance, ShowPlaysAgain);
     }
 
-    /// <summary>Leaves for the venue, if nothing is left to wait for.</summary>
+    /// <summary>Loads the venue when nothing is left to wait for.</summary>
     public void TryStartLevel()
     {
         var scenes = SceneManager.Instance;
@@ -82,7 +83,7 @@ public sealed partial class LevelIntro
         ChangeToSelectedVenue(request.LevelPath.venueId, null, ChangeToVenueSceneFailed);
     }
 
-    /// <param name="onFailed">With the sound banks that were loaded in vain.</param>
+    /// <param name="onFailed">Receives the sound banks to unload.</param>
     public static void ChangeToSelectedVenue(int venueId, Action? onArrived, Action<string[]> onFailed)
     {
         var (scenes, venue) = (SceneManager.Instance, EntityAssetPoolerUtils.GetSelectedVenue());
@@ -119,7 +120,7 @@ public sealed partial class LevelIntro
         else if (level.type != Level.LevelType.nip)
             player.ConsumeEnergy(EnergyType.Standard, m_EnergyCostToPlay);
         PendingLevelStartEvent.Post(true);
-        // A tutorial that takes over starts the level itself.
+        // If a tutorial takes over, it starts the level itself.
         TutorialManager.Instance.TriggerVenueLevelTutorial(level.venueId, level.chapterId, level.id, out var takesOver);
         if (takesOver)
         {
@@ -146,13 +147,13 @@ public sealed partial class LevelIntro
     private void OnLevelStartComplete(LevelStartResponse answer)
     {
         CompletedLevelStartEvent.Post(true);
-        // It may be the answer to a call that had failed, and that the player has tried again.
+        // The screen may have been released, if this is the response to a retry of a failed request.
         FreezeScreen();
         m_LevelStartResponse = answer;
         TryStartLevel();
     }
 
-    /// <param name="before">Energy grows on from there, as if none had been taken.</param>
+    /// <param name="before">Energy before the start. It is restored, so that regeneration continues from there.</param>
     private void OnLevelStartFailed(EnergyBalance before)
     {
         if (m_OpenedForCookingVenue)
@@ -173,7 +174,9 @@ public sealed partial class LevelIntro
         CompletedLevelStartEvent.Post(false);
     }
 
-    /// <summary>Skipped or broken off, it may leave the player here, with or without a level that is paid for.</summary>
+    /// <summary>
+    /// Handles a tutorial that was skipped or has failed before loading the venue. The level may already be paid for.
+    /// </summary>
     private void OnTutorialFinished(GameEvent gameEvent)
     {
         if (m_EnergyBeforeTutorial is not { } before || SceneManager.Instance.IsTransitioning)
@@ -208,7 +211,7 @@ public sealed partial class LevelIntro
 
     private void OnEnergyArrived()
     {
-        // After a failure it arrives unnoticed.
+        // Ignored if the request has failed in the meantime.
         if (m_AnimationInProgress
             && (m_EnergyAnimation == null || !m_EnergyAnimation.PlaySequence([kEnergyHitAnim, kEnergyFullAnim], false)))
             EndAnimation();

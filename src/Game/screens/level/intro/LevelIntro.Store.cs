@@ -2,13 +2,13 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <remarks>The way to the store of the venue.</remarks>
+/// <remarks>Access to the venue's store.</remarks>
 public sealed partial class LevelIntro
 {
-    /// <summary>There once the player may shop.</summary>
+    /// <summary>Shown once the store is unlocked.</summary>
     [Authored] internal SceneObject? m_StoreButton;
 
-    /// <summary>None: there is nothing to wait for.</summary>
+    /// <summary>Null when nothing needs to be downloaded.</summary>
     [Authored] internal AssetRequirementSet? m_VenueStoreRequirements;
 
     [Authored] internal VenueStoreUtils.FromScene m_VenueStoreFromScene = VenueStoreUtils.FromScene.kLevelIntro;
@@ -27,7 +27,7 @@ public sealed partial class LevelIntro
         AudioManager.Instance.PlaySound("event:/sfx/general_ui/tap_generic_positive_2");
     }
 
-    /// <summary>A task leads through this window into the store.</summary>
+    /// <summary>Freezes the window while a quest's button opens the store.</summary>
     private void OnStoreOpening(GameEvent gameEvent)
     {
         if (gameEvent is VenueStoreOpenFromQuestGoButtonEvent { StoreOpening: true })

@@ -1,6 +1,7 @@
 namespace Marrowick.Game;
 
-/// <remarks>In quick play the window first shows what the last shift has brought. A new dig leads to the chest.</remarks>
+/// <remarks>Quick play: the window first shows the result of the last shift. A finished dig leads to the treasure
+/// chest.</remarks>
 public sealed partial class LevelIntro
 {
     private void ListenForDigs()
@@ -36,11 +37,11 @@ public sealed partial class LevelIntro
         {
             if (isShown)
             {
-                // The window went when the town came up.
+                // The window was closed because the town has loaded.
                 Selection.OnVenueClosed();
                 return;
             }
-            // What the player cannot see he gets all the same.
+            // Claim the reward even if its screen could not be opened.
             if (treasure.IsDigIsReadyToClaim())
                 treasure.ClaimDig(null);
             if (this != null)

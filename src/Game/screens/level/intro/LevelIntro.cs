@@ -3,8 +3,8 @@ using Marrowick.Engine;
 namespace Marrowick.Game;
 
 /// <summary>
-/// The window between choosing a level and playing it: what it asks for and what it costs. It shows the level that the
-/// server has last been asked about.
+/// Window between choosing a level and playing it, with its goals and cost. It shows the level last requested from the
+/// server.
 /// </summary>
 public sealed partial class LevelIntro : Component
 {
@@ -20,36 +20,35 @@ public sealed partial class LevelIntro : Component
     [Authored] internal SceneObject? m_BackButtonContainer;
     [Authored] internal SceneObject? m_PlayButton;
 
-    /// <summary>Stands in for the play button when the event has no plays left for today.</summary>
+    /// <summary>Replaces the play button when the event's daily plays are used up.</summary>
     [Authored] internal SceneObject? m_PlayButtonInsufficientEnergy;
 
-    /// <summary>On both buttons.</summary>
+    /// <summary>Labels of both play buttons.</summary>
     [Authored] internal Label[] m_PlayLabels = [];
 
     [Authored] internal Label[] m_PlayPriceLabels = [];
 
-    /// <summary>What it would cost to have enough.</summary>
     [Authored] internal PriceDisplay? m_EnergyRefillPrice;
 
-    /// <summary>There only when the level offers any.</summary>
+    /// <summary>Shown only when the level offers boosts.</summary>
     [Authored] internal SceneObject? m_BoostSlots;
 
-    /// <summary>Covers the screen while that is frozen.</summary>
+    /// <summary>Blocks input while the screen is frozen.</summary>
     [Authored] internal SceneObject? m_BlockRaycastOnPlay;
 
-    /// <summary>Until a level that is there for a time only goes.</summary>
+    /// <summary>Remaining time of a limited-time level.</summary>
     [Authored] internal MarrowickUITimer? m_ExpiryTimer;
 
     private int m_EnergyCostToPlay;
 
-    /// <summary>A level is starting, or the window is closing.</summary>
+    /// <summary>True while a level is starting or the window is closing.</summary>
     public bool IsScreenFreezing => SceneNodeView.GetActive(m_BlockRaycastOnPlay);
 
     private static LevelSelectionController Selection => LevelSelectionController.Instance;
 
     private static StringManager Strings => StringManager.Instance;
 
-    /// <summary>Nor while a start that has failed is tried again: it may yet succeed.</summary>
+    /// <summary>False also while a failed start is being retried, since it may still succeed.</summary>
     private bool TakesOrders => !IsScreenFreezing && HttpUtils.CanAllRequestFailSilently();
 
     private bool HasEnoughEnergy => m_OpenedForCookingVenue
@@ -82,7 +81,7 @@ public sealed partial class LevelIntro : Component
             TutorialTriggerType.EnterLevelPrescreen, $"{level.venueId},{level.chapterId},{level.id}"));
     }
 
-    /// <summary>Back to what lies below. Also for the back key.</summary>
+    /// <summary>Closes the window. Also handles the back key.</summary>
     public void OnCloseClicked()
     {
         var scenes = SceneManager.Instance;
@@ -91,7 +90,7 @@ public sealed partial class LevelIntro : Component
         var shown = levels.CurrentInitResponse;
         Hide(() =>
         {
-            // Quick players may have chosen the next level while this window was closing.
+            // In quick play, the next level may have been chosen while this window was closing.
             if (!isOverMap || levels.CurrentInitResponse != shown)
                 return;
             Selection.DeselectVenue();
@@ -99,7 +98,7 @@ public sealed partial class LevelIntro : Component
         });
     }
 
-    /// <summary>To the chapter menu, whether the player has come from there or not.</summary>
+    /// <summary>Opens the chapter menu, even if the player did not come from there.</summary>
     public void OnBackButton() =>
         Hide(static () => DeepLinkHelper.TryToPushScene(ScenePaths.kChapterMenu, ignoreIfAlreadyInStack: true));
 
@@ -128,7 +127,7 @@ public sealed partial class LevelIntro : Component
         GameEventManager.AddObserver<VenueStoreOpenFromQuestGoButtonEvent>(OnStoreOpening);
         TotemBoostManager.Instance.OnTotemsAdded += OnTotemsChanged;
         TotemBoostManager.Instance.OnTotemsRemoved += OnTotemsChanged;
-        // Not for one press only: a press that is ignored must not leave the key to the screen below.
+        // Registered permanently, so that an ignored press does not reach the screen below.
         AndroidBackButtonManager.Instance.RegisterBackButtonAction(OnCloseClicked, false);
     }
 
@@ -188,7 +187,7 @@ public sealed partial class LevelIntro : Component
 
     private void OnFeatureUnlocked(GameEvent eventRef) => ShowBackButton();
 
-    /// <summary>One of them makes all shifts free.</summary>
+    /// <summary>Updates the price, since the free-play totem makes all levels free.</summary>
     private void OnTotemsChanged(TotemBoostType[] types)
     {
         if (types.Contains(TotemBoostType.FreePlay) && !IsScreenFreezing && Selection.SelectedLevel is { } level)
@@ -217,7 +216,9 @@ public sealed partial class LevelIntro : Component
             m_EnergyRefillPrice.SetCost(OutOfEnergyModal.GetEnergyRefillCost(OutOfEnergyType, EnergyType.Standard), "  ");
     }
 
-    /// <summary>The button that was tapped stays, also when that has taken the last play.</summary>
+    /// <summary>
+    /// Switches the play button. Not while starting, so that the tapped button stays even after the last play is used.
+    /// </summary>
     private void UpdateEnergyBalanceDisplay()
     {
         if (IsScreenFreezing || Selection.SelectedLevel is null)

@@ -2,10 +2,10 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Leads from the button of a level to its intro, once the server has told what the level asks for.</summary>
+/// <summary>Opens a level's intro from its button, after requesting the level from the server.</summary>
 public sealed class LevelIntroPusher
 {
-    /// <summary>In the selected venue.</summary>
+    /// <summary>Chapter in the selected venue.</summary>
     public int ChapterId { get; set; }
 
     public int LevelId { get; set; }
@@ -51,7 +51,7 @@ public sealed class LevelIntroPusher
         void Finish() => SetScrollEnabled(true);
     }
 
-    /// <summary>Of the scroll view that holds the button.</summary>
+    /// <summary>Enables or disables the scroll view around the button.</summary>
     public void SetScrollEnabled(bool enabled)
     {
         if (SelectButton != null && SelectButton.SceneObject.FindAbove<ScrollView>() is var view && view != null)

@@ -2,18 +2,18 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>What the player pays flies from its counter to here.</summary>
+/// <summary>Target of currency that flies from its counter when the player pays.</summary>
 public sealed class SpendCurrencyTarget : Component
 {
     public Transform? hudElement;
     public SceneObject? flyingCurrencyParent;
 
-    /// <summary>A template with a <see cref="SimpleFlyToHUDMovementController"/>.</summary>
+    /// <summary>Template with a <see cref="SimpleFlyToHUDMovementController"/>.</summary>
     public SceneObject? spawnPrefab;
 
     public event Action? OnReachedTargetEvent;
 
-    /// <summary>False when nothing flies, so that nothing will arrive.</summary>
+    /// <summary>Returns false when nothing could be spawned, in which case the arrival event is not raised.</summary>
     public bool SpawnSpentItem()
     {
         if (hudElement == null || spawnPrefab == null || flyingCurrencyParent == null

@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>Knows where the player goes after one kind of level.</summary>
+/// <summary>Decides where the player goes after a certain type of level.</summary>
 public interface ILevelOutroSequenceDoneHandler
 {
     void Start(LevelOutroController.SequenceMode sequenceMode, int currentWinConditionCount, int prevWinConditionCount);

@@ -4,10 +4,10 @@ namespace Marrowick.Game;
 
 public sealed partial class LevelOutroController
 {
-    /// <summary>None while they are being prepared.</summary>
+    /// <summary>Null while the phases are being prepared.</summary>
     private Phase? m_RunningPhase;
 
-    /// <summary>The counters are to leave it out until it has flown there.</summary>
+    /// <summary>Earnings that the counters leave out until they have flown there.</summary>
     private (StaticConfig.CurrencyType Type, int Amount)[] Earnings =>
     [
         (StaticConfig.CurrencyType.kCoins, CoinsEarnedThisLevel),
@@ -18,7 +18,7 @@ public sealed partial class LevelOutroController
             .Select(static reward => ((StaticConfig.CurrencyType)reward.refId, reward.quantity)),
     ];
 
-    /// <summary>Nothing more will fly: the counters show all that the player has.</summary>
+    /// <summary>Makes the counters show the full balance, once nothing more will fly to them.</summary>
     public static void ReleaseEarnings()
     {
         HudDeferredCurrency.Clear();
@@ -32,7 +32,7 @@ public sealed partial class LevelOutroController
             OnScreenTapped();
     }
 
-    /// <summary>Also the back key.</summary>
+    /// <summary>Handles taps and the back key.</summary>
     public void OnScreenTapped()
     {
         if (m_RunningPhase != null)
@@ -58,7 +58,7 @@ public sealed partial class LevelOutroController
         SceneManager.Instance.ForcePushScene(ScenePaths.kLevelOutro, OnOutroSceneUp, _ => OnSequenceFinished());
     }
 
-    /// <summary>What guests have paid in a kitchen are no coins.</summary>
+    /// <summary>Converts coins paid in a cooking venue to its own currency.</summary>
     private static void PayInTruckBucks(LevelStatsComponent stats)
     {
         const int coins = (int)StaticConfig.CurrencyType.kCoins, truckBucks = (int)StaticConfig.CurrencyType.TruckBucks;
@@ -68,7 +68,9 @@ public sealed partial class LevelOutroController
         bonus[coins] = 0;
     }
 
-    /// <summary>For whoever looks at them before the server has told new ones, which it mostly has by now.</summary>
+    /// <summary>
+    /// Adds the new high score to the local leaderboards, unless the server has already sent updated ones.
+    /// </summary>
     private void UpdateLeaderboards()
     {
         if (!AchievedNewHighScore || LTEventUtils.GetLastLevelEventInstance() is not { } instance
@@ -87,7 +89,7 @@ public sealed partial class LevelOutroController
     {
         GlobalStoreManager.Instance.LoadGlobalStore(canFailSilently: true, null, forceRefresh: false);
         VenueController.DismissAttendant();
-        // There a shift wins, whatever earlier ones have done.
+        // In these events each shift counts on its own, regardless of earlier results.
         if (LTEventUtils.IsCurrentEventOfType(LTEventType.vve))
             scene.FindAll<Phase1>(withInactive: true).ForEach(static phase => phase.considerFirstTimePlay = true);
         Preload([.. scene.FindAll<Phase>(withInactive: true).Order()], 0);
@@ -119,7 +121,7 @@ public sealed partial class LevelOutroController
         });
     }
 
-    /// <summary>A tutorial goes on to the next phase: one that is still moving is hurried first.</summary>
+    /// <summary>Moves on to the next phase for a tutorial. The first tap skips the running animations.</summary>
     private void OnLevelOutroProgressPhaseStep(GameEvent gameEvent)
     {
         var phase = m_RunningPhase;

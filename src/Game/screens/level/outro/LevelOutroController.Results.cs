@@ -1,9 +1,9 @@
 namespace Marrowick.Game;
 
-/// <remarks>The numbers that the outro shows.</remarks>
+/// <remarks>Numbers shown in the outro.</remarks>
 public sealed partial class LevelOutroController
 {
-    /// <summary>The outro has its own place for these, or none.</summary>
+    /// <summary>Rewards that the outro shows elsewhere or not at all.</summary>
     private static readonly AwardableItemType[] s_ExcludedAwardTypes =
         [AwardableItemType.Boost, AwardableItemType.Energy, AwardableItemType.FeatureUnlock];
 
@@ -32,14 +32,14 @@ public sealed partial class LevelOutroController
 
     public bool CanRetryLevel { get; private set; }
 
-    /// <summary>The player has chosen to play the same level once more. It stays so until that has begun.</summary>
+    /// <summary>True when the player has chosen to replay the level. Reset when the replay starts.</summary>
     public bool WillRetryLevel { get; set; }
 
     public bool AchievedNewHighScore { get; private set; }
 
     public bool RewardCurrencyIncreased { get; private set; }
 
-    /// <summary>None in a level without goals.</summary>
+    /// <summary>Null in a level without goals.</summary>
     public WinConditionComponent? WinCondition =>
         WinConditionUtils.HasWinConditionsForLevel(SelectedLevel) && m_Game.hasWinCondition
             ? m_Game.winCondition
@@ -47,10 +47,10 @@ public sealed partial class LevelOutroController
 
     public LevelStatsComponent? LevelStats => LevelStatsUtils.LevelStatsEntity?.levelStats;
 
-    /// <summary>In earlier plays of this level.</summary>
+    /// <summary>Goals met in earlier attempts at this level.</summary>
     public int PrevWinConditionsMet { get; private set; }
 
-    /// <summary>In this play. It is still known when the level's entities have gone.</summary>
+    /// <summary>Goals met in this attempt. Still available after the level's entities are destroyed.</summary>
     public int CurrentWinConditionsMet =>
         LevelStats is { } stats && WinCondition is { } goals
             ? field = WinConditionTracker.GetCurrentWinConditionsMet(stats, goals)
@@ -58,7 +58,7 @@ public sealed partial class LevelOutroController
 
     public int MaxWinConditionsToMeet => WinCondition?.winConditionsForStar.Length ?? 0;
 
-    /// <summary>Below 0 when an earlier play was better.</summary>
+    /// <summary>Negative when an earlier attempt was better.</summary>
     public int WinConditionsMetThisLevel => CurrentWinConditionsMet - PrevWinConditionsMet;
 
     public int CurrentStarsEarned =>
@@ -66,7 +66,7 @@ public sealed partial class LevelOutroController
             ? WinConditionTracker.GetCurrentStarsEarned(stats, goals)
             : 0;
 
-    /// <summary>Only the new ones. Quick play pays in biscuits.</summary>
+    /// <summary>Counts new stars only. Always 0 in quick play, which earns biscuits instead.</summary>
     public int StarsEarnedThisLevel => SelectedLevel is { type: Level.LevelType.infinite }
         ? 0
         : Math.Max(CurrentStarsEarned - PrevWinConditionsMet, 0);
@@ -86,7 +86,7 @@ public sealed partial class LevelOutroController
 
     public int PrevWinPointsEarned => LevelConfigController.Instance.CurrentInitResponse?.PreviousHighScore ?? 0;
 
-    /// <summary>Of the next star, or of the last when there is none left.</summary>
+    /// <summary>Target of the next star, or of the last star when all are earned.</summary>
     public int WinPointsTarget =>
         WinCondition is { winConditionsForStar: [.., var last] } ? GetNextAttainableWinCondition(last)!.target : 0;
 
@@ -102,7 +102,7 @@ public sealed partial class LevelOutroController
             item is { type: AwardableItemType.Currency, refId: (int)StaticConfig.CurrencyType.TruckBucks })
         ?.quantity ?? 0;
 
-    /// <summary>For the heroine of the outro scene.</summary>
+    /// <summary>Returns the animation of the heroine in the outro scene.</summary>
     public static string GetCinematicPimsyAnimNameForPimsyState(OutroPimsyState state) => state switch
     {
         OutroPimsyState.WaitForResults or OutroPimsyState.WaitForRewards => "IdleWatchResults",
@@ -149,12 +149,12 @@ public sealed partial class LevelOutroController
         LevelStats is { coinsCollected: > 0 } or { gemsCollected: > 0 } or { truckBucksCollected: > 0 }
         || WinConditionsMetThisLevel > 0 || GetAreThereAnyCharacterHearts() || RewardsController.HasRewards();
 
-    /// <summary>Those that a tutorial sets count in place of those collected.</summary>
+    /// <summary>Hearts set by a tutorial replace those collected.</summary>
     public bool GetAreThereAnyCharacterHearts() =>
         TutorialManager.Instance is { InTutorialMode: true, LevelFinishStatsSession: { HasSession: true, HasHearts: true } }
         || LevelStats is { heartsCollectedPerCustomer.Count: > 0 };
 
-    /// <summary>What the guests at the tables would still pay.</summary>
+    /// <summary>Returns the amount that guests at the tables have yet to pay.</summary>
     public int GetPendingEarningsCount() => m_Game.GetGroup(GameMatcher.CustomerPendingEarnings).GetEntities()
         .Sum(static entity => entity.customerPendingEarnings.lootQuantity);
 
@@ -166,8 +166,8 @@ public sealed partial class LevelOutroController
         LevelStats?.bonusCurrencyCollected.GetValueOrDefault((int)type) ?? 0;
 
     /// <summary>
-    /// After a play that has brought no new star though one was left, or in an event no new record, for whoever can pay
-    /// for another.
+    /// Offers a replay when the attempt brought no new star although one was left, or no new record in an event, and
+    /// the player can afford it.
     /// </summary>
     private void UpdateCanRetryLevel()
     {

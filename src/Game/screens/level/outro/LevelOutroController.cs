@@ -1,12 +1,12 @@
 namespace Marrowick.Game;
 
 /// <summary>
-/// Leads out of a level: closing time in the venue, the report to the server, the phases of the outro scene, and on to
-/// the next place. Whatever fails on the way, the player gets there.
+/// Leads out of a level: closing time in the venue, the report to the server, the outro scene and the next screen.
+/// Errors on the way never leave the player stuck.
 /// </summary>
 public sealed partial class LevelOutroController : AService<LevelOutroController>
 {
-    /// <summary>Seconds from the end of closing time to the report.</summary>
+    /// <summary>Seconds between the end of closing time and the report.</summary>
     private const float EndDelay = 0.1f;
 
     private const int PriorityOrder = 10000;
@@ -14,10 +14,10 @@ public sealed partial class LevelOutroController : AService<LevelOutroController
     private readonly GameContext m_Game = Contexts.sharedInstance.game;
     private readonly WinAnimationView m_WinAnimationView;
 
-    /// <summary>The report is out, and the outro waits for its answer.</summary>
+    /// <summary>True when the outro is waiting for the response to the report.</summary>
     private bool m_Queued;
 
-    /// <summary>A tutorial comes between the end of the level and its report.</summary>
+    /// <summary>True when a tutorial runs between the end of the level and its report.</summary>
     private bool m_IsReportLeftToTutorial;
 
     private SequenceMode m_SequenceMode;
@@ -33,12 +33,12 @@ public sealed partial class LevelOutroController : AService<LevelOutroController
 
     public enum SequenceMode
     {
-        /// <summary>Played to its end, with or without stars.</summary>
+        /// <summary>Level played to its end, with or without stars.</summary>
         Win = 0,
         Quit = 1,
     }
 
-    /// <summary>The report of a level is about to go out.</summary>
+    /// <summary>Raised just before a level is reported.</summary>
     public event Action<Venue?, Chapter?, Level?>? OnOutroStart;
 
     public LevelOutroVenueController VenueController { get; }
@@ -69,12 +69,14 @@ public sealed partial class LevelOutroController : AService<LevelOutroController
             GameEventManager.RemoveObserver(name, observer);
     }
 
-    /// <summary>Winds up the level and its clock on the HUD. A level that counts parties has none.</summary>
+    /// <summary>
+    /// Starts the clock of the level and of the HUD. Levels that end after a number of parties have none.
+    /// </summary>
     public void StartLevelCountdown(GameEntity levelEntity)
     {
         if (SelectedLevel is not { endConditionType: Level.EndConditionType.seconds, endConditionTarget: var seconds })
             return;
-        // A level that goes on has only the time that was bought.
+        // A continued level has only the extra time that was bought.
         seconds = PTCController.PayToContinueSession?.ExtraTime ?? seconds;
         var difficulty = LevelConfigController.Instance.CurrentStartResponse?.DynamicDifficultyProperties;
         foreach (var entity in (GameEntity?[])[m_Game.levelTimeCountDownEntity, levelEntity])
@@ -86,7 +88,7 @@ public sealed partial class LevelOutroController : AService<LevelOutroController
         levelEntity.isLevelTimerStarted = true;
     }
 
-    /// <summary>The next answer to a report begins the outro.</summary>
+    /// <summary>Makes the next response to a report start the outro.</summary>
     public void QueueSequenceForLevelFinish(bool wasLevelQuit)
     {
         m_Queued = true;
@@ -94,7 +96,7 @@ public sealed partial class LevelOutroController : AService<LevelOutroController
         DoSystemsInit();
     }
 
-    /// <summary>Play stands still from now on, and the outro comes with the answer.</summary>
+    /// <summary>Ends the level and reports it. The outro starts with the response.</summary>
     public void ReportLevel()
     {
         m_IsReportLeftToTutorial = false;
@@ -150,7 +152,7 @@ public sealed partial class LevelOutroController : AService<LevelOutroController
         LevelConfigController.Instance.FinishCurrentLevel(m_Game, OnReported);
     }
 
-    /// <summary>One that was skipped, or has failed, may not have come to the report.</summary>
+    /// <summary>Reports the level if the tutorial was skipped or has failed before doing so.</summary>
     private void OnTutorialFinished(GameEvent gameEvent)
     {
         if (m_IsReportLeftToTutorial)
@@ -167,10 +169,10 @@ public sealed partial class LevelOutroController : AService<LevelOutroController
 
     private void StartVenueOutro(bool didQuitLevel)
     {
-        // Who quits from a pause during closing time does not begin it again.
+        // Quitting from the pause menu during closing time must not start it again.
         var isUnderWay = m_Game.hasLevelEndDelay;
         (m_Game.levelEndDelayEntity ?? m_Game.CreateEntity()).ReplaceLevelEndDelay(didQuitLevel);
-        // The shift is done: who closes the window under the confetti keeps what he has earned.
+        // The shift is complete, so the earnings are kept even if the player closes the game during the celebration.
         PlayerDataController.Instance.StatsController.Stats.Finished = !didQuitLevel;
         if (!isUnderWay)
             VenueController.StartOutro(didQuitLevel, Celebrate, EndLevel);
@@ -217,8 +219,10 @@ public sealed partial class LevelOutroController : AService<LevelOutroController
             ReportLevel();
     }
 
-    /// <summary>In a kitchen, after enough guests of whom nobody left hungry.</summary>
-    private bool HasReasonToRejoice()
+    /// <summary>
+    /// Returns whether to celebrate. Cooking levels have no stars, so they require enough guests served and none lost.
+    /// </summary>
+    public bool HasReasonToRejoice()
     {
         const int guests = 15;
         return CookingUtils.IsInCookingLevel()
@@ -254,12 +258,12 @@ public sealed partial class LevelOutroController : AService<LevelOutroController
             VeskaAppTrackingManager.Instance.TrackEvent($"CPE_Comp_V{level.venueId}C{level.chapterId}L{level.levelId}");
     }
 
-    /// <summary>Without an answer there is nothing to show. The report is kept, and the server pays it late.</summary>
+    /// <summary>Skips the outro when the report got no response. The report is stored and sent again later.</summary>
     private void OnReported(bool isTaken)
     {
         if (isTaken)
             return;
-        // A restart gives the call up too, and says only afterwards that it leads elsewhere.
+        // A restart cancels the request too, but clears the flag only afterwards.
         DelayedCallbackExecutor.Instance.Add(() =>
         {
             if (m_Queued)

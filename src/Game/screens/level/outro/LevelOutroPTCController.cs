@@ -2,15 +2,13 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>
-/// At the end of a level the player may be asked if he wants to go on. The venue stands still while he thinks about it.
-/// </summary>
+/// <summary>Offers to continue the level at its end. The venue is paused until the player decides.</summary>
 public sealed class LevelOutroPTCController(GameContext context)
 {
     private const float SettleSeconds = 0.1f;
     private const float SecondsBeforeOffer = 0.5f;
 
-    /// <summary>Guests who have just paid are let out first.</summary>
+    /// <summary>Seconds for guests who have just paid to leave.</summary>
     private const float SecondsForLeaving = 2.5f;
 
     private readonly Group<GameEntity> m_Flying = context.GetGroup(GameMatcher.Fling);
@@ -24,20 +22,20 @@ public sealed class LevelOutroPTCController(GameContext context)
 
     public PayToContinueStore PayToContinueStore { get; } = new();
 
-    /// <summary>Stays after a purchase, until the level ends once more.</summary>
+    /// <summary>Kept after a purchase until the level ends again.</summary>
     public PayToContinueSession? PayToContinueSession { get; private set; }
 
     private static LevelOutroVenueController Venue => LevelOutroController.Instance.VenueController;
 
     public void OnVenueLevelLoaded()
     {
-        // Another level may have been left in the time that was bought.
+        // An earlier level may have been left while it was being continued.
         Cancel();
         PayToContinueTracker.OnVenueLevelLoaded();
         PayToContinueStore.OnVenueLevelLoaded();
     }
 
-    /// <param name="onFailCallback">The level does not go on.</param>
+    /// <param name="onFailCallback">Called when the level does not continue.</param>
     public void TryToStartPayToContinue(bool didQuitLevel, Action? onSuccessCallback, Action onFailCallback)
     {
         Cancel();
@@ -59,14 +57,13 @@ public sealed class LevelOutroPTCController(GameContext context)
         PayToContinueSession = null;
     }
 
-    /// <summary>Nothing more comes of an offer that is being prepared.</summary>
     public void Cancel()
     {
         DelayedCallbackExecutor.InstanceOrNull?.Cancel(m_NextStep);
         CleanupPTCSession();
     }
 
-    /// <summary>What is in the air comes down first.</summary>
+    /// <summary>Waits for flying objects to land.</summary>
     public void DoPrePTCFlowCleanup(Action onDoneCallback)
     {
         var flying = m_Flying.GetEntities();
@@ -78,7 +75,7 @@ public sealed class LevelOutroPTCController(GameContext context)
             onDoneCallback();
     }
 
-    /// <summary>Who has all that he ordered pays now, so that it counts.</summary>
+    /// <summary>Makes guests who have everything they ordered pay now, so that it counts.</summary>
     public void CheckoutTheCorrectCustomers(Action onFinishedCallback)
     {
         var customers = m_CustomerGroup.GetEntities();
@@ -91,7 +88,7 @@ public sealed class LevelOutroPTCController(GameContext context)
 
     private void Offer(Action? onSuccessCallback, Action onFailCallback)
     {
-        // The shift has come to its end: who closes the window now keeps what he has earned.
+        // The shift is complete, so the earnings are kept even if the player closes the game now.
         PlayerDataController.Instance.StatsController.Stats.Finished = true;
         Venue.PauseVenueAnimations();
         PayToContinueSession = new PayToContinueSession(context);

@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>Measures how long each phase of the outro takes, after a few levels only.</summary>
+/// <summary>Measures the duration of the outro's phases for selected levels.</summary>
 public sealed class LevelOutroPerformanceLog : ASingleton<LevelOutroPerformanceLog>
 {
     private readonly List<LevelPerformanceConfig> m_LevelsToDoPerformanceSamples = [new(levelId: 1, chapterId: 1, venueId: 1)];
@@ -40,7 +40,7 @@ public sealed class LevelOutroPerformanceLog : ASingleton<LevelOutroPerformanceL
             DebugUtils.LogError($"Outro Performance Sample Error, there is no sample running with the name {name}");
     }
 
-    /// <summary>Also for phases that were broken off.</summary>
+    /// <summary>Ends all measurements, including those of cancelled phases.</summary>
     public void OutroCompleted()
     {
         foreach (var name in m_RunningPhaseSamples)

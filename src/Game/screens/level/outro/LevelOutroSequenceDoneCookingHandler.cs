@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>After a shift in a kitchen comes its store, and then the window from which the next shift starts.</summary>
+/// <summary>After a cooking shift: opens the cooking store, then the intro of the next shift.</summary>
 public sealed class LevelOutroSequenceDoneCookingHandler : ILevelOutroSequenceDoneHandler
 {
     public void Start(
@@ -22,6 +22,7 @@ public sealed class LevelOutroSequenceDoneCookingHandler : ILevelOutroSequenceDo
             MusicManager.Instance.PlayMusicState(MusicManager.MusicState.MapLastKnown);
             return;
         }
+        PlacementUtils.CountInFreeLane(ServerTimeController.Instance.GetServerDateTime());
         const MapQueuePauseSource source = MapQueuePauseSource.CookingLevelOutroOpenLevelIntro;
         var queue = MapContentQueue.Instance!;
         queue.Pause(source);

@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>After a level of a venue event the player is back in the house of that event.</summary>
+/// <summary>After a level of a venue event: returns to the event's main screen.</summary>
 public sealed class LevelOutroSequenceDoneVVEHandler : LevelOutroSequenceDoneVenueHandler
 {
     protected override void InitNextPossibleLevel()
@@ -52,7 +52,7 @@ public sealed class LevelOutroSequenceDoneVVEHandler : LevelOutroSequenceDoneVen
             instance.eventId, result => OnHomeAnswered(instance, result), comingFromMap: false);
     }
 
-    /// <summary>A new record is shown on the leaderboard first.</summary>
+    /// <summary>Shows the leaderboard first when there is a new record.</summary>
     private static void OnHomeAnswered(LTEventInstance instance, LTHomeModalOpenResult result)
     {
         const MapQueuePauseSource source = MapQueuePauseSource.LevelOutroOpenVVEEventLeaderboard;

@@ -3,19 +3,22 @@ using Marrowick.Engine;
 namespace Marrowick.Game;
 
 /// <summary>
-/// After a shift comes the store of the venue and then the town, and from there the same level again for whoever has
-/// asked for that.
+/// After a regular shift: opens the venue's store, then the town, and from there the same level again if the player
+/// chose a replay.
 /// </summary>
 public class LevelOutroSequenceDoneVenueHandler : ILevelOutroSequenceDoneHandler
 {
-    /// <summary>Seconds that an event must go on, or the player finds only its end in the store.</summary>
-    private const double LeastTimeLeft = 10;
+    /// <summary>
+    /// Minimum remaining seconds of an event for opening its store, which would otherwise only show that the event has
+    /// ended.
+    /// </summary>
+    private const double MinTimeLeft = 10;
 
     private protected static LevelSelectionController Selection => LevelSelectionController.Instance;
 
     private protected static DateTime Now => ServerTimeController.Instance.GetServerDateTime();
 
-    /// <summary>A quit level has no outro scene.</summary>
+    /// <summary>Starts the sequence. There is no outro scene for a level that was quit.</summary>
     public void Start(
         LevelOutroController.SequenceMode sequenceMode, int currentWinConditionCount, int prevWinConditionCount)
     {
@@ -69,8 +72,8 @@ public class LevelOutroSequenceDoneVenueHandler : ILevelOutroSequenceDoneHandler
         }
     }
 
-    /// <summary>Leads to the levels of an event that has a reward to collect.</summary>
-    /// <returns>Whether it does.</returns>
+    /// <summary>Opens the event's level selection if there is a reward to collect.</summary>
+    /// <returns>Whether it is opened.</returns>
     protected virtual bool OpenEventLevelSelectIfReward(LTEventInstance instance, MapQueuePauseSource source)
     {
         if (LTEventUtils.IsEventEnded(instance, Now) || EventLevelSelectModal.GetRewardLevelId() < 1)
@@ -107,7 +110,7 @@ public class LevelOutroSequenceDoneVenueHandler : ILevelOutroSequenceDoneHandler
         });
     }
 
-    /// <summary>A story that waits to be told comes first.</summary>
+    /// <summary>Returns whether the event's screen is open and no quest scene is waiting.</summary>
     private protected static bool CanGoOnFrom(LTHomeModalOpenResult result) =>
         result == LTHomeModalOpenResult.Opened
         && !MapContentQueue.HasActiveOrUpcomingContentOfType(ContentType.QuestCutscene);
@@ -119,18 +122,18 @@ public class LevelOutroSequenceDoneVenueHandler : ILevelOutroSequenceDoneHandler
         return !(treasure.IsInVovadazLevel() && treasure.IsDigIsReadyToClaim())
             && FeatureUnlockManager.Instance.GetIsFeatureUnlocked(FeatureUnlockType.VenueStore)
             && !TutorialState.GetStateVariableValue<bool>(TutorialState.SkipVenueStoreFromOutro)
-            && !(VIPUtils.WasInVIPLevel() && VIPManager.Instance.GetEventTimeLeft(Now) <= LeastTimeLeft)
+            && !(VIPUtils.WasInVIPLevel() && VIPManager.Instance.GetEventTimeLeft(Now) <= MinTimeLeft)
             && !(LTEventUtils.GetLastLevelEventInstance() is { } instance
-                && instance.GetTimeLeft(Now) <= LeastTimeLeft)
+                && instance.GetTimeLeft(Now) <= MinTimeLeft)
             && !(Selection.SelectedLevelType == Level.LevelType.infinite
                 && Selection.GetSelectedVenueId() != endless.path.venueId);
     }
 
-    /// <summary>A scene that will not go must not keep the player.</summary>
+    /// <summary>Closes the outro. If that fails, the player still gets to the town.</summary>
     private void PopOutro(Action then) =>
         SceneManager.Instance.PopScene(ScenePaths.kLevelOutro, allowWhenTransitioning: true, _ => then(), GoToMap);
 
-    /// <summary>Neither must a store that does not open.</summary>
+    /// <summary>Opens the store. If that fails, the player still gets to the town.</summary>
     private void OpenStore(bool hasNewStar)
     {
         if (SceneManager.Instance.IsTransitioning)
@@ -146,7 +149,7 @@ public class LevelOutroSequenceDoneVenueHandler : ILevelOutroSequenceDoneHandler
     private void OnVenueStoreClosed()
     {
         VenueStoreView.OnClosePressedEvent -= OnVenueStoreClosed;
-        // The clothes of the cook are offered once, on the way out.
+        // Offer the helper's outfits once, on the way to the town.
         SuperHelperChefUtil.OpenPurchaseModalIfNotViewed(Selection.GetSelectedVenueId(), _ => GoToMap());
     }
 
@@ -159,10 +162,19 @@ public class LevelOutroSequenceDoneVenueHandler : ILevelOutroSequenceDoneHandler
         SwrveManager.Instance.LogInAppPlacementEvent("Map.AfterLevel");
         SwrveMapContentManager.Instance.QueuePlacementEvent("SmartMap.AfterLevel");
         if (LevelOutroController.Instance.WillRetryLevel)
+        {
             NavigateToRetryLevel(Selection.LastLevelPlayed);
-        else
-            InitNextPossibleLevel();
+            return;
+        }
+        if (IsNextLevelShown())
+            PlacementUtils.CountInFreeLane(Now);
+        InitNextPossibleLevel();
     }
+
+    /// <summary>Returns whether the next level opens by itself. After a story level the player chooses.</summary>
+    private static bool IsNextLevelShown() =>
+        LTEventUtils.GetLastLevelEventInstance() is not null || VIPUtils.WasInVIPLevel()
+        || VovadazTreasureManager.Instance.WasInVovadazLevel() || EpisodeLevelUtils.WasInEpisodeLevel();
 
     private static void OpenNextVIPLevel()
     {
@@ -178,7 +190,7 @@ public class LevelOutroSequenceDoneVenueHandler : ILevelOutroSequenceDoneHandler
         });
     }
 
-    /// <summary>Its intro shows what the biscuits of this one have brought.</summary>
+    /// <summary>Opens the next quick-play level, whose intro shows what this shift's biscuits have earned.</summary>
     private static void OpenNextVovadazLevel()
     {
         const MapQueuePauseSource source = MapQueuePauseSource.LevelOutroOpenIQPLevelSelect;
@@ -193,7 +205,9 @@ public class LevelOutroSequenceDoneVenueHandler : ILevelOutroSequenceDoneHandler
         });
     }
 
-    /// <summary>An episode that is over leaves the other goals of its restaurant.</summary>
+    /// <summary>
+    /// Opens the next level of the episode. If the episode is over, opens the restaurant's other goals.
+    /// </summary>
     private static void OpenNextEpisodeLevel(LevelPath last)
     {
         const MapQueuePauseSource source = MapQueuePauseSource.LevelOutroOpenEpisodeLevelIntro;
@@ -224,7 +238,7 @@ public class LevelOutroSequenceDoneVenueHandler : ILevelOutroSequenceDoneHandler
             DeepLinkHelper.NavigateFromMapToVenue(selection, _ => queue.Unpause(source));
     }
 
-    /// <summary>A new record is shown on the leaderboard first.</summary>
+    /// <summary>Shows the leaderboard first when there is a new record.</summary>
     private void OnEventHomeAnswered(LTEventInstance instance, LTHomeModalOpenResult result)
     {
         const MapQueuePauseSource board = MapQueuePauseSource.LevelOutroOpenNIPEventLeaderboard;

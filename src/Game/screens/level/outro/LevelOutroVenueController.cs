@@ -4,17 +4,17 @@ using Marrowick.Entities;
 namespace Marrowick.Game;
 
 /// <summary>
-/// Closing time in the venue: work stops, the guests pay and leave, the heroine shows what she thinks of the result and
-/// walks to her place. It waits by real time, which no pause holds.
+/// Closing time in the venue: work stops, guests pay and leave, and the heroine reacts to the result and walks to her
+/// place. Uses real time, which continues during a pause.
 /// </summary>
 public sealed class LevelOutroVenueController(GameContext context)
 {
     private const float SecondsUntilReaction = 1;
 
-    /// <summary>For reaction and walk. Whatever holds her up, the level ends.</summary>
-    private const float LongestHeroinePart = 6;
+    /// <summary>Maximum seconds for the heroine's reaction and walk. The level then ends in any case.</summary>
+    private const float HeroineTimeout = 6;
 
-    /// <summary>After the last guest's countdown, for his loot.</summary>
+    /// <summary>Seconds after the last guest's countdown, for collecting the tip.</summary>
     private const float SecondsAfterGuests = 3;
 
     private const float Hurry = 1.2f;
@@ -26,7 +26,7 @@ public sealed class LevelOutroVenueController(GameContext context)
 
     private readonly List<DelayedCallback> m_Waits = [];
 
-    /// <summary>In milliseconds: how long the slowest of them still eats or takes to leave.</summary>
+    /// <summary>Returns the longest time, in milliseconds, that any guest still needs to eat or leave.</summary>
     public static float GetPendingCustomerTimeDelay(IEnumerable<GameEntity> customers) => 1000 * customers
         .Where(static party => party.hasTimeRemaining || party.hasCountdown)
         .Where(static party => CustomerUtils.IsInProcessingState(party) || CustomerUtils.IsInLeavingState(party))
@@ -34,7 +34,7 @@ public sealed class LevelOutroVenueController(GameContext context)
         .DefaultIfEmpty()
         .Max();
 
-    /// <param name="onOutroFinishedCallback">Once, when both the guests and the heroine are done.</param>
+    /// <param name="onOutroFinishedCallback">Called once, when both the guests and the heroine are done.</param>
     public void StartOutro(bool didQuitLevel, Action onPimsyOutroStartedCallback, Action onOutroFinishedCallback)
     {
         Cancel();
@@ -54,7 +54,7 @@ public sealed class LevelOutroVenueController(GameContext context)
         After(SecondsUntilReaction, () =>
         {
             onPimsyOutroStartedCallback();
-            After(LongestHeroinePart, () => Finish(ref isHeroineDone));
+            After(HeroineTimeout, () => Finish(ref isHeroineDone));
             DoVenuePimsyOutroSequence(didQuitLevel, () => Finish(ref isHeroineDone));
         });
 
@@ -82,12 +82,11 @@ public sealed class LevelOutroVenueController(GameContext context)
             LevelPauseUtils.ResumePathing(heroine);
     }
 
-    /// <summary>Everybody stands still.</summary>
     public void PauseVenueAnimations() => SetTimeScale(0);
 
     public void UnpauseVenueAnimations() => SetTimeScale(1);
 
-    /// <summary>The outro scene has a heroine of its own, and lets the venue shine through.</summary>
+    /// <summary>Hides the heroine, since the outro scene has its own and the venue is visible behind it.</summary>
     public void DismissAttendant()
     {
         var heroine = GameEntityLink.GetLinkedGameObject(m_AttendentGroup.First);
@@ -95,7 +94,6 @@ public sealed class LevelOutroVenueController(GameContext context)
             heroine.Transform.TweenScale(0.001f, 0.2f).WithEase(Ease.InBack);
     }
 
-    /// <summary>Nothing more comes of an outro that is under way.</summary>
     public void Cancel()
     {
         foreach (var wait in m_Waits)
@@ -129,7 +127,7 @@ public sealed class LevelOutroVenueController(GameContext context)
             queue.isTicketsReadyToProcess = false;
         ClearVenueHelperProcessSystem.ClearProcess(
             context.GetGroup(GameMatcher.VenueHelperProcess).First, context);
-        // The clock shows when the shift has ended.
+        // Keep the clock at the time when the shift ended.
         foreach (var clock in context.GetGroup(GameMatcher.LevelTimerStarted).GetEntities())
             clock.isFrozen = true;
         if (context.levelTimeCountDownEntity is { } shownClock)
@@ -169,7 +167,7 @@ public sealed class LevelOutroVenueController(GameContext context)
         }
         foreach (var dish in GameNodeUtils.FindAlloc(heroine, context, DeliveryUtils.HasSupplyOrRefill))
             DeliveryUtils.Remove(dish, context);
-        // A frame later her arms are free.
+        // Her hands are free one frame later.
         After(0, () => React(heroine, didQuitLevel, () => GoToOutroWaypoint(heroine, onCompleteCallback)));
     }
 
@@ -177,8 +175,9 @@ public sealed class LevelOutroVenueController(GameContext context)
     {
         heroine.isAnimatorLock = true;
         var skeleton = heroine.hasSkeleton ? heroine.skeleton.animation : null;
+        var outro = LevelOutroController.Instance;
         var reaction = LevelOutroController.GetVenuePimsyAnimNameForPimsyState(
-            didQuitLevel, LevelOutroController.Instance.GetPimsyStateForWinConditionsMet());
+            didQuitLevel || !outro.HasReasonToRejoice(), outro.GetPimsyStateForWinConditionsMet());
         if (skeleton == null || !skeleton.SceneObject.IsActiveInTree
             || !SkeletonUtils.Play(skeleton, reaction, animationLoop: false, _ => then()))
             then();

@@ -2,12 +2,14 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>On the level's HUD: asks for a pause at button and key, and shows the menu while there is one.</summary>
+/// <summary>
+/// Part of the level's HUD: requests a pause for the pause button and the back key, and shows the menu during a pause.
+/// </summary>
 public sealed class LevelPauseListener : Component
 {
     private const float FadeSeconds = 0.2f;
 
-    /// <summary>"bundle:scene", or a scene that is built in.</summary>
+    /// <summary>"bundle:scene", or the name of a built-in scene.</summary>
     [Authored] internal string m_ScenePushedOnLevelPaused = "";
 
     [Authored] internal SceneObject[] m_HiddenOnLevelPaused = [];
@@ -74,7 +76,7 @@ public sealed class LevelPauseListener : Component
             scenes.PopScene(Menu, allowWhenTransitioning: true);
     }
 
-    /// <summary>Nothing else would ever end that pause.</summary>
+    /// <summary>Resumes the level if the menu could not be opened, since nothing else would end the pause.</summary>
     private static void ResumeWithoutMenu(bool isMenuUp)
     {
         if (!isMenuUp)

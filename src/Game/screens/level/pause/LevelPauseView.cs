@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>The pause menu. However it goes, the level goes on.</summary>
+/// <summary>Pause menu. The level always resumes when it closes.</summary>
 public sealed class LevelPauseView : Component
 {
     private const string OpenSound = "event:/sfx/general_gameplay/pause_game";
@@ -54,7 +54,7 @@ public sealed class LevelPauseView : Component
         AndroidBackButtonManager.UnregisterBackButtonAction(OnClosePressed);
     }
 
-    /// <summary>One window at a time: this one comes back if the player stays.</summary>
+    /// <summary>Closes this window for the quit confirmation. It reopens if the player stays.</summary>
     private void MakeRoomFor(Scene question)
     {
         var screen = question.Find<LevelQuitConfirmScreen>();

@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Asks whether the player really gives up the shift. If so, the heroine lets her groceries fall.</summary>
+/// <summary>Asks the player to confirm quitting the shift. If they do, the heroine drops what she carries.</summary>
 public sealed class LevelQuitConfirmScreen : Component
 {
     public const string SuppliesHoldAnimName = "SuppliesHold";
@@ -16,12 +16,12 @@ public sealed class LevelQuitConfirmScreen : Component
     [Authored] internal WindowMotion? m_Window;
     [Authored] internal SkeletonGraphic? m_Pimsy;
 
-    /// <summary>The player has decided to quit.</summary>
+    /// <summary>True once the player has confirmed.</summary>
     private bool m_Transitioning;
 
     private DelayedCallback? m_Drop;
 
-    /// <summary>The player stays.</summary>
+    /// <summary>Raised when the player stays.</summary>
     public event Action? OnCancelled;
 
     private bool IsAnswered => m_Transitioning || m_Window == null || m_Window.IsClosing;

@@ -2,7 +2,9 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Each part of town has stars of its own. Follows the selection and tells whose are meant.</summary>
+/// <summary>
+/// Stars of the town's districts, each of which has its own. Tracks the district of the selected level.
+/// </summary>
 public sealed class NeighborhoodStarController : ASingleton<NeighborhoodStarController>
 {
     private const int Deselected = -1;
@@ -15,7 +17,7 @@ public sealed class NeighborhoodStarController : ASingleton<NeighborhoodStarCont
 
     public NeighborhoodStarController()
     {
-        // Content makes one too, without a game around it.
+        // The content build creates an instance too, without a running game.
         if (!Runtime.IsRunning)
             return;
         LevelSelectionController.OnVenueSelected += SetSelectedNeighborhoodId;
@@ -27,7 +29,7 @@ public sealed class NeighborhoodStarController : ASingleton<NeighborhoodStarCont
             SetSelectedProjectPointId(chapter);
     }
 
-    /// <summary>A new listener hears of the present number at once, if there is a controller.</summary>
+    /// <summary>Number of districts. New listeners are called at once with the current value.</summary>
     public static event Action<int> OnSetNumNeighborhoods
     {
         add
@@ -40,7 +42,7 @@ public sealed class NeighborhoodStarController : ASingleton<NeighborhoodStarCont
         remove => GameState.Of<Listeners>().NumSet -= value;
     }
 
-    /// <summary>How many the counters of stars show.</summary>
+    /// <summary>Number of districts for which star counters are shown.</summary>
     public int NumNeighborhoods
     {
         get => m_NumNeighborhoods;
@@ -54,17 +56,17 @@ public sealed class NeighborhoodStarController : ASingleton<NeighborhoodStarCont
     public int SelectedNeighborhoodId =>
         m_OverrideNeighborhoodId >= 1 ? m_OverrideNeighborhoodId : m_SelectedNeighborhoodId;
 
-    /// <summary>−1 where the points of an event are earned instead.</summary>
+    /// <summary>−1 when the selected level earns event points instead.</summary>
     public int SelectedStarNeighborhoodId => IsProjectPointSelected() ? -1 : SelectedNeighborhoodId;
 
-    /// <summary>The event whose points the selected chapter earns; below 1 for none.</summary>
+    /// <summary>Event whose points the selected chapter earns; below 1 for none.</summary>
     public int SelectedProjectPointId { get; private set; }
 
     private static LevelSelectionController Selection => LevelSelectionController.Instance;
 
     public bool IsProjectPointSelected() => SelectedProjectPointId > 0;
 
-    /// <summary>Holds until the venue is left. 0 ends it.</summary>
+    /// <summary>Overrides the district until the player leaves the venue. 0 removes the override.</summary>
     public void SetOverrideNeighborhoodId(int overrideNeighborhoodId) =>
         m_OverrideNeighborhoodId = overrideNeighborhoodId;
 
@@ -81,7 +83,7 @@ public sealed class NeighborhoodStarController : ASingleton<NeighborhoodStarCont
             : LTEventManager.Instance.FindFirstEventInstanceWithChapterPath(chapter.Path, LTEventType.nip)?.eventId
             ?? NoEvent;
 
-    /// <summary>An answer about another place than the selected one changes nothing.</summary>
+    /// <summary>Updates the ids. A response for a venue other than the selected one is ignored.</summary>
     public void SetSelectedIds(LevelInitResponse? response)
     {
         if (response?.Selection.path is not { } path
@@ -93,7 +95,7 @@ public sealed class NeighborhoodStarController : ASingleton<NeighborhoodStarCont
             SetSelectedProjectPointId(chapter);
     }
 
-    /// <summary>0 for a venue that does not exist.</summary>
+    /// <summary>Returns 0 for an unknown venue.</summary>
     public static int GetNeighborhoodIdForLevelSelection(LevelSelection levelSelection) =>
         levelSelection.type == Level.LevelType.infinite
             ? InfiniteQuickPlayLevelSelector.GetNeighborhoodId()

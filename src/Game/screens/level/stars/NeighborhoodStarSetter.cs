@@ -3,7 +3,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Gives the stars of a screen the look that fits the selected level, once, when it comes up.</summary>
+/// <summary>Sets the look of a screen's stars for the selected level when the screen opens.</summary>
 public sealed class NeighborhoodStarSetter : Component
 {
     [Authored] internal NeighborhoodStarUIConfig? m_NeighborhoodStarConfig;
@@ -22,7 +22,7 @@ public sealed class NeighborhoodStarSetter : Component
     [Authored] internal Image[] m_Outline3Images = [];
     [Authored] internal ToggleImageComponentView[] m_ToggleImageComponentViews = [];
 
-    /// <summary>Now full, now empty, like the toggles.</summary>
+    /// <summary>Marks that change between full and empty, like the toggles.</summary>
     [Authored] internal StarMark[] m_StarMarks = [];
 
     [Authored] internal SceneObject[] m_CurrencyContainersLeft = [];
@@ -114,7 +114,7 @@ public sealed class NeighborhoodStarSetter : Component
         }
     }
 
-    /// <summary>An id that has no sprites leaves them as they are.</summary>
+    /// <summary>Replaces the toggles' sprites, if there are any for the id.</summary>
     private void ReplaceToggles(NeighborhoodStarUIConfig config, int spriteId)
     {
         var on = config.m_NeighborhoodStarSprites.ElementAtOrDefault(spriteId - 1);

@@ -3,7 +3,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>How stars look. Each list has a sprite for each id, from 1; outlines are those not earned.</summary>
+/// <summary>Star sprites. Each list is indexed by id − 1; outlines are for stars not yet earned.</summary>
 public sealed class NeighborhoodStarUIConfig : DataAsset
 {
     public Sprite[] m_NeighborhoodStarSprites = [];
@@ -13,7 +13,7 @@ public sealed class NeighborhoodStarUIConfig : DataAsset
     public Sprite[] m_NeighborhoodStarOutline2Sprites = [];
     public Sprite[] m_NeighborhoodStarOutline3Sprites = [];
 
-    /// <summary>Which episode each id belongs to.</summary>
+    /// <summary>Episode tag of each id.</summary>
     public string[] m_EpisodeTagForStarIndex = [];
 
     public float m_StarSprite1Scale = 1;
@@ -39,7 +39,9 @@ public sealed class NeighborhoodStarUIConfig : DataAsset
     public Vector2 m_VaultRewardOffsetCenter;
     public Vector2 m_VaultRewardOffsetRight;
 
-    /// <summary>An id beyond the list gets the nearest sprite that there is; an empty list has none.</summary>
+    /// <summary>
+    /// Returns the sprite for the id, or the nearest one if it is out of range. Null for an empty list.
+    /// </summary>
     public static Sprite? Pick(Sprite[] sprites, int spriteId) =>
         sprites.Length == 0 ? null : sprites[Math.Clamp(spriteId, 1, sprites.Length) - 1];
 }

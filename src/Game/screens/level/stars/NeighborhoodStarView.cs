@@ -1,4 +1,4 @@
 namespace Marrowick.Game;
 
-/// <summary>Lets a scene bring the controller along.</summary>
+/// <summary>Creates the controller from a scene.</summary>
 public sealed class NeighborhoodStarView : ASingletonView<NeighborhoodStarController>;

@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Shows a button in the town for each totem that works.</summary>
+/// <summary>Shows a button in town for each active totem.</summary>
 public sealed class ActiveTotemPanel : Component
 {
     [Authored] internal HudItemContainer? m_HudItemContainer;
@@ -44,12 +44,12 @@ public sealed class ActiveTotemPanel : Component
         public override string ToString() => $"Showable Type: {BoostType}";
     }
 
-    /// <summary>Makes a button when it is first needed, and then shows and hides it.</summary>
+    /// <summary>Creates a button when it is first needed, then shows and hides it.</summary>
     public sealed class ButtonSpawner(ShowableButton showableButton)
     {
         private HudItem? m_OldButton;
 
-        /// <summary>None at all when one of them is not as it should be.</summary>
+        /// <summary>Creates all spawners, or none if any of the buttons is invalid.</summary>
         public static bool TryCreateEach(
             ShowableButton?[]? showableButtons, out ButtonSpawner[] buttonSpawners, EngineObject? errorContext)
         {

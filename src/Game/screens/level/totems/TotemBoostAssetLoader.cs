@@ -2,13 +2,13 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Puts a decoration over a part of the screen while a totem of certain types works.</summary>
+/// <summary>Shows a decoration over part of the screen while a totem of certain types is active.</summary>
 public sealed class TotemBoostAssetLoader : Component
 {
     [Authored] internal TotemBoostType[] m_TypesThatLoad = [];
     [Authored] internal AssetPath m_PrefabPath;
 
-    /// <summary>They give way to it.</summary>
+    /// <summary>Objects that are hidden while the decoration is shown.</summary>
     [Authored] internal SceneObject[] m_HiddenRoots = [];
 
     private SceneObject? m_LoadedChild;
@@ -36,7 +36,9 @@ public sealed class TotemBoostAssetLoader : Component
             totems.OnTotemsUpdate -= LoadOrDestroy;
     }
 
-    /// <summary>The totem may be over by now, or another template may have been faster.</summary>
+    /// <summary>
+    /// Adds the loaded decoration, unless the totem has ended or another one has been loaded already.
+    /// </summary>
     private void ParentTheChild(AssetPath path, SceneObject? template)
     {
         if (this == null || template == null || !m_LoadingOrLoaded || m_LoadedChild != null)

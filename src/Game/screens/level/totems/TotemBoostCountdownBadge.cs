@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>How long a totem still works.</summary>
+/// <summary>Remaining time of a totem.</summary>
 public sealed class TotemBoostCountdownBadge : Component
 {
     [Authored] internal TotemBoostType m_BoostType = TotemBoostType.Unknown;
@@ -10,7 +10,7 @@ public sealed class TotemBoostCountdownBadge : Component
 
     private long m_PreviousSecondsRemaining;
 
-    /// <summary>What has run out keeps its last text.</summary>
+    /// <summary>Updates the text. An expired totem keeps its last text.</summary>
     public void FormatTimeRemaining()
     {
         if (m_TimeRemainingText == null)

@@ -1,20 +1,20 @@
 namespace Marrowick.Game;
 
 /// <summary>
-/// Boosts that last for a time, whatever the player does meanwhile. The server grants them; this tells which work now,
-/// and who wants to know hears when one starts or ends.
+/// Timed boosts (totems), which run independently of what the player does. The server grants them; this service knows
+/// which are active and notifies listeners.
 /// </summary>
 public sealed class TotemBoostManager : AService<TotemBoostManager>
 {
     private const int PriorityOrder = 10000;
 
-    /// <summary>In the order in which the player's record names them.</summary>
+    /// <summary>Sessions in the order of the player's record.</summary>
     private readonly Dictionary<TotemBoostType, TotemBoostSession> m_TotemSessions = [];
 
-    /// <summary>Nobody is told of them again.</summary>
+    /// <summary>Types that listeners have already been told about.</summary>
     private readonly HashSet<TotemBoostType> m_PreviousTypeSet = [];
 
-    /// <summary>What the player brings along at the start of the game is no news.</summary>
+    /// <summary>False at the start of the game, so that totems that are already active are not announced.</summary>
     private bool m_AddedNotificationEnabled;
 
     private Action<TotemBoostType[]>? m_OnTotemsUpdate;
@@ -25,7 +25,7 @@ public sealed class TotemBoostManager : AService<TotemBoostManager>
 
     public event Action<TotemBoostType[]>? OnTotemsRemoved;
 
-    /// <summary>All that work, after each change. Whoever listens is told at once.</summary>
+    /// <summary>Raised after each change with all active types. New listeners are called at once.</summary>
     public event Action<TotemBoostType[]> OnTotemsUpdate
     {
         add
@@ -41,11 +41,11 @@ public sealed class TotemBoostManager : AService<TotemBoostManager>
 
     public bool GetIsTotemBoostActive(TotemBoostType type) => m_TotemSessions.ContainsKey(type);
 
-    /// <summary>The one that ends first comes first.</summary>
+    /// <summary>Sorted by end time, earliest first.</summary>
     public TotemBoostType[] GetActiveTypes() =>
         [.. m_TotemSessions.Values.OrderBy(static session => session.TotalTimeLeft).Select(static totem => totem.Type)];
 
-    /// <summary>In seconds; −1 for one that does not work.</summary>
+    /// <summary>Returns seconds; −1 for an inactive type.</summary>
     public long GetTotemBoostTotalTimeLeft(TotemBoostType type) =>
         m_TotemSessions.TryGetValue(type, out var session) ? session.TotalTimeLeft : -1;
 
@@ -116,7 +116,7 @@ public sealed class TotemBoostManager : AService<TotemBoostManager>
         SendTotemUpdateFromSessions();
     }
 
-    /// <summary>A type ends with the last of its totems.</summary>
+    /// <summary>Removes expired totems. A type ends with its last totem.</summary>
     private bool EndExpired()
     {
         if (m_TotemSessions.Count == 0)

@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>All totems of one type that the player has running.</summary>
+/// <summary>Active totems of one type.</summary>
 public sealed class TotemBoostSession(TotemBoostType type)
 {
     private readonly List<ActiveTotemBoost> m_ActiveTotemBoosts = [];
@@ -9,15 +9,15 @@ public sealed class TotemBoostSession(TotemBoostType type)
 
     public bool IsOver => m_ActiveTotemBoosts.Count == 0;
 
-    /// <summary>Of all together, in whole seconds.</summary>
+    /// <summary>Total seconds of all totems.</summary>
     public long TotalTimeLeft => m_ActiveTotemBoosts.Sum(static totem => (totem.expiration - Now) / 1000);
 
     private static long Now => ServerTimeController.Instance.GetServerTimeMS();
 
     public void AddTotem(ActiveTotemBoost totem) => m_ActiveTotemBoosts.Add(totem);
 
-    /// <summary>Forgets those that have run out.</summary>
-    /// <returns>Whether there were any.</returns>
+    /// <summary>Removes expired totems.</summary>
+    /// <returns>Whether any had expired.</returns>
     public bool Update()
     {
         var now = Now;

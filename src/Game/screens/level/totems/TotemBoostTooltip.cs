@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Says for a moment what a totem does. Any tap closes it.</summary>
+/// <summary>Brief explanation of a totem. Any tap closes it.</summary>
 public sealed class TotemBoostTooltip : Component
 {
     [Authored] internal Label? m_NameLabel;
@@ -11,7 +11,7 @@ public sealed class TotemBoostTooltip : Component
     [Authored] internal float m_ShowTime = 1.5f;
     [Authored] internal float m_ScaleOutTime = 0.3f;
 
-    /// <summary>The tap that opens it must not close it.</summary>
+    /// <summary>Prevents the tap that opens the tooltip from closing it.</summary>
     private bool m_ShowButtonClicked;
 
     private Tween? m_PreviousSequence;

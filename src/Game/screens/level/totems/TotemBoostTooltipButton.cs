@@ -2,14 +2,14 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Asks what a totem does.</summary>
+/// <summary>Button that explains a totem.</summary>
 public sealed class TotemBoostTooltipButton : Component
 {
     [Authored] internal TotemBoostType m_TotemType = TotemBoostType.Unknown;
     [Authored] internal Button? m_TooltipButton;
     [Authored] internal TotemBoostTooltip? m_Tooltip;
 
-    /// <summary>The answer lies over whatever stands beside the button.</summary>
+    /// <summary>Draws the tooltip above the neighbouring buttons.</summary>
     public void OnClickSortTooltip()
     {
         m_TooltipButton!.SceneObject.SiblingIndex = int.MaxValue;

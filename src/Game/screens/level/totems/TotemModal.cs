@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Tells the player which totems have started and which have run out, one after the other.</summary>
+/// <summary>Announces started and expired totems one after the other.</summary>
 public sealed class TotemModal : Component
 {
     public static readonly Colour TimesUpColor = Colour.Parse("#FF081C");
@@ -16,7 +16,7 @@ public sealed class TotemModal : Component
     [Authored] internal Label? m_TimeLabel;
     [Authored] internal Label? m_TimesUpLabel;
 
-    /// <summary>What grows and shrinks; the whole screen without one.</summary>
+    /// <summary>Object that scales in and out; null for the whole screen.</summary>
     [Authored] internal Transform? m_Panel;
 
     private Queue<TotemModalState> m_TotemDisplayQueue = [];
@@ -30,7 +30,7 @@ public sealed class TotemModal : Component
 
     private Transform Panel => m_Panel == null ? Transform : m_Panel;
 
-    /// <param name="onModalDone">Whether the player has seen and closed it.</param>
+    /// <param name="onModalDone">Receives whether the player has seen and closed the window.</param>
     public static void Show(
         List<TotemModalState> startedTotems, List<TotemModalState> endedTotems, Action<bool>? onModalDone)
     {
@@ -53,7 +53,7 @@ public sealed class TotemModal : Component
             _ => InvokeUtils.ProtectedInvoke(onModalDone, false));
     }
 
-    /// <summary>First what has started. A type that has both started and ended is no news.</summary>
+    /// <summary>Builds the queue, started totems first. Types that have both started and ended are left out.</summary>
     public static Queue<TotemModalState> BuildTotemDisplayQueue(
         IReadOnlyCollection<TotemModalState> started, IReadOnlyCollection<TotemModalState> ended) => new(
         [
@@ -102,7 +102,7 @@ public sealed class TotemModal : Component
         (m_Banner.IsEnabled, m_Banner.Sprite) = (true, sprite);
     }
 
-    /// <summary>It may run out under the player's eyes.</summary>
+    /// <summary>Updates the time, which may run out while the window is open.</summary>
     public void UpdateRemainingTotemTime()
     {
         if (m_CurrentTotem.isExpired)
@@ -114,7 +114,6 @@ public sealed class TotemModal : Component
             Write(m_TimeLabel, TimeFormatUtils.TextFormatTimeToTwoUnits((int)left));
     }
 
-    /// <summary>Whatever else there is to tell.</summary>
     public void OnCloseButtonClicked()
     {
         BeginClosing();
@@ -151,7 +150,7 @@ public sealed class TotemModal : Component
         m_OnModalDone = null;
         try
         {
-            // It has stopped listening, so nothing that comes up meanwhile may keep it here.
+            // The listener is already removed, so the scene must close even during another transition.
             SceneManager.Instance.PopScene(SceneObject.Scene, allowWhenTransitioning: true);
         }
         finally

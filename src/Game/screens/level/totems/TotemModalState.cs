@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>News of a totem.</summary>
+/// <summary>Start or end of a totem.</summary>
 public readonly record struct TotemModalState(TotemBoostType totemType, bool isExpired)
 {
     public static bool ListHasTotemType(IEnumerable<TotemModalState>? totems, TotemBoostType totemType) =>

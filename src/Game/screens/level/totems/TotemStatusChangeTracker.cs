@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>Keeps which totems have started and ended until the player is in town and can be told.</summary>
+/// <summary>Collects started and ended totems until the player is in town and can be told.</summary>
 public sealed class TotemStatusChangeTracker : ASingleton<TotemStatusChangeTracker>
 {
     public TotemStatusChangeTracker()

@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>Collects the reward for a complete set of avatar items.</summary>
+/// <summary>Claims the reward for a complete set of avatar items.</summary>
 public sealed class AvatarClosetRewardCollectRequest : HttpRequest
 {
     public AvatarClosetRewardCollectRequest(int avatarSetId, SuccessHandler? onSuccess, FailureHandler? onFailure)

@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>The reward for a complete set of avatar items.</summary>
+/// <summary>Reward for a complete set of avatar items.</summary>
 public sealed class AvatarClosetRewardCollectResponse : BaseSuccessResponse
 {
     public ItemQuantity[] Rewards { get; private set; } = [];

@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>All that the heroine has to wear. No call asks for it alone.</summary>
+/// <summary>The heroine's wardrobe. Only part of other responses.</summary>
 public sealed class AvatarClosetStateResponse : BaseSuccessResponse
 {
     public Closet? ClosetState { get; private set; }

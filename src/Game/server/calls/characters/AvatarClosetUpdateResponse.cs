@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>An avatar item was bought.</summary>
+/// <summary>Response to the purchase of an avatar item.</summary>
 public sealed class AvatarClosetUpdateResponse : BaseSuccessResponse
 {
     public Closet? ClosetState { get; private set; }

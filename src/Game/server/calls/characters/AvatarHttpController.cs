@@ -1,9 +1,9 @@
 namespace Marrowick.Game;
 
-/// <summary>Sends the calls about the heroine's clothes.</summary>
+/// <summary>Sends requests about the heroine's clothes.</summary>
 public sealed class AvatarHttpController : ASingleton<AvatarHttpController>
 {
-    /// <summary>With what the change gave and what it cost.</summary>
+    /// <summary>Receives the closet, the rewards and the costs.</summary>
     public static event Action<Closet?, ItemQuantity[]?, ItemQuantity[]?> OnClosetUpdated
     {
         add => GameState.Of<Listeners>().ClosetUpdated += value;
@@ -22,7 +22,7 @@ public sealed class AvatarHttpController : ASingleton<AvatarHttpController>
         remove => GameState.Of<Listeners>().RewardCollected -= value;
     }
 
-    /// <summary>She wears these from now on, whatever the server answers.</summary>
+    /// <summary>Changes the outfit locally at once, whatever the server answers.</summary>
     public void IssueAvatarUpdateRequest(IEnumerable<int> itemIds, AvatarUpdateRequestDelegate? callback)
     {
         if (PlayerDataController.Instance.Player is not { AvatarState: { } avatar })

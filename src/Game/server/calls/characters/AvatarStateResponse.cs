@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>What the heroine wears, as the server has noted it.</summary>
+/// <summary>Outfit of the heroine, as stored by the server.</summary>
 public sealed class AvatarStateResponse : BaseSuccessResponse
 {
     public Avatar? AvatarState { get; private set; }

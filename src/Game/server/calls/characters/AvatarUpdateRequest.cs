@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>Tells what the heroine wears.</summary>
+/// <summary>Saves the heroine's outfit.</summary>
 public sealed class AvatarUpdateRequest : HttpRequest
 {
     public AvatarUpdateRequest(Avatar avatarState, SuccessHandler? onSuccess, FailureHandler? onFailure)

@@ -1,16 +1,16 @@
 namespace Marrowick.Game;
 
-/// <summary>The levels of loyalty of all characters, with what unlocks them.</summary>
+/// <summary>Loyalty levels of all characters, with their unlock requirements.</summary>
 public sealed class CharacterGetUpgradesResponse : BaseSuccessResponse
 {
     private const string ChaptersKey = "chapterCharacterIds";
 
-    /// <summary>Who takes part in which chapter, as the last answer had it.</summary>
+    /// <summary>Character ids by chapter, from the last response.</summary>
     public static Dictionary<ChapterPath, int[]> ChapterActiveCharacterIds => GameState.Of<Chapters>().CharacterIds;
 
     public Dictionary<int, List<CharacterVenueUpgrade>> CharacterLoyaltyUpgrades { get; private set; } = [];
 
-    /// <summary>The player's own levels, by venue.</summary>
+    /// <summary>Loyalty levels of the player's characters, keyed by venue id.</summary>
     public Dictionary<int, WrappedPlayerUpgradeDict> CurrentCharacterLoyaltyLevelsPerVenue { get; private set; } = [];
 
     public override void ParseResponse(DictParser parser)
@@ -22,7 +22,7 @@ public sealed class CharacterGetUpgradesResponse : BaseSuccessResponse
         GameState.Of<Chapters>().CharacterIds = ReadChapters(parser.GetOptDict(ChaptersKey, null) ?? []);
     }
 
-    /// <summary>Of the form {"3,2": [7, 9]}: in chapter 2 of venue 3. What cannot be read is left out.</summary>
+    /// <summary>Parses {"3,2": [7, 9]}, the characters of chapter 2 in venue 3. Skips invalid entries.</summary>
     private static Dictionary<ChapterPath, int[]> ReadChapters(Dictionary<string, object?> rows)
     {
         var chapters = new Dictionary<ChapterPath, int[]>();

@@ -1,16 +1,16 @@
 namespace Marrowick.Game;
 
-/// <summary>Sends the calls about characters. Each caller hears of his own call.</summary>
+/// <summary>Sends requests about characters. Requests may run in parallel.</summary>
 public sealed class CharacterHttpController : ASingleton<CharacterHttpController>
 {
-    /// <summary>A character has reached another level, or wears something else.</summary>
+    /// <summary>Raised when a character has gained a level or changed its skin.</summary>
     public static event Action<CharacterUpgradeResponse>? OnCharacterUpdated
     {
         add => GameState.Of<Listeners>().CharacterUpdated += value;
         remove => GameState.Of<Listeners>().CharacterUpdated -= value;
     }
 
-    /// <summary>A guest has become more loyal to a venue.</summary>
+    /// <summary>Raised when a guest's loyalty to a venue has increased.</summary>
     public static event Action<VenueUpgradeResponse>? OnVenueCharacterUpdated
     {
         add => GameState.Of<Listeners>().VenueCharacterUpdated += value;
@@ -23,8 +23,8 @@ public sealed class CharacterHttpController : ASingleton<CharacterHttpController
         remove => GameState.Of<Listeners>().GetUpgrades -= value;
     }
 
-    /// <summary>Asks what can be known of loyalty, and who comes to which chapter.</summary>
-    /// <param name="callback">Whether there was an answer.</param>
+    /// <summary>Requests the loyalty levels and the characters of each chapter.</summary>
+    /// <param name="callback">Receives whether it succeeded.</param>
     public void IssueGetUpgradesRequest(Action<bool>? callback) =>
         SessionManager.Instance.ApiRequest(new CharacterGetUpgradesRequest(
             HttpUtils.IfSuccessful<CharacterGetUpgradesResponse>((_, answer) =>
@@ -37,8 +37,8 @@ public sealed class CharacterHttpController : ASingleton<CharacterHttpController
     public void HandleGetUpgradesResponse(CharacterGetUpgradesResponse response) =>
         InvokeUtils.ProtectedInvoke(GameState.Of<Listeners>().GetUpgrades, response);
 
-    /// <summary>Lets a character wear something else.</summary>
-    /// <param name="callback">Whether he does, and the answer.</param>
+    /// <summary>Changes the skin of a character.</summary>
+    /// <param name="callback">Receives whether it succeeded, and the response.</param>
     public void IssueEquipSkinRequest(
         int characterId, int skinId, Action<bool, CharacterUpgradeResponse?>? callback) =>
         SessionManager.Instance.ApiRequest(new CharacterSkinEquipRequest(
@@ -50,8 +50,8 @@ public sealed class CharacterHttpController : ASingleton<CharacterHttpController
             }),
             (_, _, _) => InvokeUtils.ProtectedInvoke(callback, false, null)));
 
-    /// <summary>Asks for a guest's next level. The record still has the old one when the caller hears of it.</summary>
-    /// <param name="callback">Whether he has got it, the answer, and else why not.</param>
+    /// <summary>Requests a character's next level. The callback runs before the player's record is updated.</summary>
+    /// <param name="callback">Receives whether it succeeded, the response, and the error message.</param>
     public void IssueCharacterLevelUpRequest(
         int characterId, int desiredCharacterLevel, Action<bool, CharacterUpgradeResponse?, string>? callback) =>
         SessionManager.Instance.ApiRequest(new CharacterUpgradeRequest(
@@ -63,8 +63,8 @@ public sealed class CharacterHttpController : ASingleton<CharacterHttpController
             }),
             (_, _, message) => InvokeUtils.ProtectedInvoke(callback, false, null, message)));
 
-    /// <summary>Asks for another level of a guest's loyalty.</summary>
-    /// <param name="callback">Whether he has got it, and the answer.</param>
+    /// <summary>Requests the next loyalty level of a character.</summary>
+    /// <param name="callback">Receives whether it succeeded, and the response.</param>
     public void IssueCharacterLoyaltyUpgradeRequest(
         Level.LevelType context, int venueId, int characterId, int desiredCharacterLevel,
         Action<bool, VenueUpgradeResponse?>? callback) =>

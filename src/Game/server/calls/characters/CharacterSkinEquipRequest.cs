@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>Lets a character wear something else.</summary>
+/// <summary>Changes the skin of a character.</summary>
 public sealed class CharacterSkinEquipRequest : HttpRequest
 {
     public CharacterSkinEquipRequest(

@@ -1,9 +1,9 @@
 namespace Marrowick.Game;
 
-/// <summary>Brings a character to his next level.</summary>
+/// <summary>Upgrades a character to the next level.</summary>
 public sealed class CharacterUpgradeRequest : HttpRequest
 {
-    /// <param name="characterLevel">The one that he is to reach.</param>
+    /// <param name="characterLevel">The level to reach.</param>
     public CharacterUpgradeRequest(
         int characterId, int characterLevel, SuccessHandler? onSuccess, FailureHandler? onFailure)
         : base(

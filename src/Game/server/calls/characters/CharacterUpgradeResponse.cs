@@ -2,7 +2,7 @@ namespace Marrowick.Game;
 
 public sealed class CharacterUpgradeResponse : CollectRewardsResponse
 {
-    /// <summary>As it is after the change.</summary>
+    /// <summary>State after the change.</summary>
     public CharacterData? Character { get; private set; }
 
     public ItemQuantity[] Costs { get; private set; } = [];

@@ -1,12 +1,12 @@
 namespace Marrowick.Game;
 
-/// <summary>Asks about collections and rolls for their items: one call of each kind at a time.</summary>
+/// <summary>Requests collections and rolls for their items. One request of each kind runs at a time.</summary>
 public sealed class CollectionsHttpController : ASingleton<CollectionsHttpController>
 {
     private const string UpdateFailed = "Failed to get Collections State.";
     private const string RollFailed = "Failed to get Collections Roll.";
 
-    /// <summary>All who wait for the present request.</summary>
+    /// <summary>Callbacks that wait for the current request.</summary>
     private readonly List<CollectionsUpdateRequestDelegate> m_CollectionsUpdateRequestDelegates = [];
 
     private CollectionsRollRequestDelegate? m_CollectionsRollRequestDelegate;
@@ -27,7 +27,7 @@ public sealed class CollectionsHttpController : ASingleton<CollectionsHttpContro
         remove => GameState.Of<Listeners>().Rolled -= value;
     }
 
-    /// <summary>Whoever asks while a request runs gets the same answer.</summary>
+    /// <summary>Callers during a running request share its response.</summary>
     public void IssueCollectionsUpdateRequest(CollectionsUpdateRequestDelegate? callback)
     {
         if (callback is not null)
@@ -45,7 +45,7 @@ public sealed class CollectionsHttpController : ASingleton<CollectionsHttpContro
             (_, _, _) => Answer(false, null, UpdateFailed)));
     }
 
-    /// <summary>Does nothing while another roll is under way.</summary>
+    /// <summary>Does nothing while another roll is in progress.</summary>
     public void IssueCollectionsRollRequest(int collectionId, CollectionsRollRequestDelegate? callback)
     {
         if (m_CollectionsRollInProgress)

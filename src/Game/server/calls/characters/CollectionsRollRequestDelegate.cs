@@ -1,4 +1,4 @@
 namespace Marrowick.Game;
 
-/// <param name="message">Says what is wrong when there is no answer.</param>
+/// <param name="message">Error message when there is no response.</param>
 public delegate void CollectionsRollRequestDelegate(bool succeeded, CollectionsRollResponse? response, string? message);

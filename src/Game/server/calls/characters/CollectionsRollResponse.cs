@@ -2,12 +2,12 @@ namespace Marrowick.Game;
 
 public sealed class CollectionsRollResponse : BaseSuccessResponse
 {
-    /// <summary>As it is after the roll.</summary>
+    /// <summary>State after the roll.</summary>
     public CollectionStatus? collection { get; private set; }
 
     public ItemQuantity[] costs { get; private set; } = [];
 
-    /// <summary>The first is what was drawn.</summary>
+    /// <summary>The first reward is the item drawn.</summary>
     public ItemQuantity[] rewards { get; private set; } = [];
 
     public ActiveTotemBoost[] ActiveTotems { get; private set; } = [];

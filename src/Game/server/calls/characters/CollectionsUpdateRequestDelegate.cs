@@ -1,5 +1,5 @@
 namespace Marrowick.Game;
 
-/// <param name="message">Says what is wrong when there is no answer.</param>
+/// <param name="message">Error message when there is no response.</param>
 public delegate void CollectionsUpdateRequestDelegate(
     bool succeeded, CollectionsGetResponse? response, string? message);

@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>Makes a guest more or less loyal to one venue.</summary>
+/// <summary>Changes a guest's loyalty to one venue.</summary>
 public sealed class CheatsCharacterLoyaltySetRequest : HttpRequest
 {
     public CheatsCharacterLoyaltySetRequest(

@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>Has quick play deal a level of this chapter.</summary>
+/// <summary>Makes quick play choose a level of this chapter.</summary>
 public sealed class CheatsInfiniteChapterSetRequest : HttpRequest
 {
     public CheatsInfiniteChapterSetRequest(ChapterPath chapterPath)

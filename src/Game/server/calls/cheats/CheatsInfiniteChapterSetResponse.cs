@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>Whoever listens reads the session from it.</summary>
+/// <summary>Empty, as listeners parse the session themselves.</summary>
 public sealed class CheatsInfiniteChapterSetResponse : BaseSuccessResponse
 {
     public static event Action<DictParser> OnParseResponse

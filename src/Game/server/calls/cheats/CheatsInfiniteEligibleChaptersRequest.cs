@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>Asks where quick play could deal its levels.</summary>
+/// <summary>Requests the chapters from which quick play can choose levels.</summary>
 public sealed class CheatsInfiniteEligibleChaptersRequest() : HttpRequest(
     HttpMethod.kPost, "cheats/player/infinite/eligible/chapters", false, null, null,
     typeof(CheatsInfiniteEligibleChaptersResponse));

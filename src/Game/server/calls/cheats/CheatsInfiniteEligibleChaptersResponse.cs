@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>Whoever listens reads the chapters from it.</summary>
+/// <summary>Empty, as listeners parse the chapters themselves.</summary>
 public sealed class CheatsInfiniteEligibleChaptersResponse : BaseSuccessResponse
 {
     public static event Action<DictParser> OnParseResponse

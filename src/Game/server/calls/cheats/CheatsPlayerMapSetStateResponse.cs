@@ -1,9 +1,9 @@
 namespace Marrowick.Game;
 
-/// <summary>The player's record together with his places in town.</summary>
+/// <summary>Player record together with the state of the town.</summary>
 public sealed class CheatsPlayerMapSetStateResponse : SaveResponse
 {
-    /// <summary>By group.</summary>
+    /// <summary>Keyed by group id.</summary>
     public Dictionary<int, MapItemGroupState> Map { get; private set; } = [];
 
     public override void ParseResponse(DictParser parser)

@@ -1,10 +1,10 @@
 namespace Marrowick.Game;
 
-/// <summary>Raises dishes and stations.</summary>
+/// <summary>Upgrades dishes and stations.</summary>
 public sealed class CheatsVenueUpgradesSetRequest : HttpRequest
 {
-    /// <param name="chapterPath">Chapter 0 stands for the whole venue.</param>
-    /// <param name="share">Of the levels that each can have, from 0 to 1.</param>
+    /// <param name="chapterPath">Chapter 0 means the whole venue.</param>
+    /// <param name="share">Fraction of the maximum level, 0 to 1.</param>
     public CheatsVenueUpgradesSetRequest(
         ChapterPath chapterPath, float share, SuccessHandler? onSuccess, FailureHandler? onFailure)
         : base(

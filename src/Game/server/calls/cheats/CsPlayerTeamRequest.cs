@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>Puts the player into a team, or out of it.</summary>
+/// <summary>Adds the player to a team, or removes them from it.</summary>
 public sealed class CsPlayerTeamRequest : HttpRequest
 {
     public CsPlayerTeamRequest(

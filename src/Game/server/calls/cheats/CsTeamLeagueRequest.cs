@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>Puts a team into a league, or out of it.</summary>
+/// <summary>Adds a team to a league, or removes it.</summary>
 public sealed class CsTeamLeagueRequest : HttpRequest
 {
     public CsTeamLeagueRequest(

@@ -4,7 +4,7 @@ public sealed class DebugTeamStatusResponse : BaseSuccessResponse
 {
     public string? TeamId { get; private set; }
 
-    /// <summary>By the ids of events.</summary>
+    /// <summary>Keyed by event id.</summary>
     public Dictionary<int, string> EventLeagues { get; private set; } = [];
 
     public override void ParseResponse(DictParser parser)

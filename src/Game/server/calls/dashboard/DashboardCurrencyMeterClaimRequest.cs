@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>Takes one reward of the episode.</summary>
+/// <summary>Claims one reward of the episode.</summary>
 public sealed class DashboardCurrencyMeterClaimRequest : HttpRequest
 {
     public readonly int Threshold;

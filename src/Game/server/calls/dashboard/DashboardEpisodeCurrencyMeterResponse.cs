@@ -1,7 +1,7 @@
 namespace Marrowick.Game;
 
 /// <summary>
-/// How the player stands with the episode: three rows of rewards, of which two have to be bought, and what is offered.
+/// Player's progress in the episode: three rows of rewards, two of which must be bought, and current offers.
 /// </summary>
 public class DashboardEpisodeCurrencyMeterResponse : CollectRewardsResponse
 {
@@ -17,7 +17,7 @@ public class DashboardEpisodeCurrencyMeterResponse : CollectRewardsResponse
 
     public bool IsPaidSMPMeterUnlocked { get; internal set; }
 
-    /// <summary>Unlocks the second row; null when it is not on offer, as the next.</summary>
+    /// <summary>Package that unlocks the second row, or null when it is not on offer.</summary>
     public StorePackage? AvailableSecretMenuPackage { get; internal set; }
 
     public StorePackage? SMPAvailableSecretMenuPackage { get; internal set; }
@@ -26,18 +26,18 @@ public class DashboardEpisodeCurrencyMeterResponse : CollectRewardsResponse
 
     public EnergyBalance? UpdatedNipEnergy { get; private set; }
 
-    /// <summary>The player is to see a preview.</summary>
+    /// <summary>Whether to show the preview.</summary>
     public bool ShowModal { get; internal set; }
 
-    /// <summary>An episode that is over, and whose end the player has not seen; −1 for none.</summary>
+    /// <summary>Id of a finished episode whose ending the player has not seen, or -1.</summary>
     public int ExpiredEpisodeWithUnviewedOutro { get; internal set; } = -1;
 
     public StorePackage[] RestaurantRowVenueStorePackages { get; private set; } = [];
 
-    /// <summary>Null when the answer says nothing of them.</summary>
+    /// <summary>Null when the response contains none.</summary>
     public Dictionary<int, VenueProgress>? VenueProgressMap { get; private set; }
 
-    /// <summary>The earliest date when there was none.</summary>
+    /// <summary><see cref="DateTime.MinValue"/> when nothing was collected yet.</summary>
     public DateTime LastCollectDate { get; internal set; }
 
     public override void ParseResponse(DictParser parser)
@@ -84,17 +84,17 @@ public class DashboardEpisodeCurrencyMeterResponse : CollectRewardsResponse
             player.VenueProgressMap = VenueProgressMap;
     }
 
-    /// <summary>Without those of the premium row.</summary>
+    /// <summary>Excludes the premium row.</summary>
     public int GetNumRewardsReadyToClaim(int eventCurrencyBalance) =>
         EpisodeCurrencyMeterNode.GetNumRewardsReadyToClaim(FreeCurrencyMeter, eventCurrencyBalance)
         + (IsPaidMeterUnlocked
             ? EpisodeCurrencyMeterNode.GetNumRewardsReadyToClaim(PaidCurrencyMeter, eventCurrencyBalance)
             : 0);
 
-    /// <inheritdoc cref="GetNumRewardsReadyToClaim"/>
+    /// <summary>Excludes the premium row.</summary>
     public int GetTotalMeterNodes() => FreeCurrencyMeter.Length + PaidCurrencyMeter.Length;
 
-    /// <summary>Opens that restaurant. Null when there is none.</summary>
+    /// <summary>Returns the package that unlocks the venue, or null.</summary>
     public StorePackage? GetRRowStorePackageForVenue(int venueId) =>
         Array.Find(RestaurantRowVenueStorePackages, package => package.restaurantRowVenueId == venueId);
 }

@@ -2,7 +2,7 @@ namespace Marrowick.Game;
 
 public sealed class GetAnnouncementsRequest : HttpRequest
 {
-    /// <summary>The screen that shows them.</summary>
+    /// <summary>Screen that shows the announcements.</summary>
     public readonly string location;
 
     public GetAnnouncementsRequest(string location, SuccessHandler? onSuccess, FailureHandler? onFailure)

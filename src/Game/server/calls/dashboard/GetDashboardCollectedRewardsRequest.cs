@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>Takes what an episode that is over has left for the player.</summary>
+/// <summary>Claims the remaining rewards of a finished episode.</summary>
 public sealed class GetDashboardCollectedRewardsRequest : HttpRequest
 {
     public readonly int EpisodeId;

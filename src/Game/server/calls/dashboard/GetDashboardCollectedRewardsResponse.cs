@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>All that an episode has left for the player. Whoever has asked for it shows it and counts it.</summary>
+/// <summary>Remaining rewards of a finished episode. The caller must show them and add them to the inventory.</summary>
 public sealed class GetDashboardCollectedRewardsResponse : BaseSuccessResponse
 {
     public ItemQuantity[] rewards = [];
@@ -9,7 +9,7 @@ public sealed class GetDashboardCollectedRewardsResponse : BaseSuccessResponse
     public QuestStatus[] updatedQuests = [];
     public Dictionary<int, MapItemGroupState> updatedMap = [];
 
-    /// <summary>For having been there.</summary>
+    /// <summary>Reward for taking part.</summary>
     public RewardForClient? participationRewardDefinition;
 
     public EpisodeCurrencyMeterNode[] milestones = [];

@@ -2,7 +2,7 @@ namespace Marrowick.Game;
 
 public sealed class GetDashboardResponse : DashboardEpisodeCurrencyMeterResponse
 {
-    /// <summary>What the player has of the episode's currency.</summary>
+    /// <summary>Player's balance of the episode's currency.</summary>
     public long CurrencyBalance { get; private set; }
 
     public override void ParseResponse(DictParser parser)

@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>A goal that the server can set.</summary>
+/// <summary>Goal that can be set by cheat.</summary>
 public sealed class CheatDailyGoalInternalServerConfig(DictParser parser)
 {
     public static readonly Func<DictParser, CheatDailyGoalInternalServerConfig> Parse = parser => new(parser);

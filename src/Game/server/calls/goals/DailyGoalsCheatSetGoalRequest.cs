@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>Puts one of all goals in place of the present one.</summary>
+/// <summary>Replaces the current goal by any other.</summary>
 public sealed class DailyGoalsCheatSetGoalRequest : HttpRequest
 {
     public DailyGoalsCheatSetGoalRequest(int configId, SuccessHandler? onSuccess, FailureHandler? onFailure)

@@ -2,7 +2,7 @@ namespace Marrowick.Game;
 
 public sealed class DailyGoalsCollectRewardRequest : HttpRequest
 {
-    /// <summary>The reward of the whole set.</summary>
+    /// <summary>Number that stands for the reward of the whole set.</summary>
     public const int META_GOAL_NUMBER = DailyGoalSet.META_GOAL_NUMBER;
 
     public readonly DailyGoalSet.Type GoalSetType;

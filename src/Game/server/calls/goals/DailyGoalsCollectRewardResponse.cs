@@ -4,7 +4,7 @@ public sealed class DailyGoalsCollectRewardResponse : CollectRewardsResponse
 {
     public DailyGoalSet Goals { get; private set; } = null!;
 
-    /// <summary>What to show.</summary>
+    /// <summary>Reward to display.</summary>
     public RewardForClient? RewardDefinition { get; private set; }
 
     public override void ParseResponse(DictParser parser)

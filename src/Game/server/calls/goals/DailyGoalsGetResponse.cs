@@ -2,7 +2,7 @@ namespace Marrowick.Game;
 
 public sealed class DailyGoalsGetResponse : BaseSuccessResponse
 {
-    /// <summary>Null when the answer says nothing of them, as the next.</summary>
+    /// <summary>These two are null when the response does not contain them.</summary>
     public DailyGoalSet? DailyGoals { get; private set; }
 
     public DailyGoalSet? CookingDailyGoals { get; private set; }

@@ -1,6 +1,5 @@
 namespace Marrowick.Game;
 
-/// <summary>Asks for another goal in place of the present one.</summary>
 public sealed class DailyGoalsSwapRequest : HttpRequest
 {
     public readonly DailyGoalSet.Type GoalSetType;

@@ -4,7 +4,7 @@ public sealed class DailyGoalsSwapResponse : BaseSuccessResponse
 {
     public DailyGoalSet Goals { get; private set; } = null!;
 
-    /// <summary>What the swap has cost.</summary>
+    /// <summary>Price paid for the swap.</summary>
     public ItemQuantity[] Costs { get; private set; } = [];
 
     public override void ParseResponse(DictParser parser)

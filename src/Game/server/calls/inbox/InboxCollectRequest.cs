@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>Takes the gift out of a letter.</summary>
+/// <summary>Claims the gift attached to a message.</summary>
 public sealed class InboxCollectRequest : HttpRequest
 {
     public readonly string Id;

@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>What was in a letter, what that has changed, and the letters that are left.</summary>
+/// <summary>Gift of a message, the changes that follow from it, and the remaining messages.</summary>
 public sealed class InboxCollectResponse : BaseSuccessResponse
 {
     public Message[] Messages { get; private set; } = [];
@@ -13,7 +13,7 @@ public sealed class InboxCollectResponse : BaseSuccessResponse
 
     public QuestStatus[] UpdatedQuests { get; private set; } = [];
 
-    /// <summary>By group; null when the answer says nothing of the town.</summary>
+    /// <summary>Keyed by group id; null when the town has not changed.</summary>
     public Dictionary<int, MapItemGroupState>? UpdatedMap { get; private set; }
 
     public override void ParseResponse(DictParser parser)

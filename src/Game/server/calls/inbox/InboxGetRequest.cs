@@ -1,5 +1,5 @@
 namespace Marrowick.Game;
 
-/// <summary>Fetches the player's letters. It may fail in silence.</summary>
+/// <summary>Requests the messages in the player's inbox.</summary>
 public sealed class InboxGetRequest(SuccessHandler? onSuccess, FailureHandler? onFailure)
     : HttpRequest(HttpMethod.kPost, "game/inbox", true, onSuccess, onFailure, typeof(InboxResponse));

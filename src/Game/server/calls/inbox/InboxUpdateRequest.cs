@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>Tells which letters the player has read, and which he has thrown away.</summary>
+/// <summary>Reports which messages the player has read or deleted.</summary>
 public sealed class InboxUpdateRequest : HttpRequest
 {
     public readonly List<string> ReadIds;

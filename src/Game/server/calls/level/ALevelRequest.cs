@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>A call about a level that is about to be played.</summary>
+/// <summary>Request about a level that is about to start.</summary>
 public abstract class ALevelRequest : HttpRequest
 {
     protected ALevelRequest(
@@ -19,7 +19,7 @@ public abstract class ALevelRequest : HttpRequest
         InvokeUtils.ProtectedInvoke(GameState.Of<Listeners>().InitParams, RequestParams);
     }
 
-    /// <summary>The parameters are there; others may add theirs.</summary>
+    /// <summary>Raised once the parameters are set, so that listeners can add their own.</summary>
     public static event Action<Dictionary<string, object?>> OnInitParams
     {
         add => GameState.Of<Listeners>().InitParams += value;

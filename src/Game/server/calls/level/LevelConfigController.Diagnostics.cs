@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <remarks>An intro that goes while the server is still asked leaves a level that nobody plays.</remarks>
+/// <remarks>Logs when the level intro closes during a request, as nobody would play that level.</remarks>
 public sealed partial class LevelConfigController
 {
     private const string IssueKey = "KQZ-36425";

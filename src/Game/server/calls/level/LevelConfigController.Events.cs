@@ -8,7 +8,7 @@ public sealed partial class LevelConfigController
         remove => GameState.Of<Listeners>().LevelInit -= value;
     }
 
-    /// <summary>The server lets a level begin.</summary>
+    /// <summary>Raised when the server has allowed a level to start.</summary>
     public static event Action<LevelStartResponse> OnLevelStartResponse
     {
         add => GameState.Of<Listeners>().LevelStart += value;
@@ -21,7 +21,9 @@ public sealed partial class LevelConfigController
         remove => GameState.Of<Listeners>().LevelFinish -= value;
     }
 
-    /// <summary>The server has taken a level's report, and everybody has heard what it says.</summary>
+    /// <summary>
+    /// Raised after the server has accepted a level's report and all listeners have processed the response.
+    /// </summary>
     public static event Action OnLevelEndSuccess
     {
         add => GameState.Of<Listeners>().LevelEnd += value;

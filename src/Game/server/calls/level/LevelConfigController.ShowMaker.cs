@@ -1,8 +1,7 @@
 namespace Marrowick.Game;
 
 /// <remarks>
-/// For developers: levels that are dealt, and that nobody plays. Nobody waits for them either, so whoever asks deals with
-/// a failure himself.
+/// Developer tool: requests levels without playing them. They fail silently, so callers must handle errors.
 /// </remarks>
 public sealed partial class LevelConfigController
 {
@@ -12,7 +11,7 @@ public sealed partial class LevelConfigController
         LevelPath level, Level.LevelType levelType, SuccessHandler? onSuccess, FailureHandler? onFailure) =>
         CallLevelInit(RorodedivInitPath, level, levelType, null, onSuccess, onFailure);
 
-    /// <param name="maxRoroDedivParties">-1 for as many as come.</param>
+    /// <param name="maxRoroDedivParties">Maximum number of parties, or -1 for no limit.</param>
     public void CallRorodedivLevelStart(
         LevelPath level, SuccessHandler? onSuccess, FailureHandler? onFailure, int maxRoroDedivParties)
     {

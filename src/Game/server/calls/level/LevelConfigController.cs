@@ -1,12 +1,12 @@
 namespace Marrowick.Game;
 
 /// <summary>
-/// The calls around a level: what it is about, its start, and its report. Levels whose reports have no answer yet are
-/// reported once more before the next one starts; it starts whatever comes of that.
+/// Requests before, at the start and at the end of a level. Reports without a response are sent again before the next
+/// level starts, which does not wait for their success.
 /// </summary>
 public sealed partial class LevelConfigController : ASingleton<LevelConfigController>
 {
-    /// <summary>Statuses of a server that has read a report and will never take it.</summary>
+    /// <summary>Status codes with which the server rejects a report for good.</summary>
     private static readonly long[] s_FinalRefusals = [400, 404, 413, (long)OrbanitStatusCode.UnprocessableEntity];
 
     private LevelInitRequest? m_CurrentInitRequest;
@@ -14,10 +14,10 @@ public sealed partial class LevelConfigController : ASingleton<LevelConfigContro
 
     public LevelInitResponse? CurrentInitResponse { get; private set; }
 
-    /// <summary>Describes the level last started, also after its end.</summary>
+    /// <summary>Response for the last level started; kept after the level ends.</summary>
     public LevelStartResponse? CurrentStartResponse { get; set; }
 
-    /// <summary>The same, but a start that fails leaves it.</summary>
+    /// <summary>Like <see cref="CurrentStartResponse"/>, but kept when a later start fails.</summary>
     public LevelStartResponse? CachedStartResponse { get; private set; }
 
     public LevelFinishResponse? CurrentFinishResponse { get; set; }
@@ -28,13 +28,13 @@ public sealed partial class LevelConfigController : ASingleton<LevelConfigContro
 
     public bool IsExecutingStartRequest() => m_CurrentStartRequest is not null;
 
-    /// <summary>A level is being prepared.</summary>
+    /// <summary>True while the server prepares a level.</summary>
     public bool IsExecutingRequests() => IsExecutingInitRequest() || IsExecutingStartRequest();
 
     public LTEventInstance? GetStartedLevelLTEventInst() =>
         (CachedStartResponse?.Request as LevelStartRequest)?.LTEventInstance;
 
-    /// <summary>0 for a level outside of events.</summary>
+    /// <summary>Returns 0 for a level outside of events.</summary>
     public int GetStartedLevelLTEventId() => GetStartedLevelLTEventInst()?.ltEvent?.id ?? 0;
 
     public void CallLevelInit(
@@ -42,13 +42,13 @@ public sealed partial class LevelConfigController : ASingleton<LevelConfigContro
         FailureHandler? onFailure) =>
         CallLevelInit(LevelInitRequest.DefaultPath, level, levelType, ltEventInstance, onSuccess, onFailure);
 
-    /// <summary>For a level of a venue event.</summary>
+    /// <summary>Prepares a level of a venue event.</summary>
     public void CallVVELevelInit(
         LevelPath level, Level.LevelType levelType, LTEventInstance? ltEventInstance, SuccessHandler? onSuccess,
         FailureHandler? onFailure) =>
         CallLevelInit("game/venue/cdx/level/init", level, levelType, ltEventInstance, onSuccess, onFailure);
 
-    /// <param name="consumedBoosts">The ids of what the player takes along.</param>
+    /// <param name="consumedBoosts">Ids of the boosts that the player uses.</param>
     public void CallLevelStart(
         LevelPath level, IEnumerable<int>? consumedBoosts, LTEventInstance? ltEventInstance, SuccessHandler? onSuccess,
         FailureHandler? onFailure)
@@ -69,8 +69,8 @@ public sealed partial class LevelConfigController : ASingleton<LevelConfigContro
         HttpControllerUtils.ApiRequest(request, "LocalConfig/level-start-mock");
     }
 
-    /// <summary>Reports the level being played: as finished when it has come to its end, else as left.</summary>
-    /// <param name="onDoneCallback">Whether the server has taken the report.</param>
+    /// <summary>Reports the current level as finished, or as abandoned when it had not ended.</summary>
+    /// <param name="onDoneCallback">Receives whether the server accepted the report.</param>
     public void FinishCurrentLevel(GameContext context, Action<bool>? onDoneCallback)
     {
         var stats = Reports.Stats;
@@ -120,7 +120,7 @@ public sealed partial class LevelConfigController : ASingleton<LevelConfigContro
         SessionManager.Instance.ApiRequest(request);
     }
 
-    /// <summary>While a level is being prepared, another call is not made.</summary>
+    /// <summary>Rejects the request while another level is being prepared.</summary>
     private bool IsRefused(HttpRequest request, string call, string others, FailureHandler? onFailure)
     {
         if (!IsExecutingRequests())
@@ -204,7 +204,7 @@ public sealed partial class LevelConfigController : ASingleton<LevelConfigContro
     {
         if (!Reports.IsUnanswered(request.Stats))
         {
-            // It was reported twice. What the level has earned is in the record since the first answer.
+            // Second report of the same level: its earnings were added with the first response.
             TakeTutorials(null);
             Tell(onSuccess, request, response, "LevelFinish");
             return;
@@ -261,7 +261,7 @@ public sealed partial class LevelConfigController : ASingleton<LevelConfigContro
     }
 
     /// <summary>
-    /// Tutorials may start again, with new ones when these are there; but not while a start waits behind a report.
+    /// Adds new tutorials, if any, and lets tutorials start again unless another level is about to start.
     /// </summary>
     private void TakeTutorials(TutorialConfig[]? added)
     {
@@ -282,7 +282,9 @@ public sealed partial class LevelConfigController : ASingleton<LevelConfigContro
             () => onFailure?.Invoke(request, responseCode, responseText),
             $"{call}: 'onFailure' handler uncaught exception!");
 
-    /// <summary>They were held back when the call went out.</summary>
+    /// <summary>
+    /// Runs the action, then shows notifications again, which were suspended when the request was sent.
+    /// </summary>
     private static void ThenAllowToasters(Action action)
     {
         try

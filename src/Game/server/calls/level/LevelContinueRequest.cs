@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>Asks whether a level that has ended can go on, or buys that.</summary>
+/// <summary>Asks whether a finished level can be continued, or buys the continuation.</summary>
 public sealed class LevelContinueRequest : HttpRequest
 {
     /// <exception cref="InvalidOperationException">The report belongs to no level.</exception>

@@ -1,19 +1,19 @@
 namespace Marrowick.Game;
 
-/// <summary>Whether a level can go on, or that it does.</summary>
+/// <summary>Result of asking for, or buying, the continuation of a level.</summary>
 public sealed class LevelContinueResponse : BaseSuccessResponse
 {
-    /// <summary>Those who come in addition.</summary>
+    /// <summary>Additional parties.</summary>
     public PartyInstance[] Parties { get; private set; } = [];
 
     public ItemQuantity[] Costs { get; private set; } = [];
 
     public bool ContinueAvailable { get; private set; }
 
-    /// <summary>By watching an advertisement.</summary>
+    /// <summary>Whether the level can be continued by watching an advertisement.</summary>
     public bool AdContinueAvailable { get; private set; }
 
-    /// <summary>Null for no price at all.</summary>
+    /// <summary>Null when it cannot be bought.</summary>
     public Cost? PayToContinueCost { get; private set; }
 
     public override void ParseResponse(DictParser parser)

@@ -1,17 +1,17 @@
 namespace Marrowick.Game;
 
-/// <summary>Reports a level that was played to its end, or left. It goes out however long the level took.</summary>
+/// <summary>Reports a finished or abandoned level. Not subject to the inactivity timeout.</summary>
 public sealed class LevelFinishRequest : HttpRequest
 {
     public const string RorodedivPath = "game/rorodediv/level/finish";
 
-    /// <summary>For those who do not know how many gems there are.</summary>
+    /// <summary>Value for callers who do not know the number of gems.</summary>
     public const int NoGems = int.MinValue;
 
     private readonly int m_Gems;
 
-    /// <param name="gems">What the player has of them, for the log.</param>
-    /// <param name="path">Null for that of a level that was finished or left.</param>
+    /// <param name="gems">Current number of gems, for the log.</param>
+    /// <param name="path">Null for the default path.</param>
     /// <exception cref="InvalidOperationException">The report belongs to no level.</exception>
     public LevelFinishRequest(
         LevelFinishStats stats, int gems, SuccessHandler? onSuccess, FailureHandler? onFailure, string? path = null)

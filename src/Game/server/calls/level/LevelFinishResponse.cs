@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>What the server has made of a level's report. Nothing of it is reckoned here.</summary>
+/// <summary>Result of a level, as calculated by the server.</summary>
 public sealed class LevelFinishResponse : BaseSuccessResponse
 {
     public static event Action<DictParser> OnParseResponse
@@ -17,36 +17,36 @@ public sealed class LevelFinishResponse : BaseSuccessResponse
 
     public QuestStatus[] updatedQuests { get; private set; } = [];
 
-    /// <summary>By group.</summary>
+    /// <summary>Keyed by group id.</summary>
     public Dictionary<int, MapItemGroupState> updatedMap { get; private set; } = [];
 
-    /// <summary>Offers to show after the level. Null when the answer names none: then those of before still hold.</summary>
+    /// <summary>Offers to show after the level, or null to keep the previous ones.</summary>
     public GlobalStoreTile[]? autoPopStoreTiles { get; private set; }
 
     public DailyDripStatus[] dailyDripStatuses { get; private set; } = [];
 
-    /// <summary>What was used up or bought in the level.</summary>
+    /// <summary>Items used up or bought during the level.</summary>
     public ItemQuantity[] costs { get; private set; } = [];
 
     public CharacterData[] charactersUpdated { get; private set; } = [];
 
-    /// <summary>Null when the answer says nothing of them.</summary>
+    /// <summary>Null when the response contains none.</summary>
     public TutorialConfig[]? addedTutorials { get; private set; }
 
     public long nextHelperBoostAvailableAt { get; private set; }
 
     public LevelPath levelPath { get; private set; }
 
-    /// <summary>0 for none.</summary>
+    /// <summary>Id of the event instance, or 0.</summary>
     public int eventInstanceId { get; private set; }
 
-    /// <summary>How often the player has played the level.</summary>
+    /// <summary>Number of times that the player has played the level.</summary>
     public int numLevelAttempts { get; private set; }
 
-    /// <summary>The event has ended meanwhile.</summary>
+    /// <summary>Whether the event ended before the report arrived.</summary>
     public bool eventExpired { get; private set; }
 
-    /// <summary>Without bonuses.</summary>
+    /// <summary>Score without bonuses.</summary>
     public int baseScore { get; private set; }
 
     public int previousHighBaseScore { get; private set; }
@@ -55,10 +55,10 @@ public sealed class LevelFinishResponse : BaseSuccessResponse
 
     public int score { get; private set; }
 
-    /// <summary>All chapters of the venue.</summary>
+    /// <summary>Progress in all chapters of the venue.</summary>
     public Dictionary<int, ChapterProgress> venueChapterProgress { get; private set; } = [];
 
-    /// <summary>Of all venues, when the level has opened another one; else null.</summary>
+    /// <summary>Progress in all venues, or null unless the level has unlocked a venue.</summary>
     public Dictionary<int, VenueProgress>? venueProgressMap { get; private set; }
 
     public int venueTotalStarsEarned { get; private set; }
@@ -71,7 +71,7 @@ public sealed class LevelFinishResponse : BaseSuccessResponse
 
     public int[] winConditionsMet { get; private set; } = [];
 
-    /// <summary>The player has as much of a currency as he can have; what was too much is lost.</summary>
+    /// <summary>Whether part of a reward was lost because the player reached a currency limit.</summary>
     public bool currencyCapExceeded { get; private set; }
 
     public VovadazTreasureStatus? vovadazTreasureStatus { get; private set; }
@@ -80,7 +80,7 @@ public sealed class LevelFinishResponse : BaseSuccessResponse
 
     public MarrowickLeaderboardRow[] eventLeaderboard { get; private set; } = [];
 
-    /// <summary>Null when the answer does not say.</summary>
+    /// <summary>Null when the response does not contain it.</summary>
     public int? dailyRewardedAdsAvailable { get; private set; }
 
     public override void ParseResponse(DictParser parser)

@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>Asks what a level is about, before the player begins it.</summary>
+/// <summary>Requests the conditions of a level before it starts.</summary>
 public sealed class LevelInitRequest(
     LevelPath level, Level.LevelType levelType, LTEventInstance? ltEventInstance, SuccessHandler? onSuccess,
     FailureHandler? onFailure, string path = LevelInitRequest.DefaultPath)

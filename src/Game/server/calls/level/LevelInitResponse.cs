@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>How a level is won and what ends it, as the server has it now.</summary>
+/// <summary>Goals and limits of a level, as currently configured on the server.</summary>
 public sealed class LevelInitResponse : BaseSuccessResponse, ILevelConditions
 {
     public static event Action<DictParser> OnParseResponse
@@ -9,18 +9,18 @@ public sealed class LevelInitResponse : BaseSuccessResponse, ILevelConditions
         remove => GameState.Of<Listeners>().ParseResponse -= value;
     }
 
-    /// <summary>Null when none are offered.</summary>
+    /// <summary>Null when there are no offers.</summary>
     public StorePackage[]? AvailablePackages { get; private set; }
 
-    /// <summary>−1 before the first play, like <see cref="PreviousHighBaseScore"/>.</summary>
+    /// <summary>Both high scores are -1 before the first play.</summary>
     public int PreviousHighScore { get; private set; } = -1;
 
     public int PreviousHighBaseScore { get; private set; } = -1;
 
-    /// <summary>What guests wear in a level of an event.</summary>
+    /// <summary>Skins of guests in a level of an event.</summary>
     public Character.Skin[] CharacterSkinsToEquip { get; private set; } = [];
 
-    /// <summary>−1 for none.</summary>
+    /// <summary>Supply id, or -1.</summary>
     public int DailySpecialSupplyId { get; private set; } = -1;
 
     public VovadazTreasureStatus? VovadazTreasureStatus { get; private set; }
@@ -31,10 +31,10 @@ public sealed class LevelInitResponse : BaseSuccessResponse, ILevelConditions
 
     public int EndConTarget { get; private set; }
 
-    /// <summary>The server counts it among the hard ones.</summary>
+    /// <summary>Whether the server classifies the level as hard.</summary>
     public bool IsHardLevel { get; private set; }
 
-    /// <summary>It can be lost before its end.</summary>
+    /// <summary>Whether the level can be lost before its end.</summary>
     public bool IsFailWinCondition { get; private set; }
 
     public LevelSelection Selection =>

@@ -1,8 +1,8 @@
 namespace Marrowick.Game;
 
-/// <summary>Begins a level: the server takes the energy and the boosts, and answers who comes.</summary>
-/// <param name="replay">The player tries the level that he has just played once more.</param>
-/// <param name="maxRoroDedivParties">For the show-maker: so many parties at most; -1 for as many as come.</param>
+/// <summary>Starts a level. The server deducts energy and boosts and returns the parties.</summary>
+/// <param name="replay">Whether the player repeats the level just played.</param>
+/// <param name="maxRoroDedivParties">Maximum number of parties in the developers' level generator, or -1.</param>
 public sealed class LevelStartRequest(
     LevelPath level, IEnumerable<int>? consumeBoosts, LTEventInstance? ltEventInstance, bool replay,
     SuccessHandler? onSuccess, FailureHandler? onFailure, string path = LevelStartRequest.DefaultPath,

@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>The server's script for one play of a level.</summary>
+/// <summary>Data for one play of a level.</summary>
 public sealed class LevelStartResponse : BaseSuccessResponse
 {
     private PartyInstance[]? m_Parties;
@@ -11,48 +11,48 @@ public sealed class LevelStartResponse : BaseSuccessResponse
         remove => GameState.Of<Listeners>().ParseResponse -= value;
     }
 
-    /// <summary>How many parties can wait in line.</summary>
+    /// <summary>Number of parties that can wait in line.</summary>
     public int QueueSize { get; private set; }
 
     public int VenueConfigurationId { get; private set; }
 
-    /// <summary>Under which the play's report is taken.</summary>
+    /// <summary>Id by which the server matches the report to this play.</summary>
     public string LevelInstanceId { get; private set; } = "";
 
-    /// <summary>One for each id; null for those that the configuration lacks.</summary>
+    /// <summary>One entry per boost id; null when the id is not configured.</summary>
     public Boost?[] ActiveBoosts { get; private set; } = [];
 
     public DynamicDifficultyConfig? DynamicDifficultyProperties { get; private set; }
 
-    /// <summary>After the level was paid.</summary>
+    /// <summary>Balance after paying for the level.</summary>
     public EnergyBalance? EnergyBalance { get; private set; }
 
     public ItemQuantity[] Rewards { get; private set; } = [];
 
     public ItemQuantity[] Costs { get; private set; } = [];
 
-    /// <summary>The orders of the parties have them already.</summary>
+    /// <summary>Already applied to the orders of the parties.</summary>
     public LimitedTimeIdSwap[] SupplySwaps { get; private set; } = [];
 
     public LimitedTimeIdSwap[] StationSwaps { get; private set; } = [];
 
-    /// <summary>Empty: all that the player has.</summary>
+    /// <summary>Empty when everything that the player owns is available.</summary>
     public UnlockedStationLevel[] UnlockedStationLevels { get; private set; } = [];
 
     public QuestStatus[] UpdatedQuests { get; private set; } = [];
 
     public DailyGoal[] UpdatedPlayerDailyGoals { get; private set; } = [];
 
-    /// <summary>Null when the answer says nothing of them.</summary>
+    /// <summary>Null when the response contains none.</summary>
     public TutorialConfig[]? AddedTutorials { get; private set; }
 
-    /// <summary>The player may be offered to go on when the level has ended.</summary>
+    /// <summary>Whether the player may buy a continuation when the level has ended.</summary>
     public bool ContinueAvailable { get; private set; }
 
-    /// <summary>The same for watching an advertisement.</summary>
+    /// <summary>Whether the player may continue by watching an advertisement.</summary>
     public bool AdContinueAvailable { get; private set; }
 
-    /// <summary>Null for no price at all.</summary>
+    /// <summary>Null when it cannot be bought.</summary>
     public Cost? PayToContinueCost { get; private set; }
 
     public override void ParseResponse(DictParser parser)
@@ -84,11 +84,11 @@ public sealed class LevelStartResponse : BaseSuccessResponse
         InvokeUtils.ProtectedInvoke(GameState.Of<Listeners>().ParseResponse, parser);
     }
 
-    /// <summary>Who comes, in this order.</summary>
+    /// <summary>Returns the parties in order of arrival.</summary>
     public PartyInstance[] GetPartiesFromResponse() =>
         m_Parties ??= CustomerPartyUtils.ParsePartiesAndCreateInstances(new DictParser(m_ResponseParams, GetType()));
 
-    /// <param name="parties">Null for those of the answer.</param>
+    /// <param name="parties">Null to use those of the response.</param>
     public void SetParties(PartyInstance[]? parties) => m_Parties = parties;
 
     public bool IsStationLevelLocked(int stationId) =>
@@ -102,7 +102,7 @@ public sealed class LevelStartResponse : BaseSuccessResponse
         .. GetPartiesFromResponse().SelectMany(party => party.PartyData.orders).SelectMany(order => order.supplies),
     ];
 
-    /// <summary>Prices are read for the level that is selected.</summary>
+    /// <summary>Selects the level first, as prices depend on it.</summary>
     private void SelectLevel()
     {
         var selection = LevelSelectionController.Instance;

@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>Sends events to the game's server.</summary>
+/// <summary>Sends metrics events to the game server.</summary>
 public sealed class PassthroughMetricsHttpController
 {
     public void IssuePassthroughMetricsEventRequest(

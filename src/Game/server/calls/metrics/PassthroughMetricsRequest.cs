@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>Tells the server of an event. What it answers does not matter.</summary>
+/// <summary>Reports a metrics event. The response is ignored.</summary>
 public sealed class PassthroughMetricsRequest : HttpRequest
 {
     public PassthroughMetricsRequest(

@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>The player has answered a window of the server, or closed it.</summary>
+/// <summary>Reports that the player has answered or closed a dialog sent by the server.</summary>
 public sealed class SystemModalCompleteRequest : HttpRequest
 {
     public readonly int systemModalId;

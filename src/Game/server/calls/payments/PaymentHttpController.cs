@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Brings the player what he has earned by clips. One call of each kind is under way at a time.</summary>
+/// <summary>Redeems rewards earned by watching videos. One request of each kind runs at a time.</summary>
 public sealed class PaymentHttpController : ASingleton<PaymentHttpController>
 {
     private Action<bool, UnredeemedPaymentsResponse?>? m_UnredeemedPaymentsListeners;
@@ -13,7 +13,7 @@ public sealed class PaymentHttpController : ASingleton<PaymentHttpController>
     public bool IsRedeeming { get; private set; }
 
     /// <param name="callback">
-    /// Whether there is an answer, and that. Whoever asks while a call is under way gets the answer to that.
+    /// Receives whether it succeeded, and the response. Callers during a running request share its response.
     /// </param>
     public void IssueUnredeemedPaymentsRequest(Action<bool, UnredeemedPaymentsResponse?>? callback)
     {
@@ -30,8 +30,8 @@ public sealed class PaymentHttpController : ASingleton<PaymentHttpController>
             }));
     }
 
-    /// <param name="callback">Whether it has worked, the answer, and the rewards as they were given here.</param>
-    /// <param name="rewards">What the player will be shown.</param>
+    /// <param name="callback">Receives whether it succeeded, the response, and the rewards passed in here.</param>
+    /// <param name="rewards">Rewards to show to the player.</param>
     public void IssueRedeemPaymentsRequest(
         string[] paymentIds,
         Action<bool, RedeemPaymentsResponse?, List<ItemQuantity>?>? callback,
@@ -71,7 +71,7 @@ public sealed class PaymentHttpController : ASingleton<PaymentHttpController>
         InvokeUtils.ProtectedInvoke(listeners, wasSuccessful, response);
     }
 
-    /// <summary>The calls have ended with their session, unanswered.</summary>
+    /// <summary>Clears the running requests, which end with the session and get no response.</summary>
     private void OnGameRestarted(GameEvent gameEvent)
     {
         IsRedeeming = false;

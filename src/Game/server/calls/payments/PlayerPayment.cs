@@ -1,19 +1,19 @@
 namespace Marrowick.Game;
 
-/// <summary>Something that was earned outside of the game's rules, such as by a clip.</summary>
+/// <summary>Reward earned outside of regular play, such as by watching a video.</summary>
 public sealed class PlayerPayment
 {
     public static readonly Func<DictParser, PlayerPayment> Parse = parser => new PlayerPayment(parser);
 
     public readonly string id;
 
-    /// <summary>"Video" for a clip, "OfferWall" for the noticeboard. There may be others.</summary>
+    /// <summary>"Video", "OfferWall" or another type.</summary>
     public readonly string type;
 
     public readonly ItemQuantity[] items;
     public readonly string date;
 
-    /// <summary>Null when nothing was paid for it.</summary>
+    /// <summary>Null when it was free.</summary>
     public readonly double? price;
 
     public readonly bool redeemed;

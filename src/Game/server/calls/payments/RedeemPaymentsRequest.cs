@@ -1,6 +1,5 @@
 namespace Marrowick.Game;
 
-/// <summary>Receives what payments hold.</summary>
 public sealed class RedeemPaymentsRequest : HttpRequest
 {
     public RedeemPaymentsRequest(string[] paymentIds, SuccessHandler? onSuccess, FailureHandler? onFailure)

@@ -1,6 +1,5 @@
 namespace Marrowick.Game;
 
-/// <summary>A call about one quest.</summary>
 public abstract class AQuestRequest : HttpRequest
 {
     protected AQuestRequest(

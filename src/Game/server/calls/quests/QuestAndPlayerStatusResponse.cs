@@ -1,11 +1,11 @@
 namespace Marrowick.Game;
 
-/// <summary>The same after the player has paid for a quest, with his record and the places in town.</summary>
+/// <summary>Quest status with the player record and town, for quests that the player pays for.</summary>
 public class QuestAndPlayerStatusResponse : QuestStatusResponse
 {
     public PlayerData? PlayerData { get; private set; }
 
-    /// <summary>By group; null when the answer says nothing of them.</summary>
+    /// <summary>Keyed by group id; null when the town has not changed.</summary>
     public Dictionary<int, MapItemGroupState>? Map { get; private set; }
 
     public ItemQuantity[] Costs { get; private set; } = [];
@@ -28,7 +28,7 @@ public class QuestAndPlayerStatusResponse : QuestStatusResponse
         controller.PayCosts(Costs);
         if (PlayerData is not null)
             controller.HandleUpdatedPlayerDataReceived(PlayerData);
-        // The town still shows what was there: the scene that follows lets it change.
+        // Does not refresh the town yet: the following scene animates the change.
         if (controller.Player is { } player && Map is not null)
             player.MapItemGroupStates = Map;
         base.HandleClientModelUpdates();

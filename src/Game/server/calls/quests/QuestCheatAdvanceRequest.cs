@@ -1,6 +1,5 @@
 namespace Marrowick.Game;
 
-/// <summary>For developers: some of what a quest counts has been done.</summary>
 public sealed class QuestCheatAdvanceRequest : AQuestRequest
 {
     public QuestCheatAdvanceRequest(

@@ -1,5 +1,5 @@
 namespace Marrowick.Game;
 
-/// <summary>The player gets what a quest pays.</summary>
+/// <summary>Claims the reward of a quest.</summary>
 public sealed class QuestFinishRequest(int questId, SuccessHandler? onSuccess, FailureHandler? onFailure)
     : AQuestRequest(questId, "game/quest/finish", onSuccess, onFailure, typeof(QuestFinishResponse));

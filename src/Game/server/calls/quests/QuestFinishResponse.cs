@@ -1,13 +1,13 @@
 namespace Marrowick.Game;
 
-/// <summary>What a quest has paid, and all that has changed with it.</summary>
+/// <summary>Rewards of a quest and the resulting changes.</summary>
 public sealed class QuestFinishResponse : QuestAndPlayerStatusResponse
 {
     public RewardForClient[] RewardedAwardDefinitions { get; private set; } = [];
 
     public ItemQuantity[] Rewards { get; private set; } = [];
 
-    /// <summary>Null when the answer says nothing of them.</summary>
+    /// <summary>Null when the response contains none.</summary>
     public TutorialConfig[]? AddedTutorials { get; private set; }
 
     public Memento[] Mementos { get; private set; } = [];
@@ -23,7 +23,7 @@ public sealed class QuestFinishResponse : QuestAndPlayerStatusResponse
         Rewards = parser.GetParsedObjects("rewards", ItemQuantity.Parse);
         AddedTutorials = parser.GetParsedObjects("tutorialsAdded", TutorialConfig.Parse, returnEmptyListIfNotFound: false);
         Mementos = parser.GetParsedObjects("mementos", Memento.Parse);
-        // The player's record has them too, so silence does not mean that there are none.
+        // Null when missing, which does not mean empty: the player record contains them too.
         ActiveTotems = parser.GetParsedObjects("activeTotems", ActiveTotemBoost.Parse, returnEmptyListIfNotFound: false);
         UpdatedCharacters = parser.GetParsedObjects("updatedPlayerCharacters", CharacterData.Parse);
     }

@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>How a quest stands after a call about it, with all others.</summary>
+/// <summary>Status of a quest after a request, and of all others.</summary>
 public class QuestStatusResponse : BaseSuccessResponse
 {
     private QuestStatus? m_QuestStatus;
@@ -21,7 +21,7 @@ public class QuestStatusResponse : BaseSuccessResponse
         m_CurrentQuestChapter = parser.GetOptParsedObject("currentQuestChapter", CurrentQuestChapter.Parse);
     }
 
-    /// <summary>Brings what the game knows to where the server is.</summary>
+    /// <summary>Updates the local state from the response.</summary>
     public virtual void HandleClientModelUpdates()
     {
         var quests = QuestManager.Instance;

@@ -1,6 +1,5 @@
 namespace Marrowick.Game;
 
-/// <summary>All quests that the player has now.</summary>
 public sealed class QuestsCurrentResponse : BaseSuccessResponse
 {
     public QuestStatus[] CurrentQuestStatuses { get; private set; } = [];

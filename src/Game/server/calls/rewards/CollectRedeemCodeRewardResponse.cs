@@ -1,9 +1,8 @@
 namespace Marrowick.Game;
 
-/// <summary>What a code has brought.</summary>
 public sealed class CollectRedeemCodeRewardResponse : BaseSuccessResponse
 {
-    /// <summary>What to show.</summary>
+    /// <summary>Reward to display.</summary>
     public RewardForClient? RewardForClient { get; private set; }
 
     public ItemQuantity[] Rewards { get; private set; } = [];

@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>An answer that grants rewards and tells what they have changed elsewhere.</summary>
+/// <summary>Response that grants rewards and includes the resulting changes.</summary>
 public class CollectRewardsResponse : BaseSuccessResponse
 {
     public ItemQuantity[] Rewards { get; private set; } = [];
@@ -11,10 +11,10 @@ public class CollectRewardsResponse : BaseSuccessResponse
 
     public QuestStatus[] UpdatedQuests { get; private set; } = [];
 
-    /// <summary>By group.</summary>
+    /// <summary>Keyed by group id.</summary>
     public Dictionary<int, MapItemGroupState> UpdatedMap { get; private set; } = [];
 
-    /// <summary>Null when the answer says nothing of them.</summary>
+    /// <summary>Null when the response contains none.</summary>
     public DailyDripStatus[]? DailyDripStatuses { get; private set; }
 
     public override void ParseResponse(DictParser parser)
@@ -29,8 +29,8 @@ public class CollectRewardsResponse : BaseSuccessResponse
             DailyDripStatuses = parser.GetParsedObjects("dailyDripStatus", DailyDripStatus.Parse);
     }
 
-    /// <summary>Brings the player's record to where the server's is.</summary>
-    /// <param name="markQuestProgressAsViewed">No banner tells of it.</param>
+    /// <summary>Updates the local player record.</summary>
+    /// <param name="markQuestProgressAsViewed">Suppresses the banner about quest progress.</param>
     public virtual void HandleClientModelUpdates(bool markQuestProgressAsViewed)
     {
         var player = PlayerDataController.Instance;

@@ -2,7 +2,7 @@ namespace Marrowick.Game;
 
 public sealed class EpisodeLevelsSessionResponse : BaseSuccessResponse
 {
-    /// <summary>What other levels would cost.</summary>
+    /// <summary>Price of choosing other levels.</summary>
     public ItemQuantity[] costsToRefresh { get; private set; } = [];
 
     public override void ParseResponse(DictParser parser)

@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>The skins that helpers of venues can wear.</summary>
+/// <summary>Skins available for the helpers of each venue.</summary>
 public sealed class GetSuperHelperChefsResponse : BaseSuccessResponse
 {
     public SuperHelperChefSkin[] superHelperChefSkins = [];

@@ -1,6 +1,5 @@
 namespace Marrowick.Game;
 
-/// <summary>Asks what rewards hold.</summary>
 public sealed class RewardDetailRequest : HttpRequest
 {
     public readonly RewardManager.RequestBatch requestBatch;

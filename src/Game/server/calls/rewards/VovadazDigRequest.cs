@@ -1,5 +1,5 @@
 namespace Marrowick.Game;
 
-/// <summary>Digs for the treasure that lies in town.</summary>
+/// <summary>Digs for the treasure in town.</summary>
 public sealed class VovadazDigRequest(SuccessHandler? onSuccess, FailureHandler? onFailure)
     : HttpRequest(HttpMethod.kPost, "/game/vovadaz/dig", false, onSuccess, onFailure, typeof(VovadazDigResponse));

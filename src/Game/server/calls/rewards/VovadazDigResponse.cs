@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>What the dig has found, and what that has changed.</summary>
+/// <summary>Treasure found and the resulting changes.</summary>
 public sealed class VovadazDigResponse : BaseSuccessResponse
 {
     public ActiveTotemBoost[] ActiveTotems { get; private set; } = [];
@@ -11,7 +11,7 @@ public sealed class VovadazDigResponse : BaseSuccessResponse
 
     public QuestStatus[] UpdatedQuests { get; private set; } = [];
 
-    /// <summary>By group.</summary>
+    /// <summary>Keyed by group id.</summary>
     public Dictionary<int, MapItemGroupState> UpdatedMap { get; private set; } = [];
 
     public override void ParseResponse(DictParser parser)

@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>Digs for the treasure that lies in town, once at a time.</summary>
+/// <summary>Digs for the treasure in town; one request at a time.</summary>
 public sealed class VovadazTreasureHttpController : ASingleton<VovadazTreasureHttpController>
 {
     private VovadazDigRequestDelegate? m_VovadazDigRequestDelegate;

@@ -1,9 +1,9 @@
 namespace Marrowick.Game;
 
-/// <summary>Asks for the reward for a number of upgrades.</summary>
+/// <summary>Claims the milestone reward for a number of upgrades.</summary>
 public sealed class CollectVenueStoreUpgradeMilestoneRequest : HttpRequest
 {
-    /// <param name="milestone">The upgrades that it takes.</param>
+    /// <param name="milestone">Number of upgrades required.</param>
     public CollectVenueStoreUpgradeMilestoneRequest(
         LevelInfo level, int milestone, SuccessHandler? onSuccess, FailureHandler? onFailure)
         : base(

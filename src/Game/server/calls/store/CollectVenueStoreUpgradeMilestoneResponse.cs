@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>The reward for a number of upgrades in one venue.</summary>
+/// <summary>Milestone reward for upgrades in one venue.</summary>
 public sealed class CollectVenueStoreUpgradeMilestoneResponse : CollectRewardsResponse
 {
     public VenueProgress? VenueProgress { get; private set; }

@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>Asks what the store of a cooking event offers.</summary>
+/// <summary>Requests the offers in the store of a cooking event.</summary>
 public sealed class CookingStoreRequest : HttpRequest
 {
     public CookingStoreRequest(LevelPath level, SuccessHandler? onSuccess, FailureHandler? onFailure)

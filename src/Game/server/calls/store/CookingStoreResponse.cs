@@ -1,9 +1,9 @@
 namespace Marrowick.Game;
 
-/// <summary>The next supply of a cooking event, and its boxes with random upgrades.</summary>
+/// <summary>Next supply of a cooking event, and its boxes with random upgrades.</summary>
 public sealed class CookingStoreResponse : BaseSuccessResponse
 {
-    /// <summary>On offer; 0 for none.</summary>
+    /// <summary>Id of the supply on offer, or 0.</summary>
     public int SupplyId { get; set; }
 
     public int LastPurchasedSupplyId { get; set; }
@@ -12,7 +12,7 @@ public sealed class CookingStoreResponse : BaseSuccessResponse
 
     public ItemQuantity[] RandomStationUpgradeCost { get; set; } = [];
 
-    /// <summary>No supply may be unlocked now.</summary>
+    /// <summary>Whether no supply can be unlocked at the moment.</summary>
     public bool IsSupplyPurchaseBlocked { get; set; }
 
     public WeightedPlayerUpgrade[] SupplyUpgradeWeights { get; set; } = [];
@@ -29,7 +29,7 @@ public sealed class CookingStoreResponse : BaseSuccessResponse
         RandomSupplyUpgradeCost = parser.GetParsedObjects("supplyUpgradeBoxCosts", ItemQuantity.Parse);
         RandomStationUpgradeCost = parser.GetParsedObjects("stationUpgradeBoxCosts", ItemQuantity.Parse);
         IsSupplyPurchaseBlocked = parser.GetOptBool("supplyPurchaseBlocked", false);
-        // The server spells it so.
+        // "Suppy" is the server's spelling.
         SupplyUpgradeWeights = parser.GetParsedObjects("weightedSuppyUpgrades", WeightedPlayerUpgrade.Parse);
         StationUpgradeWeights = parser.GetParsedObjects("weightedStationUpgrades", WeightedPlayerUpgrade.Parse);
         NewSupplyUnlockCost = parser.GetParsedObjects("costs", ItemQuantity.Parse);

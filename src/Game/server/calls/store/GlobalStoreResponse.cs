@@ -1,11 +1,11 @@
 namespace Marrowick.Game;
 
-/// <summary>The catalogue of the store, in the order in which it is shown.</summary>
+/// <summary>Catalogue of the store, in display order.</summary>
 public sealed class GlobalStoreResponse : BaseSuccessResponse
 {
     public GlobalStoreTile[] Tiles { get; set; } = [];
 
-    /// <summary>Null when the answer says nothing of them.</summary>
+    /// <summary>Null when the response contains none.</summary>
     public CollectionStatus[]? Collections { get; set; }
 
     public override void ParseResponse(DictParser parser)

@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>Asks for offers that give what the player lacks.</summary>
+/// <summary>Requests offers that contain a missing currency.</summary>
 public sealed class InsufficientCurrencyRequest : HttpRequest
 {
     public InsufficientCurrencyRequest(

@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>Packages that give what the player lacks, without the tiles around them.</summary>
+/// <summary>Packages that contain the missing currency, without store tiles.</summary>
 public sealed class InsufficientCurrencyResponse : BaseSuccessResponse
 {
     public StorePackage[] m_Packages = [];

@@ -6,17 +6,17 @@ public sealed class StoreHttpController : ASingleton<StoreHttpController>
     private bool m_IsPurchaseInProgress;
     private StorePurchasePackageRequestDelegate? m_StorePurchasePackageRequestDelegate;
 
-    /// <summary>The player's record follows it.</summary>
+    /// <summary>Raised before the player's record is updated.</summary>
     public static event Action<StorePurchasePackageResponse> OnStorePurchasePackage
     {
         add => GameState.Of<Listeners>().PackagePurchased += value;
         remove => GameState.Of<Listeners>().PackagePurchased -= value;
     }
 
-    /// <param name="packageType">Where the package was offered.</param>
-    /// <param name="venueId">0 when it concerns no venue.</param>
+    /// <param name="packageType">Place where the package was offered.</param>
+    /// <param name="venueId">Venue concerned, or 0.</param>
     /// <param name="callback">
-    /// Whoever asks waits for it, so it comes even if another purchase is in the way; then without an error to tell.
+    /// Always called. Receives a failure without message when another purchase is in progress.
     /// </param>
     public void IssueStorePurchasePackageRequest(
         string packageType, int storePackageId, int venueId, StorePurchasePackageRequestDelegate? callback)
@@ -36,7 +36,7 @@ public sealed class StoreHttpController : ASingleton<StoreHttpController>
     public void SetStorePurchasePackageRequestDelegate(StorePurchasePackageRequestDelegate? callback) =>
         m_StorePurchasePackageRequestDelegate = callback;
 
-    /// <summary>The record comes first: whoever has waited may want to spend what was bought.</summary>
+    /// <summary>Updates the player's record before the callback, which may spend what was bought.</summary>
     private void OnSuccess(HttpRequest request, StorePurchasePackageResponse response)
     {
         m_IsPurchaseInProgress = false;

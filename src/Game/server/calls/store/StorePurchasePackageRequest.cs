@@ -1,10 +1,9 @@
 namespace Marrowick.Game;
 
-/// <summary>Buys a package.</summary>
 public sealed class StorePurchasePackageRequest : HttpRequest
 {
-    /// <param name="packageType">Where it was offered, such as the name of a tile of the store.</param>
-    /// <param name="venueId">0 when it concerns no venue.</param>
+    /// <param name="packageType">Place where it was offered, such as the name of a store tile.</param>
+    /// <param name="venueId">Venue concerned, or 0.</param>
     public StorePurchasePackageRequest(
         string packageType, int storePackageId, int venueId, SuccessHandler? onSuccess, FailureHandler? onFailure)
         : base(

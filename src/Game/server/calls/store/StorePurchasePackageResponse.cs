@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>What a bought package cost and gave.</summary>
+/// <summary>Price and contents of a bought package.</summary>
 public sealed class StorePurchasePackageResponse : CollectRewardsResponse
 {
     public ItemQuantity[] Costs { get; private set; } = [];
@@ -9,7 +9,7 @@ public sealed class StorePurchasePackageResponse : CollectRewardsResponse
 
     public DailyGoal[] UpdatedDailyGoals { get; private set; } = [];
 
-    /// <summary>By venue, all of them; null when the answer says nothing of them.</summary>
+    /// <summary>Progress in all venues, or null when the response does not contain it.</summary>
     public Dictionary<int, VenueProgress>? VenueProgressMap { get; private set; }
 
     public override void ParseResponse(DictParser parser)

@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>Buys an upgrade that the server draws, for a chapter of a cooking event.</summary>
+/// <summary>Buys a random upgrade for a chapter of a cooking event.</summary>
 public sealed class VenueChapterRandomUpgradeRequest : HttpRequest
 {
     public readonly Type type;

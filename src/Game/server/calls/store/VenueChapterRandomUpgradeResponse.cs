@@ -2,10 +2,10 @@ namespace Marrowick.Game;
 
 public sealed class VenueChapterRandomUpgradeResponse : VenueUpgradeResponse
 {
-    /// <summary>Which it has reached.</summary>
+    /// <summary>Level after the upgrade.</summary>
     public int Level { get; set; }
 
-    /// <summary>The station or supply that was drawn.</summary>
+    /// <summary>Id of the upgraded station or supply.</summary>
     public int RefId { get; set; }
 
     public override void ParseResponse(DictParser parser)

@@ -1,10 +1,9 @@
 namespace Marrowick.Game;
 
-/// <summary>Asks what the store of a venue offers.</summary>
 public sealed class VenueStoreRequest : HttpRequest
 {
-    /// <param name="level">What is recommended is to help there.</param>
-    /// <param name="starCount">The star that the player aims at.</param>
+    /// <param name="level">Level for which the server recommends upgrades.</param>
+    /// <param name="starCount">Number of stars that the player is aiming at.</param>
     public VenueStoreRequest(
         LevelInfo level, int starCount, bool canFailSilently, SuccessHandler? onSuccess, FailureHandler? onFailure)
         : base(
@@ -15,7 +14,7 @@ public sealed class VenueStoreRequest : HttpRequest
         InvokeUtils.ProtectedInvoke(GameState.Of<Listeners>().InitParams, RequestParams);
     }
 
-    /// <summary>The parameters are there; others may add theirs.</summary>
+    /// <summary>Raised once the parameters are set, so that listeners can add their own.</summary>
     public static event Action<Dictionary<string, object?>> OnInitParams
     {
         add => GameState.Of<Listeners>().InitParams += value;

@@ -1,11 +1,11 @@
 namespace Marrowick.Game;
 
-/// <summary>What a venue's store offers, and what the player has of it.</summary>
+/// <summary>Offers in the store of a venue, and what the player already has.</summary>
 public sealed class VenueStoreResponse : BaseSuccessResponse
 {
     public VenueStoreRecommendedItem[] DesignRecommendations { get; private set; } = [];
 
-    /// <summary>One list for each slot.</summary>
+    /// <summary>One list per slot.</summary>
     public List<List<VenueStoreRecommendedItem>> UsageRecommendations { get; private set; } = [];
 
     public VenueStoreRecommendedItem[] FallbackRecommendations { get; private set; } = [];
@@ -20,14 +20,14 @@ public sealed class VenueStoreResponse : BaseSuccessResponse
 
     public int TotalNumUpgrades { get; private set; }
 
-    // Levels to be had, with what unlocks them. All by the id of what is raised.
+    // Available levels with their unlock requirements, keyed by the id of the upgraded object.
     public Dictionary<int, PlayerUpgrade> StationUpgrades { get; private set; } = [];
 
     public Dictionary<int, PlayerUpgrade> SupplyUpgrades { get; private set; } = [];
 
     public Dictionary<int, List<CharacterVenueUpgrade>> CharacterLoyaltyUpgrades { get; private set; } = [];
 
-    // The player's levels.
+    // Player's current levels.
     public Dictionary<int, PlayerUpgrade> CurrentStations { get; private set; } = [];
 
     public Dictionary<int, PlayerUpgrade> CurrentSupplies { get; private set; } = [];

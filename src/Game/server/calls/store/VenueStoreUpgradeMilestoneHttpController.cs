@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>Collects the rewards for upgrades.</summary>
+/// <summary>Claims milestone rewards for upgrades.</summary>
 public sealed class VenueStoreUpgradeMilestoneHttpController : ASingleton<VenueStoreUpgradeMilestoneHttpController>
 {
     private VenueStoreUpgradeMilestoneCollectDelegate? m_VenueStoreUpgradeMilestoneCollectDelegate;
@@ -11,8 +11,8 @@ public sealed class VenueStoreUpgradeMilestoneHttpController : ASingleton<VenueS
         remove => GameState.Of<Listeners>().MilestoneCollected -= value;
     }
 
-    /// <param name="milestone">The upgrades that it takes.</param>
-    /// <param name="callback">In place of that of the last call.</param>
+    /// <param name="milestone">Number of upgrades required.</param>
+    /// <param name="callback">Replaces the callback of an earlier call.</param>
     public void IssueVenueStoreUpgradeMilestoneCollectRequest(
         LevelInfo levelInfo, int milestone, VenueStoreUpgradeMilestoneCollectDelegate? callback)
     {

@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>Asks for the next level of a supply, a station or a guest's loyalty in one venue.</summary>
+/// <summary>Buys the next level of a supply, a station or a guest's loyalty in one venue.</summary>
 public sealed class VenueUpgradeRequest : HttpRequest
 {
     public readonly Type type;
@@ -8,7 +8,6 @@ public sealed class VenueUpgradeRequest : HttpRequest
     public readonly int venueId;
     public readonly int refId;
 
-    /// <summary>The level asked for.</summary>
     public readonly int level;
 
     public VenueUpgradeRequest(

@@ -10,10 +10,10 @@ public class VenueUpgradeResponse : BaseSuccessResponse
 
     public QuestStatus[] UpdatedQuests { get; set; } = [];
 
-    /// <summary>What comes after the level that was bought, with what unlocks it.</summary>
+    /// <summary>Level after the one just bought, with its unlock requirements.</summary>
     public PlayerUpgrade? NextLevel { get; set; }
 
-    /// <summary>The upgrade counts towards the milestones of the venue store.</summary>
+    /// <summary>Whether the upgrade counts towards the store's milestones.</summary>
     public bool MilestoneProgress { get; set; }
 
     public override void ParseResponse(DictParser parser)
@@ -27,7 +27,7 @@ public class VenueUpgradeResponse : BaseSuccessResponse
         MilestoneProgress = parser.GetOptBool("milestoneProgress", false);
     }
 
-    /// <summary>Brings the player's record to where the server's is.</summary>
+    /// <summary>Updates the local player record.</summary>
     public void HandleClientModelUpdates()
     {
         var player = PlayerDataController.Instance;

@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>A call about one look of a place in town.</summary>
+/// <summary>Request about one design of a place in town.</summary>
 public abstract class AMapGroupAndItemRequest : AMapGroupRequest
 {
     protected AMapGroupAndItemRequest(

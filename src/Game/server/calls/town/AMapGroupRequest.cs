@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>A call about a place in town.</summary>
+/// <summary>Request about a place in town.</summary>
 public abstract class AMapGroupRequest : HttpRequest
 {
     protected AMapGroupRequest(

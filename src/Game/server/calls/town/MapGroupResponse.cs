@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>What has become of a place in town, and what else has changed with it.</summary>
+/// <summary>New state of a place in town, and other resulting changes.</summary>
 public sealed class MapGroupResponse : BaseSuccessResponse
 {
     public ItemQuantity[] Costs { get; private set; } = [];

@@ -1,14 +1,14 @@
 namespace Marrowick.Game;
 
-/// <summary>Sends the calls about the places in town: for each place one at a time, in the order of their asking.</summary>
+/// <summary>Sends requests about places in town: one at a time for each place, in order.</summary>
 public sealed class MapHttpController
 {
-    /// <summary>With the server now.</summary>
+    /// <summary>Requests in progress by group id.</summary>
     private readonly Dictionary<int, AMapGroupRequest> m_MapGroupRequests = [];
 
     private readonly Dictionary<int, Queue<AMapGroupRequest>> m_MapGroupRequestQueue = [];
 
-    /// <summary>All sets whose reward the player has.</summary>
+    /// <summary>Receives the ids of all sets whose reward was collected.</summary>
     public static event Action<int[]> OnSetRewardsCollectedUpdated
     {
         add => GameState.Of<Listeners>().SetRewardsCollected += value;
@@ -40,7 +40,7 @@ public sealed class MapHttpController
         Issue(onRequestComplete, (onSuccess, onFailure) =>
             new NIPMapPPGeneratorCollectRequest(mapGroupId, mapItemId, onSuccess, onFailure));
 
-    /// <summary>Does not wait for others.</summary>
+    /// <summary>Does not wait for other requests.</summary>
     public void IssueMapSpawnObjectCollectRequest(
         int spawnId, int configId, Action<bool, MapSpawnObjectCollectResponse?>? onRequestComplete) =>
         SessionManager.Instance.ApiRequest(new MapSpawnObjectCollectRequest(
@@ -50,7 +50,7 @@ public sealed class MapHttpController
                 (_, response) => InvokeUtils.ProtectedInvoke(onRequestComplete, true, response)),
             (_, _, _) => InvokeUtils.ProtectedInvoke(onRequestComplete, false, null)));
 
-    /// <summary>Does not wait for others.</summary>
+    /// <summary>Does not wait for other requests.</summary>
     public void IssueMapSetRewardCollectRequest(
         int itemId, MapSetRewardCollectRequestDelegate? rewardCollectRequestDelegate) =>
         SessionManager.Instance.ApiRequest(new MapSetRewardCollectRequest(
@@ -118,7 +118,7 @@ public sealed class MapHttpController
         HttpRequest request, bool success, TResponse? response, Action<bool, TResponse?>? onRequestComplete)
     {
         var groupId = ((AMapGroupRequest)request).GroupId;
-        // One that was refused may be tried again, and succeed while the next is under way.
+        // A rejected request may be retried and succeed while the next one is already running.
         if (m_MapGroupRequests.GetValueOrDefault(groupId) == request)
             RemoveCurrentMapGroupRequestAndStartNext(groupId);
         InvokeUtils.ProtectedInvoke(onRequestComplete, success, response);

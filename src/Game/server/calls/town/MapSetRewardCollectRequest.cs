@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>Collects the reward for a complete set of looks.</summary>
+/// <summary>Claims the reward for a complete set of designs.</summary>
 public sealed class MapSetRewardCollectRequest : HttpRequest
 {
     public MapSetRewardCollectRequest(int mapSetId, SuccessHandler? onSuccess, FailureHandler? onFailure)

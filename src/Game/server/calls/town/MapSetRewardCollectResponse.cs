@@ -2,7 +2,7 @@ namespace Marrowick.Game;
 
 public sealed class MapSetRewardCollectResponse : BaseSuccessResponse
 {
-    /// <summary>All sets whose reward the player has.</summary>
+    /// <summary>Ids of all sets whose reward was collected.</summary>
     public int[] SetsCollected { get; private set; } = [];
 
     public ItemQuantity[] Rewards { get; private set; } = [];

@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>Collects something that has turned up in town.</summary>
+/// <summary>Collects an object that has appeared in town.</summary>
 public sealed class MapSpawnObjectCollectRequest : HttpRequest
 {
     public MapSpawnObjectCollectRequest(

@@ -2,7 +2,7 @@ namespace Marrowick.Game;
 
 public sealed class MapSpawnObjectCollectResponse : CollectRewardsResponse
 {
-    /// <summary>All that are there or to come.</summary>
+    /// <summary>All objects that have appeared or will appear.</summary>
     public MapSpawnObject[] MapSpawnObjects { get; private set; } = [];
 
     public override void ParseResponse(DictParser parser)

@@ -1,6 +1,5 @@
 namespace Marrowick.Game;
 
-/// <summary>Asks for all of the player's mementos.</summary>
 public sealed class MementoGetRequest(bool canFailSilently, SuccessHandler? onSuccess, FailureHandler? onFailure)
     : HttpRequest(
         HttpMethod.kPost, "game/player/mementos", canFailSilently, onSuccess, onFailure, typeof(MementoGetResponse));

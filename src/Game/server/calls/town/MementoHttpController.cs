@@ -1,11 +1,11 @@
 namespace Marrowick.Game;
 
-/// <summary>Sends the call about mementos, one at a time.</summary>
+/// <summary>Requests the player's mementos, one request at a time.</summary>
 public sealed class MementoHttpController : ASingleton<MementoHttpController>
 {
     private bool m_MementoRequestInProgress;
 
-    /// <param name="callback">Not called when a request is under way already.</param>
+    /// <param name="callback">Not called when a request is already in progress.</param>
     public void IssueMementoGetRequest(bool canFailSilently, Action<bool, MementoGetResponse?>? callback)
     {
         if (m_MementoRequestInProgress)

@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>How far a point generator is now.</summary>
+/// <summary>State of a town design that produces event points.</summary>
 public sealed class NIPMapPPGeneratorResponse : BaseSuccessResponse
 {
     public NIPMapPPGeneratorState? GeneratorState { get; private set; }

@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>Asks for something that a tutorial gives in passing.</summary>
+/// <summary>Claims items that a tutorial gives away along the way.</summary>
 public sealed class TutorialClaimItemsRequest : HttpRequest
 {
     public TutorialClaimItemsRequest(

@@ -2,7 +2,7 @@ namespace Marrowick.Game;
 
 public sealed class TutorialSkipRequest : HttpRequest
 {
-    /// <param name="stepId">Where the player has had enough.</param>
+    /// <param name="stepId">Step at which the player skipped the tutorial.</param>
     public TutorialSkipRequest(int tutorialId, string stepId, SuccessHandler? onSuccess, FailureHandler? onFailure)
         : base(
             HttpMethod.kPost, "game/tutorial/skip", canFailSilently: false, onSuccess, onFailure,

@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>How a tutorial stands after its end, what it pays, and which have opened or gone.</summary>
+/// <summary>Status and rewards of a finished tutorial, and the tutorials added or removed by it.</summary>
 public sealed class TutorialStatusResponse : BaseSuccessResponse
 {
     private int m_TutorialId;
@@ -9,7 +9,7 @@ public sealed class TutorialStatusResponse : BaseSuccessResponse
 
     public ItemQuantity[] Awards { get; private set; } = [];
 
-    /// <summary>Null when the answer does not say.</summary>
+    /// <summary>Null when the response does not contain it.</summary>
     public TutorialConfig[]? PlayerTutorialsDeltaAdded { get; private set; }
 
     public int[]? PlayerTutorialsDeltaRemoved { get; private set; }

@@ -3,8 +3,8 @@ using Marrowick.Engine;
 namespace Marrowick.Game;
 
 /// <summary>
-/// Gives an object a sound that also follows the animations of one figure. It hears them from its first frame to its
-/// end, also while it is switched off.
+/// Plays a sound on events of an object and of one skeleton animation. It listens from the object's first frame until
+/// its destruction, even while inactive.
 /// </summary>
 public sealed class AudioEventPlayer : Component
 {
@@ -18,12 +18,12 @@ public sealed class AudioEventPlayer : Component
     [Authored] internal string[] m_SpineAnimationTrigger = [];
     [Authored] internal FlashAnimController? m_FlashAnimation;
 
-    /// <summary>Counts only without the other one.</summary>
+    /// <summary>Used only when the other one is null.</summary>
     [Authored] internal CanvasFlashAnimController? m_CanvasFlashAnimation;
     [Authored] internal string[] m_FlashAnimStartLabels = [];
     [Authored] internal string[] m_FlashAnimEndLabels = [];
 
-    /// <summary>Voices may come again all the same.</summary>
+    /// <summary>Does not apply to voices.</summary>
     [Authored] internal bool m_TriggerOnce;
     [Authored] internal bool m_is3dSound;
     [Authored] internal string m_AudioEventName = "";
@@ -45,7 +45,7 @@ public sealed class AudioEventPlayer : Component
         FlashAnimationStart,
         FlashAnimationEnd,
 
-        /// <summary>Never happens.</summary>
+        /// <summary>Never occurs here.</summary>
         ButtonPressed,
         OnRendererBecameVisible,
         OnRendererBecameInvisible,
@@ -84,7 +84,7 @@ public sealed class AudioEventPlayer : Component
         m_EventInstance = AudioManager.Instance.PlaySound(m_AudioEventName, obj: m_is3dSound ? SceneObject : null);
     }
 
-    /// <summary>Music plays on.</summary>
+    /// <summary>Does not stop music.</summary>
     public void StopAudioEvent()
     {
         if (m_AudioTypeToPlay != AudioPlayer.AudioType.Music && m_EventInstance?.IsPlaying() == true)

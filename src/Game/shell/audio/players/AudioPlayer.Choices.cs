@@ -31,15 +31,15 @@ public partial class AudioPlayer
         HasChild,
     }
 
-    /// <summary>A condition for a sound to be played.</summary>
+    /// <summary>Condition for playing a sound.</summary>
     public struct ObjectStateChecker
     {
         public SceneObject? m_ObjectToCheck;
 
-        /// <summary>Whether the object itself is switched on, whatever lies above it.</summary>
+        /// <summary>Checks the active state of the object itself, ignoring its parents.</summary>
         public ObjectState m_ObjectStateToCheckFor;
 
-        /// <summary>The first one that has something to check decides alone.</summary>
+        /// <summary>Evaluates only the first condition that is set.</summary>
         internal static bool Pass(ObjectStateChecker[] checks)
         {
             foreach (var check in checks)

@@ -2,9 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>
-/// Gives an object a sound, or music, without further code: what happens to the object starts and stops it.
-/// </summary>
+/// <summary>Plays and stops a sound or music on events of its object, without further code.</summary>
 public partial class AudioPlayer : Component
 {
     [Authored] internal AudioType m_AudioTypeToPlay;
@@ -12,42 +10,42 @@ public partial class AudioPlayer : Component
     [Authored] internal List<GameEventTrigger> m_PlayEvents = [];
     [Authored] internal List<GameEventTrigger> m_StopEvents = [];
 
-    /// <summary>It comes from where the object is.</summary>
+    /// <summary>Plays the sound at the object's position.</summary>
     [Authored] internal bool m_is3dSound;
 
-    /// <summary>With the two distances instead of those of the sound.</summary>
+    /// <summary>Replaces the distances of the sound by the two below.</summary>
     [Authored] internal bool m_OverrideAttenuation;
     [Authored] internal float m_OverrideMinDistance = -1;
     [Authored] internal float m_OverrideMaxDistance = -1;
 
-    /// <summary>Without this bank nothing is played. Empty for none.</summary>
+    /// <summary>The sound plays only if this bank is loaded. Empty for no condition.</summary>
     [Authored] internal string m_AudioBankToCheck = "";
 
-    /// <summary>0 to 1.</summary>
+    /// <summary>Probability from 0 to 1.</summary>
     [Authored] internal float m_ChanceToPlay = 1;
     [Authored] internal bool m_PauseOnLevelPaused = true;
 
-    /// <summary>Music may come again all the same.</summary>
+    /// <summary>Does not apply to music.</summary>
     [Authored] internal bool m_TriggerOnce;
 
-    /// <summary>Not while the last one still plays.</summary>
+    /// <summary>Skips the sound while the previous one is playing.</summary>
     [Authored] internal bool m_SingleInstanceOnly;
 
-    /// <summary>Seconds in which it fades.</summary>
+    /// <summary>Fade-out time in seconds.</summary>
     [Authored] internal float m_StopDuration;
     [Authored] internal ObjectStateChecker[] m_OptionalObjectStateChecks = [];
     [Authored] internal string m_AudioEventName = "";
 
-    /// <summary>The last one that was played.</summary>
+    /// <summary>Sound played last.</summary>
     internal AudioEventInstance? m_EventInstance;
 
     private bool m_HasTriggered;
     private bool m_IsStopped = true;
 
-    /// <summary>One that stands there twice plays twice.</summary>
+    /// <summary>A repeated event plays the sound repeatedly.</summary>
     public List<GameEventTrigger> PlayEvents { get => m_PlayEvents; set => m_PlayEvents = value; }
 
-    /// <summary>They count after those that play.</summary>
+    /// <summary>Evaluated after the play events.</summary>
     public List<GameEventTrigger> StopEvents { get => m_StopEvents; set => m_StopEvents = value; }
 
     public string AudioEventName { get => m_AudioEventName; set => m_AudioEventName = value; }
@@ -75,7 +73,7 @@ public partial class AudioPlayer : Component
             MusicManager.Instance.PlayMusicState(m_MusicStateToPlay);
     }
 
-    /// <summary>Only the last one that was played. Music plays on.</summary>
+    /// <summary>Stops only the sound played last. Does not stop music.</summary>
     public void StopAudioEvent()
     {
         if (m_AudioTypeToPlay == AudioType.Music || m_IsStopped || m_EventInstance is null)
@@ -113,7 +111,7 @@ public partial class AudioPlayer : Component
 
     public void RemovePauseObserver() => GameEventManager.RemoveObserver<PauseActiveAudioPlayersEvent>(OnPauseEvent);
 
-    /// <summary>Hears of the button on the same object, once however often it is asked for.</summary>
+    /// <summary>Listens to the button on the same object. Repeated calls have no effect.</summary>
     public void SubscribeToButtonEvent()
     {
         if (!m_PlayEvents.Contains(GameEventTrigger.ButtonPressed)

@@ -2,16 +2,16 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Plays and stops its sound with the labels of a frame animation.</summary>
+/// <summary>Plays and stops its sound at labels of a frame animation.</summary>
 public sealed class AudioPlayerFlash : AudioPlayer
 {
     [Authored] internal bool m_IsCanvas;
 
-    /// <summary>None: that of the same object. The same holds for the one on a canvas.</summary>
+    /// <summary>Null uses the one on the same object. This also applies to the canvas animation.</summary>
     [Authored] internal FlashAnimController? m_FlashAnimation;
     [Authored] internal CanvasFlashAnimController? m_CanvasFlashAnimation;
 
-    /// <summary>Labels with commas, and nothing else, between them. So are the other two.</summary>
+    /// <summary>Labels separated by commas without spaces, like the other two.</summary>
     [Authored] internal string m_StartLabelsToListenFor = "";
     [Authored] internal string m_StopOnLabelEnd = "";
     [Authored] internal string m_StopOnLabelStart = "";
@@ -45,7 +45,7 @@ public sealed class AudioPlayerFlash : AudioPlayer
         controller.OnControllerDisabledEvent -= OnFlashAnimDisabled;
     }
 
-    /// <summary>What has come may have brought another animation.</summary>
+    /// <summary>Streamed content may have replaced the animation.</summary>
     public void OnStreamedIn(MapStreamingNode node)
     {
         UnsubscribeToEvents();
@@ -72,7 +72,7 @@ public sealed class AudioPlayerFlash : AudioPlayer
 
     public void OnFlashAnimDisabled() => StopAudioEvent();
 
-    /// <summary>Only the animation counts here: no button, and no pause of the level.</summary>
+    /// <summary>Skips the base class, because only the animation triggers the sound.</summary>
     protected override void Enabled()
     {
         if (m_IsCanvas && m_CanvasFlashAnimation == null)

@@ -2,13 +2,13 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Plays and stops its sound with the animations of a figure, and with what they call out.</summary>
+/// <summary>Plays and stops its sound on the animations and animation events of a skeleton.</summary>
 public sealed class AudioPlayerSpine : AudioPlayer
 {
-    /// <summary>The figure is on a canvas.</summary>
+    /// <summary>Whether the skeleton is on a canvas.</summary>
     [Authored] internal bool m_IsSkeletonGraphic;
 
-    /// <summary>None: that of the same object. The same holds for the one on a canvas.</summary>
+    /// <summary>Null uses the one on the same object. This also applies to the canvas skeleton.</summary>
     [Authored] internal SkeletonAnimation? m_SpineSkeleton;
     [Authored] internal SkeletonGraphic? m_SpineGraphic;
     [Authored] internal string[] m_SpineEventTrigger = [];
@@ -55,7 +55,7 @@ public sealed class AudioPlayerSpine : AudioPlayer
         state.Happened -= OnSpineEvent;
     }
 
-    /// <summary>What has come may have brought another figure.</summary>
+    /// <summary>Streamed content may have replaced the skeleton.</summary>
     public void OnStreamedIn(MapStreamingNode node)
     {
         UnsubscribeToEvents();
@@ -63,7 +63,7 @@ public sealed class AudioPlayerSpine : AudioPlayer
         SubscribeToEvents();
     }
 
-    /// <summary>An animation that does both begins the sound anew.</summary>
+    /// <summary>An animation that is both a start and a stop trigger restarts the sound.</summary>
     public void OnSpineAnimStart(TrackEntry entry)
     {
         if (m_StopOnLabelStart.Contains(entry.Animation.Name))

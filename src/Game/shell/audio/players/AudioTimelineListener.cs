@@ -3,28 +3,28 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Does something in time with the music.</summary>
+/// <summary>Base class for effects in time with the music.</summary>
 public class AudioTimelineListener : Component
 {
     [Authored] internal bool m_TimelineBeatListener;
 
-    /// <summary>Numbers in the bar, from 1 on; empty for every beat.</summary>
+    /// <summary>Beats of the bar, from 1. Empty for every beat.</summary>
     [Authored] internal int[] m_BeatTriggers = [];
 
-    /// <summary>0 to 1.</summary>
+    /// <summary>Probability from 0 to 1.</summary>
     [Authored] internal float m_ChanceToFire = 1;
 
     /// <summary>
-    /// While music plays, the chance grows from 0 to full between these two levels. Both 0: however loud it is.
+    /// Loudness range in which the probability grows from 0 to its full value. If both are 0, loudness is ignored.
     /// </summary>
     [Authored] internal float m_RMSRangeMin;
     [Authored] internal float m_RMSRangeMax;
     [Authored] internal bool m_TimelineMarkerListener;
 
-    /// <summary>Without any, no marker counts.</summary>
+    /// <summary>Markers to react to. Empty for none.</summary>
     [Authored] internal string[] m_MarkerTriggers = [];
 
-    /// <summary>The last label as seconds; 1 where it is none, or not between 0 and 4.</summary>
+    /// <summary>Parses the last label as seconds. Returns 1 if it is not a number from 0 to 4.</summary>
     public static float GetDurationFromMiddlewareLabel(string[] labels) =>
         labels.Length > 0
         && float.TryParse(labels[^1], NumberStyles.Float, CultureInfo.InvariantCulture, out var seconds)
@@ -48,7 +48,7 @@ public class AudioTimelineListener : Component
             OnTimelineBeatMatch();
     }
 
-    /// <summary>A marker may have several names, with commas between them.</summary>
+    /// <summary>A marker may have several names separated by commas.</summary>
     public void OnTimelineMarker(GameEvent e)
     {
         if (m_MarkerTriggers.Length == 0 || e is not MusicTimelineMarkerEvent { musicMarker: var marker }

@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>A sound that authored buttons call.</summary>
+/// <summary>Plays sounds for buttons, whose authored actions call it.</summary>
 public sealed class ButtonSfx : Component
 {
     [Authored] internal string middlewareEventName = "";

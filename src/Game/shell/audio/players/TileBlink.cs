@@ -2,13 +2,13 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Lets a sprite flash in time with the music.</summary>
+/// <summary>Makes a sprite flash in time with the music.</summary>
 public sealed class TileBlink : AudioTimelineListener
 {
-    /// <summary>To which it fades back.</summary>
+    /// <summary>Colour between flashes.</summary>
     [Authored] internal Colour m_DefaultColor = new(0.5f, 0.5f, 0.5f);
 
-    /// <summary>One of them is chosen each time.</summary>
+    /// <summary>One is chosen at random for each flash.</summary>
     [Authored] internal Colour[] m_BlinkColors = [Colour.White];
 
     /// <summary>Seconds.</summary>

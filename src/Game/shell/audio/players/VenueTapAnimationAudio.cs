@@ -4,22 +4,24 @@ using Marrowick.Engine;
 namespace Marrowick.Game;
 
 /// <summary>
-/// Something in a venue that plays a piece while its figure moves. A tap begins it and hushes the music; the next tap,
-/// its own end or that of the level ends it.
+/// Object in a venue that plays a piece of music with its animation. A tap starts it and mutes the level's music;
+/// another tap, the end of the piece or the end of the level stops it.
 /// </summary>
 public sealed class VenueTapAnimationAudio : Component
 {
-    /// <summary>Seconds in which the music goes and comes back.</summary>
+    /// <summary>Fade time of the level's music in seconds.</summary>
     private const float MusicFade = 1;
 
-    /// <summary>Seconds after the banner in which a tap may still be meant for that.</summary>
+    /// <summary>
+    /// Seconds after the opening banner in which taps are ignored, because they may be meant for the banner.
+    /// </summary>
     private const float FirstPause = 1;
 
     [Authored] internal string m_EventToPlay = "";
     [Authored] internal string m_EventStartSfx = "";
     [Authored] internal string m_EventEndSfx = "";
 
-    /// <summary>Is there only while it plays.</summary>
+    /// <summary>Bank that is loaded only while the piece plays.</summary>
     [Authored] internal string m_BankToLoad = "";
     [Authored] internal bool m_PlayAsMusic = true;
     [Authored] internal SkeletonAnimation? m_SpineSkeleton;
@@ -67,7 +69,7 @@ public sealed class VenueTapAnimationAudio : Component
         PlayAnimation(false);
         if (m_AudioEventInstance is { } played)
         {
-            // What is stopped here need not tell that it has stopped.
+            // Prevents the callback for the sound that is stopped here.
             played.EventStoppedDelegate -= OnAudioInstanceStopped;
             m_AudioEventInstance = null;
             played.Stop(0);
@@ -170,7 +172,7 @@ public sealed class VenueTapAnimationAudio : Component
 
     private void OnAudioInstanceStopped() => StopAudioAndAnimation();
 
-    /// <summary>Taps count again when it is done; without music that is at once.</summary>
+    /// <summary>Enables taps again after the fade, or at once without music.</summary>
     private void FadeMusic(float volume, float seconds)
     {
         m_MusicFade?.Kill();

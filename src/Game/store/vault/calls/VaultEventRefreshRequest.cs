@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>Asks which vaults there are, and what the player has in them.</summary>
+/// <summary>Requests the vaults and the player's progress in them.</summary>
 public sealed class VaultEventRefreshRequest : HttpRequest
 {
     public VaultEventRefreshRequest(string playerId, SuccessHandler? onSuccess, FailureHandler? onFailure)

@@ -1,6 +1,5 @@
 namespace Marrowick.Game;
 
-/// <summary>From now on the vault fills up.</summary>
 public sealed class VaultEventStartRequest : HttpRequest
 {
     public VaultEventStartRequest(int eventId, SuccessHandler? onSuccess, FailureHandler? onFailure)

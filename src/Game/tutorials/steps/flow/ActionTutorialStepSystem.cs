@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>Waits until the player, or the game, has done something. That may have been before.</summary>
+/// <summary>Waits for an action of the player or the game, which may have happened already.</summary>
 public sealed class ActionTutorialStepSystem(Contexts contexts)
     : TutorialStepSystem<ActionTutorialStepComponent>(contexts)
 {

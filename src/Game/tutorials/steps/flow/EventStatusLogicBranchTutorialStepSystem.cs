@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>Whether an event of a kind runs, is over or is still to come.</summary>
+/// <summary>Branches on whether an event is running, over or upcoming.</summary>
 public sealed class EventStatusLogicBranchTutorialStepSystem(Contexts contexts)
     : TutorialStepSystem<EventStatusLogicBranchTutorialStepComponent>(contexts)
 {

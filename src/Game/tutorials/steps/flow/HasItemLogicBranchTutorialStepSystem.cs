@@ -1,10 +1,10 @@
 namespace Marrowick.Game;
 
-/// <summary>Whether the player has all items of a list, at least so good.</summary>
+/// <summary>Branches on whether the player has all listed items at the required level.</summary>
 public sealed class HasItemLogicBranchTutorialStepSystem(Contexts contexts)
     : TutorialStepSystem<HasItemLogicBranchTutorialStepComponent>(contexts)
 {
-    /// <summary>The level of what the player has never upgraded.</summary>
+    /// <summary>Level of an upgrade that the player has never bought.</summary>
     private const int NotOwned = -1;
 
     protected override void Do(TutorialEntity entity, HasItemLogicBranchTutorialStepComponent step)
@@ -45,7 +45,7 @@ public sealed class HasItemLogicBranchTutorialStepSystem(Contexts contexts)
         };
     }
 
-    /// <param name="ids">Those of the guest and the venue.</param>
+    /// <param name="ids">Guest id and venue id.</param>
     private static int GetLoyaltyLevel(string ids)
     {
         var parts = ids.Split('-');

@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>Whether all of them are there to be pointed at.</summary>
+/// <summary>Branches on whether all named targets exist.</summary>
 public sealed class HasRegisteredObjectLogicBranchTutorialStepSystem(Contexts contexts)
     : TutorialStepSystem<HasRegisteredObjectLogicBranchTutorialStepComponent>(contexts)
 {

@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>Asks the server first.</summary>
+/// <summary>Branches on the state of a quest after asking the server for it.</summary>
 public sealed class QuestStatusLogicBranchTutorialStepSystem(Contexts contexts)
     : TutorialStepSystem<QuestStatusLogicBranchTutorialStepComponent>(contexts)
 {

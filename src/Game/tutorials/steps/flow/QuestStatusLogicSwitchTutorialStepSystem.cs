@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>One way for each state of a quest, and one for all others.</summary>
+/// <summary>Branches on the state of a quest, with one target per state and one for all others.</summary>
 public sealed class QuestStatusLogicSwitchTutorialStepSystem(Contexts contexts)
     : TutorialStepSystem<QuestStatusLogicSwitchTutorialStepComponent>(contexts)
 {

@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>Replaces words in all other steps of the tutorial, so that one file serves several.</summary>
+/// <summary>Replaces macros in the parameters of all other steps, so that one file serves several tutorials.</summary>
 public sealed class SetConfigMacrosTutorialStepSystem(Contexts contexts)
     : TutorialStepSystem<SetConfigMacrosTutorialStepComponent>(contexts)
 {

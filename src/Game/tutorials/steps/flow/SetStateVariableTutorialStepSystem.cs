@@ -2,7 +2,9 @@ using System.Globalization;
 
 namespace Marrowick.Game;
 
-/// <summary>"MapTapHoldAllowed:bool=false", as many as there are. What is written otherwise is passed over.</summary>
+/// <summary>
+/// Sets state variables from a list such as "MapTapHoldAllowed:bool=false". Invalid entries are ignored.
+/// </summary>
 public sealed class SetStateVariableTutorialStepSystem(Contexts contexts)
     : TutorialStepSystem<SetStateVariableTutorialStepComponent>(contexts)
 {

@@ -2,14 +2,14 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Gives the player something: ahead of what the tutorial pays, or from the server.</summary>
+/// <summary>Gives the player items, either in advance of the tutorial's reward or from the server.</summary>
 public sealed class ClaimItemTutorialStepSystem(Contexts contexts)
     : TutorialStepSystem<ClaimItemTutorialStepComponent>(contexts)
 {
     private readonly Queue<string> m_ItemNameList = [];
     private TutorialEntity? m_StepEntity;
 
-    /// <summary>A shift that has begun knows of it too. Stays as the last step has said.</summary>
+    /// <summary>Whether items are added to the running shift's inventory too. Keeps the last step's value.</summary>
     private bool m_AddToCachedInventory;
 
     private bool m_DeferAwardOnHUD;
@@ -45,7 +45,9 @@ public sealed class ClaimItemTutorialStepSystem(Contexts contexts)
         ClaimNextItem();
     }
 
-    /// <summary>"boost,Espresso,1;currency,2,10". What has no id or no number is passed over.</summary>
+    /// <summary>
+    /// Parses a list such as "boost,Espresso,1;currency,2,10". Entries without id or number are ignored.
+    /// </summary>
     public static void GetItems(string text, List<ItemQuantity> items)
     {
         items.Clear();

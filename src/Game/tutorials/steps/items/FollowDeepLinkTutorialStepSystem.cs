@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>Leads the player somewhere. Goes on when he is there, or cannot get there.</summary>
+/// <summary>Opens a deep link. Continues when the player has arrived or the link has failed.</summary>
 public sealed class FollowDeepLinkTutorialStepSystem(Contexts contexts)
     : TutorialStepSystem<FollowDeepLinkTutorialStepComponent>(contexts)
 {

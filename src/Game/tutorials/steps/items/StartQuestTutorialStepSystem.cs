@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>Goes on when the scene before the quest has begun.</summary>
+/// <summary>Starts a quest. Continues when its opening scene begins.</summary>
 public sealed class StartQuestTutorialStepSystem(Contexts contexts)
     : TutorialStepSystem<StartQuestTutorialStepComponent>(contexts)
 {

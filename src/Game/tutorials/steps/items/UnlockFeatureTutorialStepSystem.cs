@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>Buttons of the feature appear.</summary>
+/// <summary>Unlocks a feature, whose buttons then appear.</summary>
 public sealed class UnlockFeatureTutorialStepSystem(Contexts contexts)
     : TutorialStepSystem<UnlockFeatureTutorialStepComponent>(contexts)
 {

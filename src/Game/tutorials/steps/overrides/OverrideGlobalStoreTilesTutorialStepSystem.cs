@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>A tile in the place of one of the store's own, until the tutorial ends.</summary>
+/// <summary>Replaces a tile of the store until the tutorial ends.</summary>
 public sealed class OverrideGlobalStoreTilesTutorialStepSystem(Contexts contexts)
     : TutorialStepSystem<OverrideGlobalStoreTilesTutorialStepComponent>(contexts)
 {
@@ -9,7 +9,7 @@ public sealed class OverrideGlobalStoreTilesTutorialStepSystem(Contexts contexts
         if (step.jsonStepParams is { } tile)
             step.storeTile = GlobalStoreTile.Parse(new DictParser(tile, typeof(GlobalStoreTile)));
         TutorialManager.Instance.OverrideGlobalStoreTiles(entity);
-        // The entity stays: the store asks it.
+        // The entity stays because the store reads it.
         step.onFinished?.Invoke();
     }
 }

@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>"1,20": how many hearts a guest has given. Counts until the tutorial ends.</summary>
+/// <summary>Overrides the hearts given by a guest, such as "1,20", until the tutorial ends.</summary>
 public sealed class OverrideLevelFinishStatsTutorialStepSystem(Contexts contexts)
     : TutorialStepSystem<OverrideLevelFinishStatsTutorialStepComponent>(contexts)
 {
@@ -14,7 +14,7 @@ public sealed class OverrideLevelFinishStatsTutorialStepSystem(Contexts contexts
                 step.heartsCollectedPerCustomer[int.Parse(guest)] = int.Parse(hearts);
         }
         TutorialManager.Instance.OverrideLevelFinishStats(entity);
-        // The entity stays: the screens ask it.
+        // The entity stays because the result screens read it.
         step.onFinished?.Invoke();
     }
 }

@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>What the store of the venue recommends, if it is open.</summary>
+/// <summary>Sets the recommendations of the venue's store, if it is open.</summary>
 public sealed class OverrideVenueStoreRecTutorialStepSystem(Contexts contexts)
     : TutorialStepSystem<OverrideVenueStoreRecTutorialStepComponent>(contexts)
 {

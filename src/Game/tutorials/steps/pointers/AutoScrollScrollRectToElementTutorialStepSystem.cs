@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Brings something in a list into view. The tutorial does not wait for that.</summary>
+/// <summary>Scrolls a list to an element. The tutorial does not wait for it.</summary>
 public sealed class AutoScrollScrollRectToElementTutorialStepSystem(Contexts contexts)
     : TutorialStepSystem<AutoScrollScrollRectToElementTutorialStepComponent>(contexts)
 {
@@ -28,7 +28,7 @@ public sealed class AutoScrollScrollRectToElementTutorialStepSystem(Contexts con
         Finish(entity, step);
     }
 
-    /// <summary>Sideways, with a jump at first.</summary>
+    /// <summary>Scrolls horizontally, starting with a jump.</summary>
     public static void ScrollUsingNormalizedValue(ScrollView scrollView, Transform element)
     {
         const float jump = 0.3f, seconds = 0.3f;

@@ -4,7 +4,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Over the town.</summary>
+/// <summary>Moves the town's camera.</summary>
 public sealed class MoveMapCameraTutorialStepSystem(Contexts contexts)
     : TutorialStepSystem<MoveMapCameraTutorialStepComponent>(contexts)
 {

@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>Goes on when the arrow is there.</summary>
+/// <summary>Places an arrow and continues once it is there.</summary>
 public sealed class PlaceArrowAtEntityTutorialStepSystem(Contexts contexts)
     : TutorialStepSystem<PlaceArrowAtEntityTutorialStepComponent>(contexts)
 {

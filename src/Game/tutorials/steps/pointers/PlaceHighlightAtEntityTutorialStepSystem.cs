@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>Goes on when the light is there.</summary>
+/// <summary>Places a highlight and continues once it is there.</summary>
 public sealed class PlaceHighlightAtEntityTutorialStepSystem(Contexts contexts)
     : TutorialStepSystem<PlaceHighlightAtEntityTutorialStepComponent>(contexts)
 {
@@ -13,7 +13,7 @@ public sealed class PlaceHighlightAtEntityTutorialStepSystem(Contexts contexts)
     public const string HighlightRemoveExistingParam = "removeExistingHighlights";
     public const string HighlightSliced = "rectangle";
 
-    /// <summary>A combined step cannot ask for a rectangle.</summary>
+    /// <summary>Parameters of the highlight. Combined steps do not support the rectangular shape.</summary>
     public static new string[] GetStepParams { get; } =
     [
         HighlightEntityParam, HighlightPartialNameMatchParam, HighlightPositionOffsetParam,

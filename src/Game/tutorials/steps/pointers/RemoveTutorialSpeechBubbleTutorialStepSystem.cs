@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>It may bring a new one.</summary>
+/// <summary>Removes the speech bubble, or replaces it with a new one.</summary>
 public sealed class RemoveTutorialSpeechBubbleTutorialStepSystem(Contexts contexts)
     : TutorialStepSystem<RemoveTutorialSpeechBubbleTutorialStepComponent>(contexts)
 {

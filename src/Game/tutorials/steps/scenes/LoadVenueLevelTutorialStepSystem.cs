@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>Starts a level at the server. Its scene comes with another step.</summary>
+/// <summary>Starts a level on the server. Another step loads its scene.</summary>
 public sealed class LoadVenueLevelTutorialStepSystem(Contexts contexts)
     : TutorialStepSystem<LoadVenueLevelTutorialStepComponent>(contexts)
 {

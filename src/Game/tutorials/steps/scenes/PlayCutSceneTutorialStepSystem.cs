@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>Over the town.</summary>
+/// <summary>Plays a cutscene in town.</summary>
 public sealed class PlayCutSceneTutorialStepSystem(Contexts contexts)
     : TutorialStepSystem<PlayCutSceneTutorialStepComponent>(contexts)
 {

@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>A window that may want to know what the step says. The tutorial does not wait for it.</summary>
+/// <summary>Opens a window, passing it the step's parameters. The tutorial does not wait for it to close.</summary>
 public sealed class PushSceneTutorialStepSystem(Contexts contexts)
     : TutorialStepSystem<PushSceneTutorialStepComponent>(contexts)
 {

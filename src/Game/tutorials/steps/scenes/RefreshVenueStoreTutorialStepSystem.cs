@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>One of the recommended goods, or all.</summary>
+/// <summary>Refreshes one or all recommended items of the venue's store.</summary>
 public sealed class RefreshVenueStoreTutorialStepSystem(Contexts contexts)
     : TutorialStepSystem<RefreshVenueStoreTutorialStepComponent>(contexts)
 {

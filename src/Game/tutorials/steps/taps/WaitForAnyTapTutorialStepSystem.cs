@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>The player has read it. Nothing else can be tapped meanwhile, nor afterwards.</summary>
+/// <summary>Waits for a tap anywhere. No other object can be tapped, even afterwards.</summary>
 public sealed class WaitForAnyTapTutorialStepSystem(Contexts contexts)
     : TutorialStepSystem<WaitForAnyTapTutorialStepComponent>(contexts)
 {

@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>Goes on when one of them is tapped. It does not allow that by itself.</summary>
+/// <summary>Waits for a tap on one of the named objects. A separate step has to allow the tap.</summary>
 public sealed class WaitForTapTutorialStepSystem(Contexts contexts)
     : TutorialStepSystem<WaitForTapTutorialStepComponent>(contexts)
 {

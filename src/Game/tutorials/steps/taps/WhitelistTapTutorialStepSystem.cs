@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>From now on only these can be tapped.</summary>
+/// <summary>Restricts taps to the named objects from now on.</summary>
 public sealed class WhitelistTapTutorialStepSystem(Contexts contexts)
     : TutorialStepSystem<TapWhiteListTutorialStepComponent>(contexts)
 {

@@ -3,7 +3,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>Fills the brisko dial, at once or bit by bit.</summary>
+/// <summary>Adds points to the Brisko meter, at once or gradually.</summary>
 public sealed class AddFrenzyPointsTutorialStepSystem(Contexts contexts) : TutorialStepSystem(contexts)
 {
     private const string PointsParam = "frenzyPointsToAdd";
@@ -23,7 +23,7 @@ public sealed class AddFrenzyPointsTutorialStepSystem(Contexts contexts) : Tutor
         Contexts.sharedInstance.game.CreateEntity().AddBriskoPointsIncreased(points);
     }
 
-    /// <param name="entry">"FastService:2".</param>
+    /// <param name="entry">Action and count, such as "FastService:2".</param>
     public static float GetReductionPoints(Constants constants, string entry) =>
         entry.Split(':') is [var type, var count] ? int.Parse(count) * type switch
         {
@@ -79,7 +79,10 @@ public sealed class AddFrenzyPointsTutorialStepSystem(Contexts contexts) : Tutor
         return points;
     }
 
-    /// <summary>Help comes first here, unlike in the dial itself.</summary>
+    /// <summary>
+    /// Returns the points for a full meter. Difficulty assistance takes priority over totems here, unlike in the meter
+    /// itself.
+    /// </summary>
     private static float GetThreshold(Constants constants)
     {
         if (LevelConfigController.Instance.CurrentStartResponse?.DynamicDifficultyProperties is { } help

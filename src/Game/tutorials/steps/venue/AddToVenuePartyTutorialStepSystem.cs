@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>Who comes before all others in the next level that is started.</summary>
+/// <summary>Adds a party that comes before all others in the next level.</summary>
 public sealed class AddToVenuePartyTutorialStepSystem(Contexts contexts)
     : TutorialStepSystem<AddToVenuePartyTutorialStepComponent>(contexts)
 {
@@ -11,7 +11,7 @@ public sealed class AddToVenuePartyTutorialStepSystem(Contexts contexts)
         Finish(entity, step);
     }
 
-    /// <summary>For the answer that starts a level.</summary>
+    /// <summary>Applied to the response that starts a level.</summary>
     public static void PrependAdditiveTutorialPartyToParty(ref PartyInstance[] parties)
     {
         if (TutorialManager.Instance.AdditiveParties is not { } first)

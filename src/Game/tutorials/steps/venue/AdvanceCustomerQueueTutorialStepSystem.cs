@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>The next party comes at once.</summary>
+/// <summary>Makes the next party arrive at once.</summary>
 public sealed class AdvanceCustomerQueueTutorialStepSystem(Contexts contexts)
     : TutorialStepSystem<AdvanceCustomerQueueTutorialStepComponent>(contexts)
 {

@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>"3,table_1": where a party sits down that does not wait in line.</summary>
+/// <summary>Seats parties directly at tables without queuing, such as "3,table_1".</summary>
 public sealed class AssignPartiesToTablesTutorialStepSystem(Contexts contexts)
     : TutorialStepSystem<AssignPartiesToTablesTutorialStepComponent>(contexts)
 {

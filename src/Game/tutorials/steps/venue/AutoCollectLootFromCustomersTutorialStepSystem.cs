@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>In the player's place, one pile from each table.</summary>
+/// <summary>Collects tips for the player, one pile from each table.</summary>
 public sealed class AutoCollectLootFromCustomersTutorialStepSystem(Contexts contexts)
     : TutorialStepSystem<AutoCollectLootFromCustomersTutorialStepComponent>(contexts)
 {

@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>Who comes in this level, in place of those that the server has planned.</summary>
+/// <summary>Replaces the parties that the server has planned for this level.</summary>
 public sealed class CreateVenuePartyListTutorialStepSystem(Contexts contexts)
     : TutorialStepSystem<CreateVenuePartyListTutorialStepComponent>(contexts)
 {
@@ -10,7 +10,7 @@ public sealed class CreateVenuePartyListTutorialStepSystem(Contexts contexts)
         Finish(entity, step);
     }
 
-    /// <summary>In the order in which they are written.</summary>
+    /// <summary>Returns the parties in file order.</summary>
     public static Party[] ParsePartyConfigs(Dictionary<string, object?>? jsonStepParams) =>
     [
         .. ((Dictionary<string, object?>)jsonStepParams!["parties"]!).Values.Select(static party =>

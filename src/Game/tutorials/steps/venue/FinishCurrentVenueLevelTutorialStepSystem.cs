@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>The shift is over, whatever its clock says.</summary>
+/// <summary>Ends the shift regardless of its clock.</summary>
 public sealed class FinishCurrentVenueLevelTutorialStepSystem(Contexts contexts)
     : TutorialStepSystem<FinishCurrentVenueLevelTutorialStepComponent>(contexts)
 {

@@ -2,7 +2,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>Ends the waiting for a dish as soon as it exists.</summary>
+/// <summary>Finishes a waiting step as soon as the expected dish exists.</summary>
 public sealed class FinishWaitForSupplySystem(Contexts contexts) : ObservableReactiveSystem<GameEntity>(contexts.game)
 {
     private readonly Group<TutorialEntity> m_Waiting =
@@ -10,7 +10,7 @@ public sealed class FinishWaitForSupplySystem(Contexts contexts) : ObservableRea
 
     private readonly List<TutorialEntity> m_ToFinish = [];
 
-    /// <summary>The entity stays without its step.</summary>
+    /// <summary>Finishes the step. The entity stays without its step component.</summary>
     public static void FinishStep(TutorialEntity waitForSupplyEntity)
     {
         var onFinished = waitForSupplyEntity.waitForSupplyTutorialStep.onFinished;

@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>How long these stations take.</summary>
+/// <summary>Sets the processing time of several stations.</summary>
 public sealed class OverrideTimerTutorialStepSystem(Contexts contexts)
     : TutorialStepSystem<OverrideTimerTutorialStepComponent>(contexts)
 {

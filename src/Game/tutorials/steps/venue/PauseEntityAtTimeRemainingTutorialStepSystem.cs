@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>Their countdowns stop when only so much is left.</summary>
+/// <summary>Pauses the countdowns of named entities at a given remaining time.</summary>
 public sealed class PauseEntityAtTimeRemainingTutorialStepSystem(Contexts contexts)
     : TutorialStepSystem<PauseEntityAtTimeRemainingTutorialStepComponent>(contexts)
 {

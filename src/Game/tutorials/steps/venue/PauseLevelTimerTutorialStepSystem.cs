@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>Until the tutorial ends.</summary>
+/// <summary>Pauses the level clock until the tutorial ends.</summary>
 public sealed class PauseLevelTimerTutorialStepSystem(Contexts contexts)
     : TutorialStepSystem<PauseLevelTimerTutorialStepComponent>(contexts)
 {

@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Switches something off or on until the tutorial ends.</summary>
+/// <summary>Enables or disables a component until the tutorial ends.</summary>
 public sealed class SetComponentEnabledStatusTutorialStepSystem(Contexts contexts)
     : TutorialStepSystem<SetComponentEnabledStatusTutorialStepComponent>(contexts)
 {

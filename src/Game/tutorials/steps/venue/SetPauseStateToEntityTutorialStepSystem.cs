@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>Their countdowns stop, or go on.</summary>
+/// <summary>Pauses or resumes the countdowns of named entities.</summary>
 public sealed class SetPauseStateToEntityTutorialStepSystem(Contexts contexts)
     : TutorialStepSystem<SetPauseStateToEntityTutorialStepComponent>(contexts)
 {

@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>All of the level stands still, or even what waits for time to pass.</summary>
+/// <summary>Pauses the whole level, optionally including everything that waits for time to pass.</summary>
 public sealed class SetPauseStateTutorialStepSystem(Contexts contexts)
     : TutorialStepSystem<SetPauseStateTutorialStepComponent>(contexts)
 {

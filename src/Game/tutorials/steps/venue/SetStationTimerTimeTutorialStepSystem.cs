@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>How long one station takes.</summary>
+/// <summary>Sets the processing time of one station.</summary>
 public sealed class SetStationTimerTimeTutorialStepSystem(Contexts contexts)
     : TutorialStepSystem<SetStationTimerTimeTutorialStepComponent>(contexts)
 {

@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>Until such a dish exists, perhaps at once.</summary>
+/// <summary>Waits until a dish exists, which may be the case already.</summary>
 public sealed class StartWaitForSupplyTutorialStepSystem(Contexts contexts)
     : TutorialStepSystem<WaitForSupplyTutorialStepComponent>(contexts)
 {

@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>In the player's place.</summary>
+/// <summary>Takes orders for the player.</summary>
 public sealed class TakeOrdersFromCustomersTutorialStepSystem(Contexts contexts)
     : TutorialStepSystem<TakeOrdersFromCustomersTutorialStepComponent>(contexts)
 {

@@ -2,7 +2,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>Tells steps that somebody has come to the front of the line.</summary>
+/// <summary>Notifies steps when a guest reaches the front of the line.</summary>
 public sealed class TutorialCustomerStateListenerSystem(Contexts contexts)
     : ObservableReactiveSystem<GameEntity>(contexts.game)
 {

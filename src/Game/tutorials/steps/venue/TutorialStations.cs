@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>Tables and rooms of the level that is played.</summary>
+/// <summary>Finds tables and rooms of the current level.</summary>
 internal static class TutorialStations
 {
     public static IEnumerable<GameEntity> Find(GameContext game)

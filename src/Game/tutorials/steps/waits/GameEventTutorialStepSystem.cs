@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>Tells others something.</summary>
+/// <summary>Raises a game event.</summary>
 public sealed class GameEventTutorialStepSystem(Contexts contexts)
     : TutorialStepSystem<GameEventTutorialStepComponent>(contexts)
 {
@@ -54,7 +54,7 @@ public sealed class GameEventTutorialStepSystem(Contexts contexts)
         }
     }
 
-    /// <summary>Counters show what they have held back.</summary>
+    /// <summary>Makes currency counters show amounts that were held back.</summary>
     private static void ClearDeferredCurrencies(string? types)
     {
         if (types is null)

@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>Until one set, or all of a list, are here. The bubble shows how far they have come.</summary>
+/// <summary>Waits until one or several asset sets are downloaded. The speech bubble shows the progress.</summary>
 public sealed class WaitForAssetSetTutorialStepSystem(Contexts contexts)
     : TutorialStepSystem<WaitForAssetSetTutorialStepComponent>(contexts)
 {
@@ -9,7 +9,9 @@ public sealed class WaitForAssetSetTutorialStepSystem(Contexts contexts)
     private List<string> m_CachedAssetSets = [];
     private int m_AssetSetIndex;
 
-    /// <summary>The bubble is this step's own, and goes if there is nothing to wait for.</summary>
+    /// <summary>
+    /// True when this step opened the speech bubble, so that it closes it if there is nothing to wait for.
+    /// </summary>
     private bool m_ThisStepShowedSpeechBubble;
 
     private bool m_HadSpeechBubble;
@@ -47,7 +49,7 @@ public sealed class WaitForAssetSetTutorialStepSystem(Contexts contexts)
         ProcessNextAssetSet(hasWaited: false);
     }
 
-    /// <summary>Goes on from the first that is not here.</summary>
+    /// <summary>Continues with the first asset set that is not downloaded.</summary>
     private void ProcessNextAssetSet(bool hasWaited)
     {
         for (; m_AssetSetIndex < m_CachedAssetSets.Count; m_AssetSetIndex++)

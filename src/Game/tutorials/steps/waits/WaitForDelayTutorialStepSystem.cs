@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>Real time.</summary>
+/// <summary>Waits for a delay in real time.</summary>
 public sealed class WaitForDelayTutorialStepSystem(Contexts contexts)
     : TutorialStepSystem<WaitForDelayTutorialStepComponent>(contexts)
 {

@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>Until the banner at the start of a shift makes way.</summary>
+/// <summary>Waits until the banner at the start of a shift makes way.</summary>
 public sealed class WaitForNewItemModalShouldAppearTutorialStepSystem(Contexts contexts)
     : TutorialStepSystem<WaitForNewItemModalShouldAppearTutorialStepComponent>(contexts)
 {

@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>Until the quest starts or is complete, not when it was so before.</summary>
+/// <summary>Waits until a quest starts or is completed. An earlier change does not count.</summary>
 public sealed class WaitForQuestStatusTutorialStepSystem(Contexts contexts)
     : TutorialStepSystem<WaitForQuestStatusTutorialStepComponent>(contexts)
 {

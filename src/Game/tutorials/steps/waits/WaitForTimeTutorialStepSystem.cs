@@ -1,6 +1,8 @@
 namespace Marrowick.Game;
 
-/// <summary>Time of the game: a pause does not count. <see cref="TutorialStepUpdateSystem"/> goes on with it.</summary>
+/// <summary>
+/// Waits for game time, which stops during a pause. <see cref="TutorialStepUpdateSystem"/> updates it.
+/// </summary>
 public sealed class WaitForTimeTutorialStepSystem(Contexts contexts)
     : TutorialStepSystem<WaitForTimeTutorialStepComponent>(contexts)
 {

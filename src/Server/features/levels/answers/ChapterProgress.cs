@@ -2,8 +2,8 @@ using System.Text.Json.Serialization;
 
 namespace Marrowick.Server;
 
-/// <param name="Levels">The open ones.</param>
-/// <param name="HasStars">Its goals count for the venue. Those of an episode are gone with it.</param>
+/// <param name="Levels">Unlocked levels.</param>
+/// <param name="HasStars">Whether its goals count for the venue. Those of an episode are temporary.</param>
 internal sealed record ChapterProgress(
     int Id, ChapterProgress.Level[] Levels, [property: JsonIgnore] bool HasStars = true)
 {

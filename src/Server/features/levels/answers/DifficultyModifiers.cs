@@ -1,10 +1,10 @@
 namespace Marrowick.Server;
 
-/// <summary>Help for a player who cannot win a level.</summary>
+/// <summary>Help for players who repeatedly fail a level.</summary>
 internal sealed record DifficultyModifiers(
     bool SingleLevelCasualPlayer, double LevelTimerMultiplier, int FrenzyPointsThreshold)
 {
-    /// <summary>After so many tries without a star.</summary>
+    /// <summary>Number of attempts without a star after which help begins.</summary>
     private const int Tries = 3;
 
     public bool DynamicDifficultyEnabled => false;
@@ -21,7 +21,7 @@ internal sealed record DifficultyModifiers(
 
     public bool SuperCasualPlayer => false;
 
-    /// <summary>For the next try.</summary>
+    /// <summary>Modifiers for the next attempt.</summary>
     public static DifficultyModifiers Find(Turn turn, LevelPath level)
     {
         var rules = turn.Rules.Get<DifficultyTable>();

@@ -2,11 +2,11 @@ using System.Text.Json.Nodes;
 
 namespace Marrowick.Server;
 
-/// <summary>What a shift has brought, and what the player has reached now.</summary>
-/// <param name="Costs">What was bought and used up in the shift.</param>
+/// <summary>Rewards of a shift and the player's updated progress.</summary>
+/// <param name="Costs">Boosts bought and used in the shift.</param>
 /// <param name="Characters">Guests whom the player has met for the first time.</param>
-/// <param name="TutorialsAdded">The game waits for them, even if there are none.</param>
-/// <param name="Venues">All of them, when a new one has opened.</param>
+/// <param name="TutorialsAdded">Required by the game, even if empty.</param>
+/// <param name="Venues">All venues if a new one has opened; null otherwise.</param>
 internal sealed record EndAnswer(
     LevelPath GlobalLevelId,
     int[] WinConditionsMet,
@@ -25,20 +25,20 @@ internal sealed record EndAnswer(
     TutorialAnswer[] TutorialsAdded,
     JsonNode? Venues = null)
 {
-    /// <summary>The run of the event to which the level belongs.</summary>
+    /// <summary>Run of the event that the level belongs to.</summary>
     public int? EventId { get; init; }
 
-    /// <summary>The player has as much of the level's money as he can have.</summary>
+    /// <summary>Whether the balance of the level's currency has reached its maximum.</summary>
     public bool CurrencyCapExceeded { get; init; }
 
-    /// <summary>Of the level, and of the whole event. The game forgets what it knows of them when they are empty.</summary>
+    /// <summary>Boards of the level and of the whole event. The game clears its copies if they are empty.</summary>
     public BoardRow[]? LevelLeaderboard { get; init; }
 
     public BoardRow[]? EventLeaderboard { get; init; }
 
-    /// <summary>After a level of any kind, or the chest is gone until the next.</summary>
+    /// <summary>Required after every level: the game hides the chest if it is missing.</summary>
     public TreasureStatus? VovadazTreasureStatus { get; init; }
 
-    /// <summary>Only after a level that was dealt after the story: the game knows it by that.</summary>
+    /// <summary>Only after quick play levels, by which the game recognizes them.</summary>
     public QuickPlaySession? InfinitePlaySession { get; init; }
 }

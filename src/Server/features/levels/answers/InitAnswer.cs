@@ -1,8 +1,10 @@
 namespace Marrowick.Server;
 
-/// <summary>How a level is won and what ends it.</summary>
+/// <summary>Goals and end condition of a level.</summary>
 /// <param name="PreviousHighScore">-1 before the first shift, like the score without bonuses.</param>
-/// <param name="StorePackages">The boosts that can be taken along, and then those that are bought in the shift.</param>
+/// <param name="StorePackages">
+/// Packages of boosts: first those to choose before the shift, then those to buy during it.
+/// </param>
 internal sealed record InitAnswer(
     WinCondition[] WinConditions,
     string EndCondition,
@@ -11,15 +13,15 @@ internal sealed record InitAnswer(
     int PreviousHighBaseScore,
     PackageAnswer[] StorePackages)
 {
-    /// <summary>Clothes that bring more points in this level of an event.</summary>
+    /// <summary>Clothes that give more points in this level of an event.</summary>
     public CharacterTable.Skin[]? EventSkinsToEquip { get; init; }
 
-    /// <summary>Only for a level that was dealt after the story.</summary>
+    /// <summary>Only for quick play levels.</summary>
     public QuickPlaySession? InfinitePlaySession { get; init; }
 
-    /// <summary>Before a level of any kind, or the chest is gone until the next.</summary>
+    /// <summary>Required before every level: the game hides the chest if it is missing.</summary>
     public TreasureStatus? VovadazTreasureStatus { get; init; }
 
-    /// <summary>In a kitchen: what is paid twice today.</summary>
+    /// <summary>Only in kitchens: the day's special.</summary>
     public int? DailySpecial { get; init; }
 }

@@ -1,12 +1,12 @@
 namespace Marrowick.Server;
 
-/// <summary>What the game needs to play a shift.</summary>
-/// <param name="QueueSize">How many parties can wait in line.</param>
-/// <param name="ActiveBoosts">Ids of the boosts that went along.</param>
-/// <param name="Costs">What the start took beside the energy.</param>
-/// <param name="PayToContinueCost">For going on after the end; null when that cannot be.</param>
-/// <param name="AdContinueAvailable">A clip can pay for that too.</param>
-/// <param name="TutorialsAdded">The game waits for them, even if there are none.</param>
+/// <summary>Everything the game needs to play a shift.</summary>
+/// <param name="QueueSize">Number of parties that can wait in line.</param>
+/// <param name="ActiveBoosts">Ids of the active boosts.</param>
+/// <param name="Costs">Costs of the start besides energy.</param>
+/// <param name="PayToContinueCost">Price of continuing after the end; null if that is not possible.</param>
+/// <param name="AdContinueAvailable">Whether a clip can pay for it instead.</param>
+/// <param name="TutorialsAdded">Required by the game, even if empty.</param>
 internal sealed record StartAnswer(
     string LevelInstanceId,
     Party[] Parties,

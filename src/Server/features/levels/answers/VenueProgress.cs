@@ -2,8 +2,8 @@ using System.Text.Json.Serialization;
 
 namespace Marrowick.Server;
 
-/// <summary>What the player has reached in a venue. Other features add their members to it.</summary>
-/// <param name="UnlockedRestaurantRowVenue">He has bought it.</param>
+/// <summary>Progress in a venue. Other features add members to it.</summary>
+/// <param name="UnlockedRestaurantRowVenue">Whether the player has bought it.</param>
 internal sealed record VenueProgress(
     int Id, int NeighborhoodId, int QueueSize, ChapterProgress[] Chapters, bool UnlockedRestaurantRowVenue)
 {
@@ -12,7 +12,7 @@ internal sealed record VenueProgress(
     [JsonIgnore]
     public int FurthestChapterId => Chapters.Select(static chapter => chapter.Id).DefaultIfEmpty().Max();
 
-    /// <summary>The kitchen bell can be rung at any time.</summary>
+    /// <summary>Always 0: the kitchen bell has no waiting time.</summary>
     public long NextHelperBoostAvailableAt => 0;
 
     [AddsTo(AnswerPart.Player)]
@@ -29,7 +29,7 @@ internal sealed record VenueProgress(
         };
     }
 
-    /// <summary>The open ones.</summary>
+    /// <summary>Progress in all unlocked venues.</summary>
     public static VenueProgress[] Read(Turn turn) =>
     [
         .. from level in turn.State<LevelState>().Progress
@@ -40,7 +40,7 @@ internal sealed record VenueProgress(
         select new VenueProgress(rules.Id, rules.NeighborhoodId, rules.InitialQueueSize, ReadChapters(venue, rules), rules.RestaurantRow),
     ];
 
-    /// <summary>Without chapters while it is closed, where only developers play.</summary>
+    /// <summary>Without chapters if the venue is locked, which only developers can play.</summary>
     public static VenueProgress Of(Turn turn, int venueId) =>
         Array.Find(Read(turn), venue => venue.Id == venueId) ?? new VenueProgress(venueId, 0, 0, [], false);
 

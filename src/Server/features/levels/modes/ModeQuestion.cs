@@ -1,8 +1,8 @@
 namespace Marrowick.Server;
 
-/// <summary>News: somebody asks how a level is played. The feature that it belongs to answers.</summary>
-/// <param name="EventId">The run of an event in which the player has chosen it; 0 for none.</param>
-/// <param name="IsInfinite">He plays on after the story: the game has dealt him the level.</param>
+/// <summary>News: asks for the mode of a level. The feature that it belongs to sets it.</summary>
+/// <param name="EventId">Run of the event in which the player has chosen it; 0 for none.</param>
+/// <param name="IsInfinite">Whether it was chosen in quick play.</param>
 internal sealed record ModeQuestion(LevelPath Level, int EventId, bool IsInfinite)
 {
     /// <summary>Null for a level of the story.</summary>
@@ -15,7 +15,7 @@ internal sealed record ModeQuestion(LevelPath Level, int EventId, bool IsInfinit
         return question.Mode ?? new StoryMode(turn, level);
     }
 
-    /// <summary>As it was started.</summary>
+    /// <summary>Returns the mode in which the shift was started.</summary>
     public static LevelMode Ask(Turn turn, LevelPlay play)
     {
         var mode = Ask(turn, play.Level, play.EventId, play.IsInfinite);

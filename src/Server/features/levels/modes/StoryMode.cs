@@ -1,6 +1,8 @@
 namespace Marrowick.Server;
 
-/// <summary>For levels that open one after the other and stay open: those of the story and of episodes.</summary>
+/// <summary>
+/// Rules of levels that unlock one after the other and stay unlocked: those of the story and of episodes.
+/// </summary>
 internal sealed class StoryMode(Turn turn, LevelPath level) : LevelMode(turn, level)
 {
     public override LevelStanding Standing => State.Find(Level) is { } progress

@@ -1,6 +1,8 @@
 namespace Marrowick.Server;
 
-/// <summary>What can be ordered in a level: all that its open stations make from the first ingredient on.</summary>
+/// <summary>
+/// Supplies that can be ordered in a level: all that its open stations produce, including all steps before.
+/// </summary>
 internal sealed class Menu
 {
     private readonly StationRules[] m_Open;
@@ -25,11 +27,11 @@ internal sealed class Menu
         ];
     }
 
-    /// <summary>Those that are ordered in this way. The newest comes last.</summary>
-    /// <param name="kind">Such as <see cref="SupplyRules.Dish"/>.</param>
+    /// <summary>Supplies of this kind, the newest last.</summary>
+    /// <param name="kind">Kind of order, such as <see cref="SupplyRules.Dish"/>.</param>
     public SupplyRules[] Find(string kind) => Array.FindAll(m_Supplies, supply => supply.UseOf.Order == kind);
 
-    /// <summary>When the last station on its way opens; null as long as one is missing.</summary>
+    /// <summary>Level that opens the last station needed for the supply; null while one is missing.</summary>
     private (int Chapter, int Level)? OpeningOf(int supplyId)
     {
         var ways =

@@ -2,9 +2,9 @@ using System.Text.Json.Serialization;
 
 namespace Marrowick.Server;
 
-/// <summary>What a party wants at the same time: one thing for each guest, or one for all.</summary>
-/// <param name="IsRemote">It is ordered by telephone.</param>
-/// <param name="CharacterState">What the guests do with it; eating when nothing is said.</param>
+/// <summary>Simultaneous wishes of a party: one for each guest, or one for all.</summary>
+/// <param name="IsRemote">Whether it is ordered by telephone.</param>
+/// <param name="CharacterState">What the guests do with it; null for eating.</param>
 internal sealed record Order(
     int OrderDelayInMilliseconds,
     int ProcessingTimeInMilliseconds,

@@ -1,6 +1,6 @@
 namespace Marrowick.Server;
 
-/// <summary>Decides what the parties of a shift order, one after the other.</summary>
+/// <summary>Creates the orders of a shift's parties, in order of arrival.</summary>
 internal sealed class OrderMaker
 {
     private readonly PartyTable m_Rules;
@@ -16,15 +16,15 @@ internal sealed class OrderMaker
     private int m_Cooked;
     private int m_Rare;
 
-    /// <param name="levelOfSupply">How far the player has improved it, by its id.</param>
-    /// <param name="isAllAtOnce">A guest orders all his meals together.</param>
-    /// <param name="newestId">What is newest; 0 for the last thing on the menu.</param>
+    /// <param name="levelOfSupply">Returns the level of the player's upgrade by supply id.</param>
+    /// <param name="isAllAtOnce">Whether guests order all their meals at once.</param>
+    /// <param name="newestId">Id of the newest supply; 0 for the last on the menu.</param>
     public OrderMaker(
         PartyTable rules, Menu menu, Func<int, int> levelOfSupply, Random chance, bool isAllAtOnce, int newestId)
     {
         (m_Rules, m_LevelOfSupply, m_IsAllAtOnce) = (rules, levelOfSupply, isAllAtOnce);
         var dishes = menu.Find(SupplyRules.Dish);
-        // What is newest comes twice as often.
+        // The newest supply comes twice as often.
         m_Dishes = new ShuffleBag<SupplyRules>([.. dishes, .. FindNewest()], chance);
         m_Activities = new ShuffleBag<SupplyRules>(menu.Find(SupplyRules.Activity), chance);
         m_Luggage = menu.Find(SupplyRules.Luggage).FirstOrDefault();
@@ -49,7 +49,7 @@ internal sealed class OrderMaker
         var orders = new List<Order>();
         if (m_Luggage is not null)
         {
-            // A stay: between arriving and sleeping they wish for something, or do it.
+            // Hotel stay: luggage first, sleep last, and wishes or activities between them.
             orders.Add(MakeSingle(m_Luggage, guests));
             for (var i = hasActivity ? 1 : 0; i < card.Orders && !m_Dishes.IsEmpty; i++)
                 orders.Add(MakeSingle(DrawDish(guests, ref hasRare), guests));
@@ -66,14 +66,14 @@ internal sealed class OrderMaker
         return [.. orders];
     }
 
-    /// <summary>A dish for each of them.</summary>
+    /// <summary>Order of one dish for each guest.</summary>
     private Order MakeMeal(GuestRules[] guests, ref bool hasRare)
     {
         var dishes = new List<SupplyRules>();
         foreach (var _ in guests)
         {
             var dish = DrawDish(guests, ref hasRare);
-            // It comes by itself, and alone.
+            // Dishes that serve themselves are ordered alone.
             if (dish.IsAutoServe)
                 return MakeSingle(dish, guests);
             dishes.Add(dish);
@@ -81,7 +81,7 @@ internal sealed class OrderMaker
         return MakeOrder(dishes, guests);
     }
 
-    /// <summary>The cook makes half of all dishes at most, so that the others are wanted too.</summary>
+    /// <summary>Limits the cook's dishes to half of all, so that the others are ordered too.</summary>
     private SupplyRules DrawDish(GuestRules[] guests, ref bool hasRare)
     {
         var (isCooked, isRare) = (!guests.Any(guest => guest.AvoidsCook), !hasRare && !guests.Any(guest => guest.IsHungry));
@@ -116,7 +116,7 @@ internal sealed class OrderMaker
         [.. supplies.Select(supply => new SupplyValue(supply.Id, PriceOf(supply)))],
         IsRemote: supplies.Any(supply => supply.IsRemoteOrder));
 
-    /// <summary>A dish without a price of its own is worth what is in it.</summary>
+    /// <summary>Price of the dish; if it has none, the sum of its parts.</summary>
     private int PriceOf(SupplyRules supply) => supply.PayoutAt(m_LevelOfSupply(supply.Id)) is > 0 and var price
         ? price
         : m_Rules.Supplies.Where(part => supply.Composition.Contains(part.Id)).Sum(PriceOf);

@@ -1,8 +1,8 @@
 namespace Marrowick.Server;
 
-/// <param name="Happiness">With which it comes, in percent.</param>
-/// <param name="QueueDelayInMilliseconds">Until the next party comes.</param>
-/// <param name="Loot">What it leaves beside the money.</param>
+/// <param name="Happiness">Initial happiness in percent.</param>
+/// <param name="QueueDelayInMilliseconds">Delay before the next party arrives.</param>
+/// <param name="Loot">Items that it leaves besides coins.</param>
 internal sealed record Party(
     int Id,
     int Happiness,

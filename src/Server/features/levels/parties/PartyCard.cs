@@ -1,13 +1,15 @@
 namespace Marrowick.Server;
 
-/// <summary>A card that parties are drawn from.</summary>
-/// <param name="Letters">One for each guest.</param>
-/// <param name="Orders">How many meals, one after the other.</param>
-/// <param name="HasActivity">Between them the party wants to do something.</param>
-/// <param name="DrainsDispensers">It wants all that is there.</param>
+/// <summary>Template of a party.</summary>
+/// <param name="Letters">One letter for each guest.</param>
+/// <param name="Orders">Number of consecutive meals.</param>
+/// <param name="HasActivity">Whether there is an activity between meals.</param>
+/// <param name="DrainsDispensers">Whether the party empties all dispensers.</param>
 internal sealed record PartyCard(string Letters, int Orders, bool HasActivity, bool DrainsDispensers)
 {
-    /// <param name="text">"GP2+": guests G and P, two meals and an activity. "K!" wants everything.</param>
+    /// <param name="text">
+    /// Such as "GP2+": guests G and P, two meals and an activity; or "K!", where K empties all dispensers.
+    /// </param>
     public static PartyCard Parse(string text)
     {
         var letters = string.Concat(text.TakeWhile(char.IsLetter));

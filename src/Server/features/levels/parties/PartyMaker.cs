@@ -2,12 +2,14 @@ using System.Globalization;
 
 namespace Marrowick.Server;
 
-/// <summary>Decides who comes to a shift, when, and what for. Equal plays get equal guests.</summary>
+/// <summary>
+/// Creates the parties of a shift with their arrival times and orders. The same play id gives the same parties.
+/// </summary>
 internal sealed class PartyMaker
 {
     private const int MillisecondsToBuy = 40_000;
 
-    /// <summary>So many come first, without special guests and gifts.</summary>
+    /// <summary>Number of parties at the start without special guests or gifts.</summary>
     private const int PlainParties = 3;
 
     private readonly PartyRules m_Rules;
@@ -19,15 +21,15 @@ internal sealed class PartyMaker
     private readonly ShuffleBag<PartyCard> m_Cards;
     private readonly OrderMaker m_Orders;
 
-    /// <summary>The last party had a special guest.</summary>
+    /// <summary>Whether the last party had a special guest.</summary>
     private bool m_WasSpecial;
 
-    /// <param name="chapter">With the stations that the player has, and what is served now.</param>
-    /// <param name="levelOfSupply">How far the player has improved it, by its id.</param>
-    /// <param name="know">Makes of a guest what he is to this player.</param>
-    /// <param name="hasLoot">One party leaves more than money.</param>
-    /// <param name="deck">Who comes; null for those of the level.</param>
-    /// <param name="newestSupplyId">What the player has just learned to cook; 0 for what the newest station makes.</param>
+    /// <param name="chapter">Chapter with the player's stations and the current supplies.</param>
+    /// <param name="levelOfSupply">Returns the level of the player's upgrade by supply id.</param>
+    /// <param name="know">Applies the player's loyalty cards and similar changes to a guest.</param>
+    /// <param name="hasLoot">Whether one party leaves items besides coins.</param>
+    /// <param name="deck">Guests and pace; null for those of the level.</param>
+    /// <param name="newestSupplyId">Id of the last learned recipe; 0 for what the newest station makes.</param>
     public PartyMaker(
         Rules rules, LevelPath path, ChapterRules chapter, Func<int, int> levelOfSupply, Func<GuestRules, GuestRules> know,
         bool hasLoot, string playId, DeckRules? deck = null, int newestSupplyId = 0)
@@ -54,8 +56,8 @@ internal sealed class PartyMaker
         var (expected, count) = (m_Level.EndConditionTarget, m_Level.EndConditionTarget);
         if (m_Level.IsTimed)
         {
-            // The pace is at its end when the time is. There are guests enough for the time that can be bought, and for
-            // brisk service.
+            // The pace reaches its maximum at the end of the planned time. More parties follow, for purchased time and
+            // fast players.
             var milliseconds = m_Level.EndConditionTarget * 1000;
             expected = milliseconds * 2 / (first + last);
             count = (milliseconds + MillisecondsToBuy) * 3 / (2 * last) + 1;
@@ -76,7 +78,7 @@ internal sealed class PartyMaker
         return parties;
     }
 
-    /// <summary>Those of a wave come close together; the time that this saves lies between the waves.</summary>
+    /// <summary>Parties of a wave arrive close together; the saved time separates the waves.</summary>
     private int DelayAfter(int number, int pace)
     {
         var (size, delay) = (m_Level.PartyWaveSize, m_Level.PartyWaveDelayInMilliseconds);

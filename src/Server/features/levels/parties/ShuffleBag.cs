@@ -1,6 +1,6 @@
 namespace Marrowick.Server;
 
-/// <summary>Everything in it is drawn once before anything comes again.</summary>
+/// <summary>Random order in which every entry is drawn once before any repeats.</summary>
 internal sealed class ShuffleBag<T>(IEnumerable<T> content, Random chance)
 {
     private readonly T[] m_Content = [.. content];
@@ -8,7 +8,7 @@ internal sealed class ShuffleBag<T>(IEnumerable<T> content, Random chance)
 
     public bool IsEmpty => m_Content.Length == 0;
 
-    /// <summary>What does not suit now stays for later. When nothing suits, anything comes.</summary>
+    /// <summary>Draws a suitable entry and keeps the others for later. If none is suitable, draws any.</summary>
     public T Draw(Func<T, bool> suits)
     {
         var place = m_Left.FindLastIndex(item => suits(item));

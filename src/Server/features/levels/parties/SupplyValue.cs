@@ -1,4 +1,4 @@
 namespace Marrowick.Server;
 
-/// <param name="Value">The coins that are paid for it.</param>
+/// <param name="Value">Price in coins.</param>
 internal sealed record SupplyValue(int SupplyId, int Value);

@@ -1,7 +1,7 @@
 namespace Marrowick.Server;
 
-/// <summary>What a guest does to a shift.</summary>
-/// <param name="VarsJson">Numbers, which venues may set otherwise: "v3_coins_max" holds in venue 3.</param>
+/// <summary>Special effect of a guest on a shift.</summary>
+/// <param name="VarsJson">Parameters. Venues can override them: "v3_coins_max" applies to venue 3.</param>
 internal sealed record AbilityRules(string Type, Dictionary<string, int>? VarsJson = null)
 {
     public const string CoinMeter = "coinMeterTarget";

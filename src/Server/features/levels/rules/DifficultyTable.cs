@@ -1,6 +1,6 @@
 namespace Marrowick.Server;
 
-/// <param name="Help">What holds for a player who cannot win a level.</param>
+/// <param name="Help">Modifiers for players who repeatedly fail a level.</param>
 internal sealed record DifficultyTable(DifficultyTable.Numbers Constants, DifficultyTable.Relief Help)
 {
     internal sealed record Numbers(int FrenzyPointsThreshold);

@@ -2,7 +2,7 @@ using System.Text.Json.Serialization;
 
 namespace Marrowick.Server;
 
-/// <summary>A character who comes to eat.</summary>
+/// <summary>Character who visits restaurants.</summary>
 internal sealed record GuestRules(
     int Id,
     int InitialMood,
@@ -15,21 +15,22 @@ internal sealed record GuestRules(
 {
     public AbilityRules[] Abilities { get; init; } = [];
 
-    /// <summary>Comes alone, and bends a rule.</summary>
+    /// <summary>Whether the guest comes alone and has a special effect.</summary>
     [JsonIgnore]
     public bool IsSpecial => Abilities.Length > 0;
 
-    /// <summary>Eats until a bill is reached, one dish after the other.</summary>
+    /// <summary>Whether the guest orders one dish after another until a certain bill is reached.</summary>
     [JsonIgnore]
     public bool IsHungry => Has(AbilityRules.CoinMeter);
 
     /// <summary>
-    /// The cook stands still for one, and the repeated orders of the other never reach him.
+    /// Whether the guest orders nothing from the cook: one of them freezes the cook, and repeated orders of the other
+    /// do not reach the cook.
     /// </summary>
     [JsonIgnore]
     public bool AvoidsCook => IsHungry || Has(AbilityRules.FreezeCook);
 
-    /// <param name="Letter">Under which he stands on the cards that parties are drawn from.</param>
+    /// <param name="Letter">Letter of the guest in <see cref="PartyCard"/>.</param>
     internal sealed record Card(char Letter);
 
     private bool Has(string ability) => Array.Exists(Abilities, own => own.Type == ability);

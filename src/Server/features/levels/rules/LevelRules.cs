@@ -2,10 +2,10 @@ using System.Text.Json.Serialization;
 
 namespace Marrowick.Server;
 
-/// <param name="Type">"story", or the kind of event that it belongs to.</param>
-/// <param name="EndConditionType">"seconds", or "customers" for a level that ends after so many parties.</param>
-/// <param name="MinVenueChapterLevel">A level that has to be passed before, beside the one before it.</param>
-/// <param name="InfiniteEligible">It can be dealt after the story.</param>
+/// <param name="Type">"story", or the type of its event.</param>
+/// <param name="EndConditionType">"seconds", or "customers" for a level that ends after a number of parties.</param>
+/// <param name="MinVenueChapterLevel">Level that also has to be passed, besides the previous one.</param>
+/// <param name="InfiniteEligible">Whether quick play can choose it.</param>
 internal sealed record LevelRules(
     int Id,
     string Type,
@@ -24,7 +24,7 @@ internal sealed record LevelRules(
     [JsonIgnore]
     public bool IsTimed => EndConditionType == "seconds";
 
-    /// <summary>What the shift is about. All its stars want the same; without any it is the takings.</summary>
+    /// <summary>Type of all its goals; "Coins" without any.</summary>
     [JsonIgnore]
     public string Goal => WinConditions is [var first, ..] ? first.Type : "Coins";
 }

@@ -5,13 +5,13 @@ internal sealed record LevelTable(VenueRules[] Venues)
     private const string Story = "story";
     private const string Episode = "episode";
 
-    /// <summary>Venues with higher ids stand beside the story.</summary>
+    /// <summary>Venues with higher ids are not part of the story.</summary>
     private const int LastStoryVenue = 7;
 
-    /// <summary>All but those of events.</summary>
+    /// <summary>All levels of the story, in order.</summary>
     public LevelPath[] LevelsInOrder { get; } = [.. FindLevels(Venues, Story)];
 
-    /// <summary>Those of the restaurants that are bought.</summary>
+    /// <summary>Levels of purchased restaurants.</summary>
     public LevelPath[] BoughtLevels { get; } =
         [.. FindLevels(Venues.Where(static venue => venue.RestaurantRow), Episode)];
 
@@ -19,7 +19,7 @@ internal sealed record LevelTable(VenueRules[] Venues)
 
     public bool IsInStory(LevelPath level) => FindLevel(level)?.Type == Story;
 
-    /// <summary>It is there for a while only.</summary>
+    /// <summary>Whether the level is temporary.</summary>
     public bool IsOfEvent(LevelPath level) =>
         FindLevel(level) is { Type: not Story } && !FindVenue(level.VenueId)!.RestaurantRow;
 

@@ -9,7 +9,7 @@ internal sealed record LootBonusTable(LootBonusTable.Numbers Constants)
         double WinConditionLootBonus3,
         int CookingFrenzyBoostSupplyPayoutMultiplier)
     {
-        /// <summary>The part that so many boosts add to what wins the level.</summary>
+        /// <summary>Bonus for the number of active boosts, as a fraction.</summary>
         public double Find(int boosts) => boosts switch
         {
             0 => WinConditionLootBonus0,

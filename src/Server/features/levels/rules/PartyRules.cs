@@ -1,5 +1,5 @@
 namespace Marrowick.Server;
 
-/// <param name="ShiftsPerLoot">One party of every so many-th shift leaves loot on the table.</param>
+/// <param name="ShiftsPerLoot">One party leaves loot in every nth shift.</param>
 internal sealed record PartyRules(
     int OrderDelayInMilliseconds, int ProcessingTimeInMilliseconds, int ShiftsPerLoot, ItemQuantity[] Loot);

@@ -1,4 +1,4 @@
 namespace Marrowick.Server;
 
-/// <param name="Ingredients">Supplies that the station takes for it.</param>
+/// <param name="Ingredients">Supplies that the station consumes.</param>
 internal sealed record Recipe(int SupplyId, int[]? Ingredients = null);

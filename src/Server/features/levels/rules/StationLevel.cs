@@ -1,6 +1,6 @@
 namespace Marrowick.Server;
 
-/// <param name="InstantCoins">Dropped by a party that is busy there, like the hearts.</param>
+/// <param name="InstantCoins">Coins dropped by a party that uses the station, like the hearts.</param>
 /// <param name="Level">0 while the station is covered.</param>
 internal sealed record StationLevel(
     int Level,

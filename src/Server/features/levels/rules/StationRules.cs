@@ -2,7 +2,7 @@ using System.Text.Json.Serialization;
 
 namespace Marrowick.Server;
 
-/// <summary>Where something is made, or where guests sit.</summary>
+/// <summary>Station that makes supplies, or a seat.</summary>
 internal sealed record StationRules(int Id, Recipe[] Recipes, StationLevel[] Levels)
 {
     [JsonPropertyName("server")]
@@ -11,7 +11,7 @@ internal sealed record StationRules(int Id, Recipe[] Recipes, StationLevel[] Lev
     [JsonIgnore]
     public (int Chapter, int Level) Opening => (Levels[0].UnlockChapterId, Levels[0].UnlockLevelId);
 
-    /// <param name="Seat">A table or room: it is paid for as soon as a party has it.</param>
-    /// <param name="Inserts">A supply that whoever sits there wants besides; 0 for none.</param>
+    /// <param name="Seat">Whether it is a table or room, which pays as soon as a party takes it.</param>
+    /// <param name="Inserts">Supply that guests order additionally at this seat; 0 for none.</param>
     internal sealed record Use(bool Seat = false, int Inserts = 0);
 }

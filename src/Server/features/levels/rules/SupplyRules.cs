@@ -2,7 +2,7 @@ using System.Text.Json.Serialization;
 
 namespace Marrowick.Server;
 
-/// <summary>Something that is made or ordered in a venue.</summary>
+/// <summary>Supply that is made or ordered in a venue.</summary>
 internal sealed record SupplyRules(int Id, SupplyLevel[] Levels)
 {
     public const string Dish = "dish";
@@ -14,30 +14,30 @@ internal sealed record SupplyRules(int Id, SupplyLevel[] Levels)
     [JsonPropertyName("server")]
     public Use UseOf { get; init; } = new(Dish);
 
-    /// <summary>What it is put together of.</summary>
+    /// <summary>Ids of its parts.</summary>
     public int[] Composition { get; init; } = [];
 
-    /// <summary>The cook prepares it.</summary>
+    /// <summary>Whether the cook prepares it.</summary>
     public bool IsHelperOrder { get; init; }
 
-    /// <summary>The guest telephones for it.</summary>
+    /// <summary>Whether the guest orders it by telephone.</summary>
     public bool IsRemoteOrder { get; init; }
 
-    /// <summary>It flies to the guest by itself.</summary>
+    /// <summary>Whether it is served automatically.</summary>
     public bool IsAutoServe { get; init; }
 
     public bool IsSelfServe { get; init; }
 
-    /// <summary>Of an order for it alone; 0 is as for a dish.</summary>
+    /// <summary>Delay before it is ordered alone; 0 for that of a dish.</summary>
     public int OrderDelayInMilliseconds { get; init; }
 
     /// <inheritdoc cref="OrderDelayInMilliseconds"/>
     public int ProcessingTimeInMilliseconds { get; init; }
 
-    /// <summary>What a guest does with it, when that is not eating.</summary>
+    /// <summary>What a guest does with it; null for eating.</summary>
     public string? CharacterState { get; init; }
 
-    /// <summary>Guests have it with them, so that no station makes it.</summary>
+    /// <summary>Whether guests bring it along, so that no station makes it.</summary>
     [JsonIgnore]
     public bool IsBrought => UseOf.Order is Luggage or Sleep;
 
@@ -46,7 +46,7 @@ internal sealed record SupplyRules(int Id, SupplyLevel[] Levels)
 
     public int PayoutAt(int level) => Array.Find(Levels, row => row.Level == level)?.Payout ?? 0;
 
-    /// <param name="Order">One of the words above, or "never".</param>
-    /// <param name="Rare">A party wants it once at most, and only a quarter of all dishes are such.</param>
+    /// <param name="Order">One of the constants above, or "never".</param>
+    /// <param name="Rare">Limits it to once per party, and all rare dishes to a quarter of the orders.</param>
     internal sealed record Use(string Order, bool Rare = false);
 }

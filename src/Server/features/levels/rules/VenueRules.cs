@@ -1,6 +1,6 @@
 namespace Marrowick.Server;
 
-/// <param name="RestaurantRow">It is bought, and stands beside the story.</param>
+/// <param name="RestaurantRow">Whether it is bought and not part of the story.</param>
 internal sealed record VenueRules(
     int Id, int NeighborhoodId, int InitialQueueSize, ChapterRules[] Chapters, bool RestaurantRow = false)
 {

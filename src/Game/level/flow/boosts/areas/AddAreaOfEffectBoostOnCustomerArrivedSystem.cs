@@ -2,7 +2,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>If he had to walk there.</summary>
+/// <summary>Creates the areas of guests who walk to their table when they arrive.</summary>
 public sealed class AddAreaOfEffectBoostOnCustomerArrivedSystem(Contexts contexts)
     : AddAreaOfEffectBoostToCustomerSystem(contexts)
 {

@@ -2,7 +2,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>At once, if he has been seated.</summary>
+/// <summary>Creates the areas of guests who are seated directly.</summary>
 public sealed class AddAreaOfEffectBoostOnCustomerOccupyingSystem(Contexts contexts)
     : AddAreaOfEffectBoostToCustomerSystem(contexts)
 {

@@ -2,7 +2,10 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>Whose abilities reach beyond his table gets his area when he sits there. What starts it differs.</summary>
+/// <summary>
+/// Base of systems that create the area of effect of a guest's abilities when the guest sits down. Derived classes
+/// define the trigger.
+/// </summary>
 public abstract class AddAreaOfEffectBoostToCustomerSystem(Contexts contexts)
     : ObservableReactiveSystem<GameEntity>(contexts.game)
 {
@@ -15,7 +18,7 @@ public abstract class AddAreaOfEffectBoostToCustomerSystem(Contexts contexts)
 
     protected abstract bool FiltersTriggeringEntity(GameEntity entity);
 
-    /// <summary>Whether what acts only once is no reason.</summary>
+    /// <summary>Returns whether to ignore effects that are applied only once.</summary>
     protected abstract bool FiltersContinuousEffect();
 
     protected abstract Trigger<GameEntity> GetTriggerOnEvent();
@@ -69,7 +72,7 @@ public abstract class AddAreaOfEffectBoostToCustomerSystem(Contexts contexts)
         var place = GameEntityLink.GetLinkedTransform(position);
         if (place == null)
             return;
-        // The area is as large for small guests as for tall ones.
+        // The size of the area must not depend on that of the guest.
         var scale = place.LocalScale;
         place.LocalScale = System.Numerics.Vector3.One;
         foreach (var ability in abilities)

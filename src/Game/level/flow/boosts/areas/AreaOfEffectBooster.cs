@@ -3,10 +3,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>
-/// Some guests change what is around their table. That is a circle with a boost of its own, which everything within it
-/// has.
-/// </summary>
+/// <summary>Areas of effect: circles around a guest's table with a boost that applies to everything inside.</summary>
 public sealed class AreaOfEffectBooster : ASingleton<AreaOfEffectBooster>
 {
     private const float FeetToCenter = 0.3125f;
@@ -18,7 +15,7 @@ public sealed class AreaOfEffectBooster : ASingleton<AreaOfEffectBooster>
         new(typeof(LowerHappinessAbility), BoostEffect.Type.SetHappinessPercent),
     ];
 
-    /// <returns>None when the ability does nothing of this sort here.</returns>
+    /// <returns>Null when the ability has no area effect here.</returns>
     public AreaOfEffectBoostComponent? CreateArea(
         CharacterAbility ability, BoostEffect.Type effectType, int venueId)
     {
@@ -49,7 +46,7 @@ public sealed class AreaOfEffectBooster : ASingleton<AreaOfEffectBooster>
         }
     }
 
-    /// <param name="source">Its middle. Without one, the area is not shown.</param>
+    /// <param name="source">Centre of the area. If null, the area is not shown.</param>
     public AreaOfEffectBoostComponent? Create(
         CharacterAbility? ability, int venueId, Transform? source, bool offsetsSourceFromFeetToCenter)
     {
@@ -62,7 +59,7 @@ public sealed class AreaOfEffectBooster : ASingleton<AreaOfEffectBooster>
         area.source = source;
         area.offsetsSourceFromFeetToCenter = offsetsSourceFromFeetToCenter;
         area.radius2D *= source.Scale.Y;
-        // Who cheers up others does so once, with hearts that fly.
+        // Guests who cheer up others do so once, with flying hearts.
         area.depthSortsRelativeToSource = type == BoostEffect.Type.SetHappinessPercent && !area.instant;
         if (area.depthSortsRelativeToSource)
             area.sourceApplyingPrefab = new LazyPooledPrefab { Path = AssetInBundle.kCharacterQuillanAntiHappyPath };
@@ -72,7 +69,7 @@ public sealed class AreaOfEffectBooster : ASingleton<AreaOfEffectBooster>
         return area;
     }
 
-    /// <param name="requiresContinuousEffect">One that acts only once does not count.</param>
+    /// <param name="requiresContinuousEffect">True to ignore effects that are applied only once.</param>
     public bool AbilityHasEffect(CharacterAbility ability, int venueId, bool requiresContinuousEffect) =>
         Create(ability, venueId, source: null, offsetsSourceFromFeetToCenter: false) is { } area
         && !(requiresContinuousEffect && area.instant);
@@ -91,14 +88,14 @@ public sealed class AreaOfEffectBooster : ASingleton<AreaOfEffectBooster>
 
     public void Destroy(AreaOfEffectBoostComponent area) => TryHide(area);
 
-    /// <summary>On the circle counts as within.</summary>
+    /// <summary>Returns whether the target is inside the area or on its edge.</summary>
     public bool InRange(AreaOfEffectBoostComponent area, Transform? target) =>
         target != null && area.source != null
         && Vector2.DistanceSquared(target.Position.AsVector2(), area.source.Position.AsVector2())
             <= area.radius2D * area.radius2D
         && !SceneNodeView.IsChildOf(target, area.excludedRoots);
 
-    /// <summary>Whether the target has come or gone since its boosts were last brought in line.</summary>
+    /// <summary>Returns whether the target has entered or left the area since its boosts were last updated.</summary>
     public bool TryChangeSource(Transform? target, List<Boost>? targetBoosts, AreaOfEffectBoostComponent area) =>
         InRange(area, target) != (targetBoosts?.Contains(area.boost!) ?? false);
 
@@ -113,7 +110,7 @@ public sealed class AreaOfEffectBooster : ASingleton<AreaOfEffectBooster>
         return false;
     }
 
-    /// <returns>Whether that has changed anything.</returns>
+    /// <returns>Whether anything has changed.</returns>
     public bool ToggleChangedSource(
         Transform? target, ref List<Boost>? targetBoosts, AreaOfEffectBoostComponent area)
     {

@@ -2,7 +2,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>What has changed around a meter while it was hidden counts from when it is seen.</summary>
+/// <summary>Applies effects to a happiness meter that changed while it was hidden.</summary>
 public sealed class BoostHappinessOnMeterVisibleSystem(Contexts contexts)
     : ObservableReactiveSystem<GameEntity>(contexts.game)
 {
@@ -22,7 +22,7 @@ public sealed class BoostHappinessOnMeterVisibleSystem(Contexts contexts)
         meter is { hasHappiness: true, happiness.isVisible: true }
         && EntityAreaOfEffectBooster.Instance.TryChangeSourcesAtStation(meter);
 
-    /// <summary>Brings it in line with all who lift or spoil the mood around it.</summary>
+    /// <summary>Updates the meter for all guests nearby who affect the mood.</summary>
     internal static void Change(GameEntity meter, GameContext context)
     {
         var delta = EntityAreaOfEffectBooster.Instance.ToggleChangedSources(

@@ -2,7 +2,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>Who arrives among others comes under their influence.</summary>
+/// <summary>Applies the effects of neighbouring guests to a new arrival.</summary>
 public sealed class BoostHappinessOnNeighborArrivedSystem(Contexts contexts)
     : ObservableReactiveSystem<GameEntity>(contexts.game)
 {

@@ -2,7 +2,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>Who sits down and lifts or spoils the mood around him does so at once.</summary>
+/// <summary>Applies the mood effect of a guest who has just sat down.</summary>
 public sealed class BoostVisibleHappinessOnAreaOfEffectSystem : ObservableReactiveSystem<GameEntity>
 {
     private const float ProjectileSpeed = 4.3875f;
@@ -15,7 +15,7 @@ public sealed class BoostVisibleHappinessOnAreaOfEffectSystem : ObservableReacti
     {
         m_Context = contexts.game;
         m_Meters = m_Context.GetGroup(GameMatcher.Happiness);
-        // Two kinds of venues have this system, but one of them is enough.
+        // Two types of venues have this system, but a single subscription is needed.
         EntityAssetPoolerUtils.OnSetupVenueCharacterAbilityPools -= PoolProjectile;
         EntityAssetPoolerUtils.OnSetupVenueCharacterAbilityPools += PoolProjectile;
     }

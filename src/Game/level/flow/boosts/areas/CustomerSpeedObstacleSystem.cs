@@ -2,16 +2,16 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>Guests think and eat more slowly near somebody who holds them up.</summary>
+/// <summary>Slows down the thinking and eating of guests near somebody with a slowing ability.</summary>
 public sealed class CustomerSpeedObstacleSystem(Contexts contexts)
     : ObservableReactiveSystem<GameEntity>(contexts.game)
 {
     private const int NormalPercent = 100;
-    private const float LeastTime = 0.001f;
+    private const float MinTime = 0.001f;
 
     private readonly Group<GameEntity> m_Customers = contexts.game.GetGroup(GameMatcher.CustomerState);
 
-    /// <summary>What a step in a guest's visit lasts at another pace.</summary>
+    /// <summary>Adjusts the countdown of the guest's current activity to the new speed.</summary>
     internal static void AdjustCountdown(GameEntity customer, float multiplier)
     {
         if (!customer.hasCountdown
@@ -20,7 +20,7 @@ public sealed class CustomerSpeedObstacleSystem(Contexts contexts)
             return;
         if (!MathUtils.Approximately(multiplier, 1))
         {
-            if (customer.countdown.totalTime >= LeastTime)
+            if (customer.countdown.totalTime >= MinTime)
                 customer.ReplaceTimeOverride(customer.countdown.totalTime / multiplier);
         }
         else if (customer.hasTimeOverride)
@@ -46,7 +46,7 @@ public sealed class CustomerSpeedObstacleSystem(Contexts contexts)
             areas.ToggleChangedSources(customer, BoostEffect.Type.SetCustomerSpeedPercent, 0);
             var multiplier =
                 areas.GetExtremeValue(customer, BoostEffect.Type.SetCustomerSpeedPercent, NormalPercent) * 0.01f;
-            // Nobody can be stopped for good.
+            // A factor of 0 would stop a guest forever.
             if (multiplier <= 0
                 || MathUtils.Approximately(multiplier, customer.hasSlowMotion ? customer.slowMotion.multiplier : 1))
                 continue;

@@ -3,7 +3,7 @@ using Marrowick.Engine;
 namespace Marrowick.Game;
 
 /// <summary>
-/// Which entities are within reach of which areas. Lists that it answers hold good until it is asked again.
+/// Tracks which entities are inside which areas of effect. Returned lists are reused by the next call.
 /// </summary>
 public sealed class EntityAreaOfEffectBooster : ASingleton<EntityAreaOfEffectBooster>
 {
@@ -13,7 +13,9 @@ public sealed class EntityAreaOfEffectBooster : ASingleton<EntityAreaOfEffectBoo
 
     private static AreaOfEffectBooster Areas => AreaOfEffectBooster.Instance;
 
-    /// <summary>It reaches from the member's table, and nobody there. A member has one area at most.</summary>
+    /// <summary>
+    /// Adds a member's area, which affects others but not the member's own table. Each member has at most one area.
+    /// </summary>
     public void AddAreaExcludingStation(GameEntity member, AreaOfEffectBoostComponent? area, GameContext context)
     {
         if (area is null)
@@ -33,13 +35,13 @@ public sealed class EntityAreaOfEffectBooster : ASingleton<EntityAreaOfEffectBoo
         member.AddComponent(GameComponentsLookup.AreaOfEffectBoost, area);
     }
 
-    /// <summary>Whether the other lies below whom this one belongs to, or this one below the other.</summary>
+    /// <summary>Returns whether either entity is below the other, counting the first one's owner.</summary>
     public bool FoundEntityInOwnersInChildren(GameEntity ownedEntity, int targetEntityId, GameContext context) =>
         ownedEntity.hasOwnerEntity && GameNodeUtils.FoundAnyParentWithId(
             context.GetEntityWithId(targetEntityId), context, ownedEntity.ownerEntity.ownerEntityId)
         || GameNodeUtils.FoundAnyParentWithId(ownedEntity, context, targetEntityId);
 
-    /// <summary>Nobody is reached by his own.</summary>
+    /// <summary>Returns all areas except the entity's own.</summary>
     public List<AreaOfEffectBoostComponent> GetAreasExcludingSource(GameEntity entity)
     {
         m_Areas.Clear();
@@ -57,8 +59,8 @@ public sealed class EntityAreaOfEffectBooster : ASingleton<EntityAreaOfEffectBoo
 
     public bool TryChangeSourcesAtStation(GameEntity entity) => TryChangeSources(entity, PlaceOf(entity));
 
-    /// <summary>Gives the entity the boosts of all areas that reach it, and takes the others from it.</summary>
-    /// <returns>Whether that has changed anything.</returns>
+    /// <summary>Updates the entity's boosts according to the areas that contain it.</summary>
+    /// <returns>Whether anything has changed.</returns>
     public bool ToggleChangedSources(GameEntity entity)
     {
         var boosts = GetActiveBoosts(entity);
@@ -68,7 +70,7 @@ public sealed class EntityAreaOfEffectBooster : ASingleton<EntityAreaOfEffectBoo
         return true;
     }
 
-    /// <returns>By how much that has changed the effect.</returns>
+    /// <returns>Change of the effect's value.</returns>
     public int ToggleChangedSources(GameEntity entity, BoostEffect.Type effectType, int centerValue)
     {
         var before = GetExtremeValue(entity, effectType, centerValue);

@@ -2,7 +2,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>Takes back what guests do to their surroundings when they leave, or go to an activity.</summary>
+/// <summary>Removes the effects of guests who leave or go to an activity.</summary>
 public sealed class RemoveAreaOfEffectBoostOnCustomerLeavingSystem(Contexts contexts)
     : ObservableReactiveSystem<GameEntity>(contexts.game)
 {

@@ -2,7 +2,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>What acts only once is over with the frame. Whom it has reached keeps its boost.</summary>
+/// <summary>Removes areas with a one-time effect at the end of the frame. Affected entities keep the boost.</summary>
 public sealed class RemoveInstantAreaOfEffectSystem(Contexts contexts)
     : ObservableReactiveSystem<GameEntity>(contexts.game)
 {

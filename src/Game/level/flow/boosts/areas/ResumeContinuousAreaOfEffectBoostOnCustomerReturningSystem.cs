@@ -2,7 +2,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>Once more when he comes back from an activity. What acts only once has done so.</summary>
+/// <summary>Restores the continuous effects of guests who return from an activity.</summary>
 public sealed class ResumeContinuousAreaOfEffectBoostOnCustomerReturningSystem(Contexts contexts)
     : AddAreaOfEffectBoostToCustomerSystem(contexts)
 {

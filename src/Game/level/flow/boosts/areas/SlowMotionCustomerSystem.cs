@@ -2,7 +2,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>Who is held up also moves more slowly.</summary>
+/// <summary>Slows down the animations of guests affected by a slowing ability.</summary>
 public sealed class SlowMotionCustomerSystem(Contexts contexts) : ObservableReactiveSystem<GameEntity>(contexts.game)
 {
     protected override Collector<GameEntity> GetTrigger(Context<GameEntity> context) =>

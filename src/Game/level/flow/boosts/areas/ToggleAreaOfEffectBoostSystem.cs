@@ -2,7 +2,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>The heroine has the boosts of all areas in which she is.</summary>
+/// <summary>Updates the heroine's boosts according to the areas that she is in.</summary>
 public sealed class ToggleAreaOfEffectBoostSystem(Contexts contexts)
     : ObservableReactiveSystem<GameEntity>(contexts.game)
 {

@@ -3,7 +3,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>Dishes that are ready fly by themselves to those who wait for them, the unhappiest first.</summary>
+/// <summary>Sends finished dishes to the guests who ordered them, the least happy first.</summary>
 public sealed class AutoDeliverSuppliesFlingSystem(Contexts contexts)
     : ObservableReactiveSystem<GameEntity>(contexts.game)
 {
@@ -31,11 +31,11 @@ public sealed class AutoDeliverSuppliesFlingSystem(Contexts contexts)
         m_Context.isAutoDeliverSupplies
         && (entity.hasSupply || entity.isTimedModStation || entity.hasRequestList || entity.hasCustomerStation);
 
-    /// <summary>Whatever has woken it, the whole venue is looked at once.</summary>
+    /// <summary>Checks the whole venue once, whatever the trigger.</summary>
     protected override void Execute(List<GameEntity> entities)
     {
         base.Execute(entities);
-        // What is thrown leaves these lists, so that nothing is promised twice.
+        // Supplies are removed from these lists when thrown, so that none is used twice.
         var held = m_Containers.GetEntities().Select(container => ContainerUtils.GetOccupant(container, m_Context))
             .OfType<GameEntity>().Where(DeliveryUtils.HasSupply).ToList();
         var ready = m_Slots.GetEntities().Select(GetReadySupply).OfType<GameEntity>().ToList();

@@ -2,7 +2,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>Serves the dishes that have flown to a table by themselves.</summary>
+/// <summary>Serves dishes that have flown to a table.</summary>
 public sealed class AutoDeliverSuppliesServeSystem(Contexts contexts)
     : ObservableReactiveSystem<GameEntity>(contexts.game)
 {
@@ -26,7 +26,7 @@ public sealed class AutoDeliverSuppliesServeSystem(Contexts contexts)
             var text = supply.ToString();
             if (!DeliveryUtils.TryDeliverSupplies(supply, station, m_Context))
                 DebugUtils.LogError($"AutoDeliverSuppliesServeSystem: Delivery failed for entity: {text}");
-            // Else the rest of the order would be sent twice.
+            // Without this flag the rest of the order would be sent twice.
             station.isIncomingSupplyFling = GameNodeUtils.FoundAny(station, m_Context, FlingUtils.HasFling);
         }
     }

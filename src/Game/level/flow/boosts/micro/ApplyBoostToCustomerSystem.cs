@@ -4,7 +4,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>A boost that was thrown to a guest works when it arrives. One that comes too late is lost.</summary>
+/// <summary>Applies a boost when it reaches the guest. If it arrives too late, it is lost.</summary>
 public sealed class ApplyBoostToCustomerSystem(Contexts contexts) : ReactiveSystem<GameEntity>(contexts.game)
 {
     private readonly GameContext m_Context = contexts.game;
@@ -80,7 +80,7 @@ public sealed class ApplyBoostToCustomerSystem(Contexts contexts) : ReactiveSyst
         var anchor = GameEntityLink.GetLinkedGameObject(place ?? target);
         if (anchor == null || !anchor.IsActiveInTree)
             return;
-        // Over a meter, or over the head of a guest.
+        // Above the meter, or above the guest's head.
         var offset = new Vector3(0, place is null ? 1 : 0, -1);
         if (projectile is { hasFlingArrivalFlashAnim: true, flingArrivalFlashAnim.effectPath: { IsValid: true } effect })
             PlayArrival(effect, anchor, offset, meter: place is null ? null : meter);
@@ -88,7 +88,7 @@ public sealed class ApplyBoostToCustomerSystem(Contexts contexts) : ReactiveSyst
             PlaceParticles(projectile.flingArrivalParticleEffect.effectPath, place ?? target, anchor, offset);
     }
 
-    /// <param name="meter">Shows what has changed only when the effect is over.</param>
+    /// <param name="meter">Meter to update when the effect has ended.</param>
     private void PlayArrival(AssetPath path, SceneObject anchor, Vector3 offset, GameEntity? meter)
     {
         var effect = FlashAnimPooler.Instance.WillPutWhenEnded(path, anchor);

@@ -2,7 +2,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>The player has chosen the guest whom a boost is for.</summary>
+/// <summary>Applies a boost to the guest selected by the player.</summary>
 public sealed class CustomerSelectedBoostSystem(Contexts contexts)
     : ObservableReactiveSystem<GameEntity>(contexts.game)
 {

@@ -2,7 +2,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>A sugar heart flies to every guest who could be happier.</summary>
+/// <summary>Throws a sugar heart at every guest who is not completely happy.</summary>
 public sealed class FlingToInteractableCustomersOnHappinessBoostUsedSystem(Contexts contexts)
     : ObservableReactiveSystem<GameEntity>(contexts.game)
 {
@@ -20,7 +20,7 @@ public sealed class FlingToInteractableCustomersOnHappinessBoostUsedSystem(Conte
             entity, VenueId, BoostEffect.Type.SetHappinessPercent, maxInapplicableValue: 0)
         && m_Flying.Count == 0 && FlingUtils.AnyUnhappyAndInteractable(m_Customers.GetEntities());
 
-    /// <summary>One a frame is enough.</summary>
+    /// <summary>Runs at most once per frame.</summary>
     protected override void Execute(List<GameEntity> entities)
     {
         base.Execute(entities);

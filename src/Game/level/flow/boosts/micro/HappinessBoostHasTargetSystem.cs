@@ -2,7 +2,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>A button that cheers up guests can be used only while there is somebody to cheer up.</summary>
+/// <summary>Enables the buttons of happiness boosts only while there is an unhappy guest.</summary>
 public sealed class HappinessBoostHasTargetSystem(Contexts contexts)
     : ObservableReactiveSystem<GameEntity>(contexts.game)
 {

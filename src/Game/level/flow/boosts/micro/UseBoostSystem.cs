@@ -2,14 +2,12 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>
-/// Begins what a boost does that the player has just used. One that finds nothing to do is not used up.
-/// </summary>
+/// <summary>Starts the effect of a boost that the player has used. It is not used up if there is no target.</summary>
 public sealed class UseBoostSystem(Contexts contexts) : ObservableReactiveSystem<GameEntity>(contexts.game)
 {
     private readonly GameContext m_Context = contexts.game;
 
-    /// <param name="entity">With an <see cref="ItemQuantityComponent"/>.</param>
+    /// <param name="entity">Must have an <see cref="ItemQuantityComponent"/>.</param>
     public static Boost? GetBoostFromItem(GameEntity entity) =>
         entity.itemQuantity.type == AwardableItemType.Boost
             ? ItemQuantity.GetObject(entity.itemQuantity.type, entity.itemQuantity.refId) as Boost
@@ -41,7 +39,7 @@ public sealed class UseBoostSystem(Contexts contexts) : ObservableReactiveSystem
             m_Context.ReplaceCustomerSelectionMode(entity.id.value, [.. effects]);
         if (boost.HasEffect(BoostEffect.Type.FixedHelperOrderInMilliseconds))
         {
-            // Anew, so that the helper sees another tap.
+            // Set again, so that the helper's systems are triggered by each tap.
             entity.isHelperBoostTap = false;
             entity.isHelperBoostTap = true;
         }

@@ -2,7 +2,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>The sugar heart stops beckoning when all have cheered up.</summary>
+/// <summary>Ends the reminder for the sugar heart when all guests are happy.</summary>
 public sealed class EndHappinessBoostReminderSystem(Contexts contexts)
     : ObservableReactiveSystem<GameEntity>(contexts.game)
 {

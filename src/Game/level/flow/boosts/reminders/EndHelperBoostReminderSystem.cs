@@ -2,7 +2,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>The kitchen bell stops beckoning when half of the orders are done.</summary>
+/// <summary>Ends the reminder for the kitchen bell when half of the orders are done.</summary>
 public sealed class EndHelperBoostReminderSystem(Contexts contexts)
     : ObservableReactiveSystem<GameEntity>(contexts.game)
 {

@@ -2,7 +2,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>The balloons stop beckoning when the last rowdy party has gone.</summary>
+/// <summary>Ends the reminder for the balloons when the last rowdy party has left.</summary>
 public sealed class EndJetpackReminderSystem(Contexts contexts)
     : ObservableReactiveSystem<GameEntity>(contexts.game)
 {

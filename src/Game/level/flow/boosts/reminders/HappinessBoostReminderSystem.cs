@@ -2,7 +2,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>Points at the sugar heart when somebody loses patience.</summary>
+/// <summary>Highlights the sugar heart when a guest is losing patience.</summary>
 public sealed class HappinessBoostReminderSystem(Contexts contexts)
     : ObservableReactiveSystem<GameEntity>(contexts.game)
 {

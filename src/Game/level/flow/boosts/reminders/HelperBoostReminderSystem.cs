@@ -2,7 +2,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>Points at the kitchen bell when orders pile up.</summary>
+/// <summary>Highlights the kitchen bell when orders pile up.</summary>
 public sealed class HelperBoostReminderSystem(Contexts contexts)
     : ObservableReactiveSystem<GameEntity>(contexts.game)
 {

@@ -2,7 +2,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>Gives the player a moment to seat a rowdy party before the balloons beckon.</summary>
+/// <summary>Delays the reminder for the balloons, so that the player can seat a rowdy party first.</summary>
 public sealed class JetpackReminderDelaySystem(Contexts contexts)
     : ObservableReactiveSystem<GameEntity>(contexts.game)
 {

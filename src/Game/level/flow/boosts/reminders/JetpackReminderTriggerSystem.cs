@@ -2,7 +2,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>Points at the balloons when a rowdy party still stands in line.</summary>
+/// <summary>Highlights the balloons when a rowdy party is still in line.</summary>
 public sealed class JetpackReminderTriggerSystem(Contexts contexts)
     : ObservableReactiveSystem<GameEntity>(contexts.game)
 {

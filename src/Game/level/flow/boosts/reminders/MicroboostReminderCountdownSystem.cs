@@ -2,7 +2,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>After a reminder its button is quiet for a while.</summary>
+/// <summary>Blocks further reminders of a button for a while after each one.</summary>
 public sealed class MicroboostReminderCountdownSystem(Contexts contexts)
     : ObservableReactiveSystem<GameEntity>(contexts.game)
 {

@@ -1,11 +1,12 @@
 namespace Marrowick.Game;
 
 /// <summary>
-/// Lets the button of a boost beckon when it would help. As long as its entity exists, a reminder runs or cools down.
+/// Reminders that highlight a boost's button when it would help. While a reminder's entity exists, the reminder is
+/// active or cooling down.
 /// </summary>
 public static class MicroboostReminderUtils
 {
-    // The boosts that have reminders.
+    // Boosts that have reminders.
     internal const int HappinessBoostId = 4;
     internal const int HelperBoostId = 5;
     internal const int JetpackBoostId = 6;
@@ -35,7 +36,7 @@ public static class MicroboostReminderUtils
         return null;
     }
 
-    /// <summary>A button that cannot be used does not beckon, and the next occasion tries again.</summary>
+    /// <summary>Shows the reminder. If the button is disabled, nothing happens until the next trigger.</summary>
     public static void TryPlayReminder(
         int boostRefId, int maxDurationMilliseconds, int cooldownMilliseconds,
         IReadOnlyCollection<GameEntity> purchasableEntities, GameContext context)
@@ -45,7 +46,7 @@ public static class MicroboostReminderUtils
             CreateReminderActiveEntity(boostRefId, maxDurationMilliseconds, cooldownMilliseconds, context);
     }
 
-    /// <param name="maxDurationMilliseconds">0: until it is ended.</param>
+    /// <param name="maxDurationMilliseconds">0 to show it until it is ended.</param>
     public static void CreateReminderActiveEntity(
         int boostRefId, int maxDurationMilliseconds, int cooldownMilliseconds, GameContext context)
     {
@@ -55,7 +56,7 @@ public static class MicroboostReminderUtils
             reminder.AddCountdown(maxDurationMilliseconds / 1000f);
     }
 
-    /// <summary>It ends with the next step of the countdowns.</summary>
+    /// <summary>Ends the reminder in the next frame.</summary>
     public static void EndActiveReminderCountdown(GameEntity? activeReminderEntity)
     {
         if (activeReminderEntity is not { hasMicroboostReminderActive: true, microboostReminderActive.isCoolingDown: false }

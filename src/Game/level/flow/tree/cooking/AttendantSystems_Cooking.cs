@@ -2,7 +2,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>The stations of a kitchen, and what flies between them.</summary>
+/// <summary>Systems for the stations of a cooking venue, and for supplies flying between them.</summary>
 public sealed class AttendantSystems_Cooking : Feature
 {
     public AttendantSystems_Cooking(Contexts contexts)

@@ -2,7 +2,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>The guests at a counter.</summary>
+/// <summary>Systems for guests at a counter.</summary>
 public sealed class CustomerSystems_Cooking : Feature
 {
     public CustomerSystems_Cooking(Contexts contexts)

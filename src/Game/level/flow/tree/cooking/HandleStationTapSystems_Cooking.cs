@@ -2,7 +2,10 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>Guests come to the counter by themselves, and leave their pay there.</summary>
+/// <summary>
+/// Systems that handle taps in cooking venues, where guests come to the counter by themselves and leave their payment
+/// there.
+/// </summary>
 public sealed class HandleStationTapSystems_Cooking : Feature
 {
     public HandleStationTapSystems_Cooking(Contexts contexts)

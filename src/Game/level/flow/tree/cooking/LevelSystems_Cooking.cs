@@ -2,7 +2,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>A shift in a kitchen from its start to its end.</summary>
+/// <summary>Systems for the course of a shift in a cooking venue.</summary>
 public sealed class LevelSystems_Cooking : Feature
 {
     public LevelSystems_Cooking(Contexts contexts)

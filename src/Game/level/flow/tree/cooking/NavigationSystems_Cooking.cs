@@ -2,7 +2,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>Walking without furniture, marks or other floors.</summary>
+/// <summary>Systems for walking without furniture, markers or other floors.</summary>
 public sealed class NavigationSystems_Cooking : Feature
 {
     public NavigationSystems_Cooking(Contexts contexts)

@@ -2,7 +2,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>What the helper of a kitchen is asked for, and what he has made.</summary>
+/// <summary>Systems for requests to the helper of a cooking venue, and for what the helper has made.</summary>
 public sealed class SupplyQueueSystems_Cooking : Feature
 {
     public SupplyQueueSystems_Cooking(Contexts contexts)

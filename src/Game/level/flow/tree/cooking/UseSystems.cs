@@ -2,7 +2,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>What taps, strokes and landings do to the stations of a kitchen.</summary>
+/// <summary>Systems for taps, swipes and landing supplies at cooking stations.</summary>
 public sealed class UseSystems : Feature
 {
     public UseSystems(Contexts contexts)

@@ -2,7 +2,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>A venue in which the heroine cooks.</summary>
+/// <summary>Systems of venues in which the heroine cooks.</summary>
 public sealed class VenueSystems_Cooking : ActivatableFeature
 {
     public VenueSystems_Cooking(Contexts contexts)

@@ -2,16 +2,16 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Plays a state of an animator, to the end of its first pass.</summary>
+/// <summary>Plays an animator state until the end of its first run.</summary>
 public sealed class AnimatorNode : BaseNode
 {
     public NodeParam gameObjectParam = new(BindingType.GameObject);
 
-    /// <summary>In place of what its animator has.</summary>
+    /// <summary>Replaces the animator's controller.</summary>
     public AnimatorData? animatorController;
     public NodeParam animName = new(BindingType.String);
 
-    /// <summary>What its clip may call out. Each has an output.</summary>
+    /// <summary>Events raised by the clip. Each has an output.</summary>
     public string[] outputEvents = [];
 
     public override IReadOnlyList<string> GetOutputPorts =>

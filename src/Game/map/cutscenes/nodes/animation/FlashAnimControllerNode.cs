@@ -1,11 +1,11 @@
 namespace Marrowick.Game;
 
-/// <summary>Lets a frame animation in town play something.</summary>
+/// <summary>Plays labels of an existing frame animation in town.</summary>
 public sealed class FlashAnimControllerNode : BaseNode
 {
     public NodeParam gameObjectParam = new(BindingType.GameObject);
 
-    /// <summary>One after the other.</summary>
+    /// <summary>Labels to play in order.</summary>
     public List<string> labelSeq = [];
     public float timeScale = 1;
     public LoopType loop;
@@ -16,10 +16,10 @@ public sealed class FlashAnimControllerNode : BaseNode
     {
         None,
 
-        /// <summary>And nothing comes after it.</summary>
+        /// <summary>Repeats the last label. No further node follows.</summary>
         LoopLast,
 
-        /// <summary>While the scene goes on.</summary>
+        /// <summary>Repeats the last label while the cutscene continues.</summary>
         LoopLastAndContinue,
     }
 

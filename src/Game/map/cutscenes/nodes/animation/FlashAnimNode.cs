@@ -1,25 +1,25 @@
 namespace Marrowick.Game;
 
-/// <summary>Puts a frame animation into the town and lets it play.</summary>
+/// <summary>Adds a frame animation to the town and plays it.</summary>
 public sealed class FlashAnimNode : BaseNode
 {
     public FlashAnimRTData? flashFile;
 
-    /// <summary>Without that: bundle and asset, with ":" between them.</summary>
+    /// <summary>"bundle:asset", used when no file is set directly.</summary>
     public string flashFileAssetName = "";
     public NodeParam worldPositionParam = new(BindingType.Vector2);
 
-    /// <summary>Nothing for the thing that plays the scene.</summary>
+    /// <summary>Unset for the object that plays the cutscene.</summary>
     public NodeParam parentObjectParam = new(BindingType.GameObject);
 
-    /// <summary>The place is one within that.</summary>
+    /// <summary>Position relative to the parent.</summary>
     public bool positionIsLocalSpace;
     public NodeParam flipXParam = new(BindingType.Bool, false);
     public NodeParam scaleParam = new(BindingType.Float, 1);
     public NodeParam addSortingGroup = new(BindingType.Bool, true);
     public NodeParam sortingGroupOrder = new(BindingType.Int);
 
-    /// <summary>One after the other.</summary>
+    /// <summary>Labels to play in order.</summary>
     public List<string> labelSeq = [];
     public float timeScale = 1;
     public LoopType loop;
@@ -32,7 +32,7 @@ public sealed class FlashAnimNode : BaseNode
     {
         None,
 
-        /// <summary>And nothing comes after it.</summary>
+        /// <summary>Repeats the last label. No further node follows.</summary>
         LoopLast,
     }
 

@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>The sound that belongs to an animation. It starts once in a scene, however often that is played.</summary>
+/// <summary>Sound of an animation. It starts once per cutscene, however often the animation plays.</summary>
 internal sealed class NodeSound(NodeParam path, string bindingName)
 {
     private AudioEventInstance? m_Instance;
@@ -14,7 +14,7 @@ internal sealed class NodeSound(NodeParam path, string bindingName)
             m_Instance = AudioManager.Instance.PlaySound(sound, obj: source);
     }
 
-    /// <summary>Other nodes find it by its name from then on.</summary>
+    /// <summary>Makes the sound available to other nodes by name.</summary>
     public void Bind(RuntimeMapCutscene run)
     {
         if (!m_IsBound)

@@ -78,7 +78,8 @@ public sealed class RuntimeFlashAnimNode(FlashAnimNode node) : RuntimeBaseNode<F
         made.AddComponent<MeshRenderer>();
         var renderer = made.AddComponent<FlashAnimRenderer>();
         renderer.Init(forceUpdate: true);
-        // One that is to stay outlives a scene that has come to its end: in others nothing would ever remove it.
+        // An animation that should stay is kept only if the cutscene reaches its end, since nothing would remove it
+        // otherwise.
         run.AddCleanupAction(() =>
         {
             if (Node.deleteWhenDone || run.runState == RuntimeMapCutscene.RunState.UserCancel)

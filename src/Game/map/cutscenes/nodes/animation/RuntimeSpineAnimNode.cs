@@ -4,8 +4,8 @@ namespace Marrowick.Game;
 
 public sealed class RuntimeSpineAnimNode(SpineAnimNode node) : RuntimeBaseNode<SpineAnimNode>(node)
 {
-    /// <summary>Seconds that a figure may take to get its data.</summary>
-    private const float Patience = 5;
+    /// <summary>Seconds to wait for a figure's data.</summary>
+    private const float LoadTimeout = 5;
 
     private readonly NodeSound m_Sound = new(node.animSfxEvent, node.sfxBindingName);
     private RuntimeMapCutscene? m_RuntimeMapCutscene;
@@ -73,7 +73,7 @@ public sealed class RuntimeSpineAnimNode(SpineAnimNode node) : RuntimeBaseNode<S
             DebugUtils.LogError($"SpineAnimNode in '{run.mapCutscene}': nothing plays instead of '{m_AnimName}'");
             return NodeStepResult.Done;
         }
-        // A figure that stands still or is hidden never comes to the end.
+        // A paused or hidden figure would never finish its animation.
         return !entry.IsComplete && m_SkeletonAnimation.IsOn && m_TimeScale > 0 || PlayNext()
             ? NodeStepResult.Busy
             : Leave(run);
@@ -95,7 +95,7 @@ public sealed class RuntimeSpineAnimNode(SpineAnimNode node) : RuntimeBaseNode<S
         if (m_SkeletonAnimation.State is null)
         {
             m_Waited += Runtime.Clock.FrameTime;
-            m_WasPlayError = m_Waited > Patience;
+            m_WasPlayError = m_Waited > LoadTimeout;
             return m_WasPlayError;
         }
         var waits = m_DelayOneFrameAfterLoaded;
@@ -163,7 +163,7 @@ public sealed class RuntimeSpineAnimNode(SpineAnimNode node) : RuntimeBaseNode<S
             if (figure.AnimationName != name)
             {
                 figure.AnimationName = name;
-                // The last name that was set does not count again.
+                // Setting the same name again would have no effect.
                 if (figure.AnimationName != name)
                     figure.TrySetAnimation(name, figure.loop);
             }
@@ -186,7 +186,7 @@ public sealed class RuntimeSpineAnimNode(SpineAnimNode node) : RuntimeBaseNode<S
         _ => false,
     };
 
-    /// <returns>False when all is played.</returns>
+    /// <returns>False when everything has been played.</returns>
     private bool PlayNext()
     {
         switch (Node.playMode)

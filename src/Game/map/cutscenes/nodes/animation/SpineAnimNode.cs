@@ -1,31 +1,31 @@
 namespace Marrowick.Game;
 
-/// <summary>Lets a figure with bones play something.</summary>
+/// <summary>Plays animations of a skeletal figure.</summary>
 public sealed class SpineAnimNode : BaseNode
 {
-    /// <summary>It, or something below it, is the figure.</summary>
+    /// <summary>Object that is or contains the figure.</summary>
     public NodeParam character = new(BindingType.GameObject);
 
-    /// <summary>Blank only sets speed and side.</summary>
+    /// <summary>Empty to set only speed and direction.</summary>
     public NodeParam animName = new(BindingType.String);
 
-    /// <summary>For <see cref="PlayMode.PlaySequence"/>.</summary>
+    /// <summary>Used by <see cref="PlayMode.PlaySequence"/>.</summary>
     public List<string> animNameSeq = [];
     public NodeParam timeScale = new(BindingType.Float, 1);
     public NodeParam flipX = new(BindingType.Bool, false);
     public PlayMode playMode;
 
-    /// <summary>The scene goes on when the last one of the sequence has begun.</summary>
+    /// <summary>Continues the cutscene when the last animation of the sequence starts.</summary>
     public NodeParam loopEnd = new(BindingType.Bool, false);
     public NodeParam playCount = new(BindingType.RandIntRange);
 
     /// <summary>Seconds.</summary>
     public NodeParam playTime = new(BindingType.RandFloatRange);
 
-    /// <summary>Without a passage from what it did before.</summary>
+    /// <summary>Skips blending from the previous animation.</summary>
     public bool dontMix;
 
-    /// <summary>What its animation may tell. Each has an output.</summary>
+    /// <summary>Events raised by the animation. Each has an output.</summary>
     public string[] outputEvents = [];
     public NodeParam animSfxEvent = new(BindingType.FMODEventRef);
     public string sfxBindingName = "";

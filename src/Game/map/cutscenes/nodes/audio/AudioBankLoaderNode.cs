@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>Fetches a bank of sounds, or lets it go. One that the scene has fetched goes with it.</summary>
+/// <summary>Loads or unloads a sound bank. A bank loaded here is unloaded when the cutscene ends.</summary>
 public sealed class AudioBankLoaderNode : BaseNode
 {
     public LoadUnload loadOrUnload;

@@ -1,11 +1,11 @@
 namespace Marrowick.Game;
 
-/// <summary>Starts a sound. If it still plays when the scene ends, it fades.</summary>
+/// <summary>Starts a sound. It fades out if it is still playing when the cutscene ends.</summary>
 public sealed class AudioCreateNode : BaseNode
 {
     public NodeParam soundParam = new(BindingType.FMODEventRef);
 
-    /// <summary>Where it comes from.</summary>
+    /// <summary>Object from which the sound comes.</summary>
     public NodeParam attachTo = new(BindingType.GameObject);
     public string bindingName = "";
 

@@ -6,7 +6,7 @@ public sealed class AudioMusicStateNode : BaseNode
     public NodeParam musicStateParam = new(BindingType.MusicState);
     public string bindingName = "";
 
-    /// <summary>When the scene ends, what played before it comes back.</summary>
+    /// <summary>Restores the previous music when the cutscene ends.</summary>
     public bool resetMusicState;
 
     public override string WindowTitle

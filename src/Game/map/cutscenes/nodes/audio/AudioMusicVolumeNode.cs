@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>Makes the music louder or softer, for good.</summary>
+/// <summary>Changes the music volume permanently.</summary>
 public sealed class AudioMusicVolumeNode : BaseNode
 {
     public float targetVolume = 1;

@@ -1,11 +1,11 @@
 namespace Marrowick.Game;
 
-/// <summary>Ends a sound that the scene has started.</summary>
+/// <summary>Stops a sound started by the cutscene.</summary>
 public sealed class AudioStopNode : BaseNode
 {
     public NodeParam audioEventInstance = new(BindingType.AudioEventInstance);
 
-    /// <summary>Seconds in which it fades.</summary>
+    /// <summary>Fade-out time in seconds.</summary>
     public float stopDuration;
 
     public override string WindowTitle => $"Stop Audio: {audioEventInstance}" + (stopDuration > 0

@@ -2,7 +2,7 @@ namespace Marrowick.Game;
 
 public sealed class RuntimeAudioCreateNode(AudioCreateNode node) : RuntimeBaseNode<AudioCreateNode>(node)
 {
-    /// <summary>Seconds in which a sound goes that has outlasted its scene.</summary>
+    /// <summary>Fade-out time, in seconds, of sounds still playing at the end of the cutscene.</summary>
     private const float FadeTime = 3;
 
     public override NodeStepResult OnStep(RuntimeMapCutscene runtimeMapCutscene)

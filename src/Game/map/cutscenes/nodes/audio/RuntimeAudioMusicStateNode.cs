@@ -2,7 +2,6 @@ namespace Marrowick.Game;
 
 public sealed class RuntimeAudioMusicStateNode(AudioMusicStateNode node) : RuntimeBaseNode<AudioMusicStateNode>(node)
 {
-    /// <summary>Before the scene began.</summary>
     private readonly MusicManager.MusicState m_PreviousMusicState = MusicManager.Instance.CurrentMusicState;
 
     public override NodeStepResult OnStep(RuntimeMapCutscene runtimeMapCutscene)

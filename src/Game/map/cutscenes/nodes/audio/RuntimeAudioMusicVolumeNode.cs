@@ -18,7 +18,7 @@ public sealed class RuntimeAudioMusicVolumeNode(AudioMusicVolumeNode node)
     public override NodeStepResult OnStep(RuntimeMapCutscene runtimeMapCutscene)
     {
         m_T += Runtime.Clock.FrameTime;
-        // Without music there is nothing to wait for.
+        // Without music there is nothing to fade.
         if (MusicManager.Instance.CurrentMusicEvent is { } music)
         {
             if (m_T < Node.tweenTime)

@@ -1,11 +1,11 @@
 namespace Marrowick.Game;
 
-/// <summary>Keeps the camera on a thing for a while, and zooms meanwhile.</summary>
+/// <summary>Follows an object with the camera for a while, while zooming.</summary>
 public sealed class CameraFollowNode : BaseNode
 {
     public NodeParam gameObjectParam = new(BindingType.GameObject);
 
-    /// <summary>Half of the height that it sees in the end.</summary>
+    /// <summary>Half the visible height at the end.</summary>
     public NodeParam zoom = new(BindingType.Float, 1);
 
     /// <summary>Seconds.</summary>

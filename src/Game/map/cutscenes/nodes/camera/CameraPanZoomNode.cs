@@ -1,16 +1,16 @@
 namespace Marrowick.Game;
 
-/// <summary>Moves the camera to a place.</summary>
+/// <summary>Moves the camera to a position.</summary>
 public sealed class CameraPanZoomNode : BaseNode
 {
     public const int kOutputHalfway = 1;
 
     public NodeParam cameraParams = new(BindingType.CameraParams);
 
-    /// <summary>Seconds; at 0 the way decides.</summary>
+    /// <summary>Seconds; 0 to derive the time from the distance.</summary>
     public NodeParam time = new(BindingType.Float, 1);
 
-    /// <summary>A <see cref="ValueTween.Type"/>; empty for the usual one.</summary>
+    /// <summary>Name of a <see cref="ValueTween.Type"/>; empty for the default.</summary>
     public NodeParam tweenType = new(BindingType.String);
     public bool doHalfwayCallback;
 

@@ -1,9 +1,9 @@
 namespace Marrowick.Game;
 
-/// <summary>Lets the camera tremble.</summary>
+/// <summary>Shakes the camera.</summary>
 public sealed class CameraShakeNode : BaseNode
 {
-    /// <summary>Otherwise it trembles as usual, whatever the numbers below say.</summary>
+    /// <summary>True to use the values below instead of the defaults.</summary>
     public NodeParam customParam = new(BindingType.Bool);
     public NodeParam magnitude = new(BindingType.Float, 1);
     public NodeParam roughness = new(BindingType.Float, 1);
@@ -14,7 +14,7 @@ public sealed class CameraShakeNode : BaseNode
     public NodeParam fadeOutTime = new(BindingType.Float, 1);
     public string sfxBindingName = "";
 
-    /// <summary>Only while this is in view.</summary>
+    /// <summary>Shakes only while this object is in view.</summary>
     public NodeParam objectOnCameraParam = new(BindingType.GameObject);
 
     public override string WindowTitle => "Camera Shake";

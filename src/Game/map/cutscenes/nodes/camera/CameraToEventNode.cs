@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>Moves the camera to where an event takes place.</summary>
+/// <summary>Moves the camera to an event's area.</summary>
 public sealed class CameraToEventNode : BaseNode
 {
     public NodeParam eventId = new(BindingType.Int);

@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>Black bars above and below the picture: the player only watches.</summary>
+/// <summary>Shows or hides black bars above and below the picture, which mark a passage without player input.</summary>
 public sealed class LetterboxNode : BaseNode
 {
     public LetterboxOnOff letterboxOnOff;

@@ -15,7 +15,7 @@ public sealed class RuntimeCameraShakeNode(CameraShakeNode node) : RuntimeBaseNo
             || source != null && !MapCameraUtils.IsOnCamera(MapStreamingUtils.CalculateStreamingBounds(source));
         if (m_IsDone)
             return;
-        // One that trembles already comes to rest first, or the camera would stay askew.
+        // Stop a running shake first, otherwise the camera would not return to its original position.
         var running = camera!.GetComponent<CameraShaker>();
         if (running != null)
             running.Stop();

@@ -1,16 +1,16 @@
 namespace Marrowick.Game;
 
-/// <summary>Adds a camera of the scene's own.</summary>
+/// <summary>Adds a camera for the duration of the cutscene.</summary>
 public sealed class SpawnCameraNode : BaseNode
 {
-    /// <summary>A template.</summary>
+    /// <summary>Template.</summary>
     public NodeParam prefab = new(BindingType.GameObject);
     public string bindingName = "";
 
-    /// <summary>Half of the height that it sees.</summary>
+    /// <summary>Half the visible height.</summary>
     public NodeParam zoom = new(BindingType.Float, 1);
 
-    /// <summary>Otherwise it begins where the main camera is.</summary>
+    /// <summary>False to start at the main camera's position.</summary>
     public bool overridePosition;
     public NodeParam worldPositionParam = new(BindingType.Vector2);
     public bool deleteOnExit = true;

@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>How one character calls an animation that everybody has.</summary>
+/// <summary>Finds a character's own name for a common animation.</summary>
 public sealed class CharacterAnimNameLookupNode : BaseNode
 {
     public NodeParam character = new(BindingType.GameObject);

@@ -1,15 +1,15 @@
 namespace Marrowick.Game;
 
-/// <summary>Lets a character do something in place of walking and standing.</summary>
+/// <summary>Plays animations of a character in place of walking and idling.</summary>
 public sealed class CharacterAnimNode : BaseNode
 {
     public NodeParam character = new(BindingType.GameObject);
     public NodeParam animName = new(BindingType.String);
 
-    /// <summary>For <see cref="PlayMode.PlaySequence"/>.</summary>
+    /// <summary>Used by <see cref="PlayMode.PlaySequence"/>.</summary>
     public List<string> animNameSeq = [];
 
-    /// <summary>Nobody reports an animation that he lacks.</summary>
+    /// <summary>Suppresses the error for a missing animation.</summary>
     public bool silentFail;
     public NodeParam timeScale = new(BindingType.Float, 1);
     public Facing playFacing;
@@ -19,10 +19,10 @@ public sealed class CharacterAnimNode : BaseNode
     /// <summary>Seconds.</summary>
     public NodeParam playTime = new(BindingType.RandFloatRange);
 
-    /// <summary>Without a passage from what he did before.</summary>
+    /// <summary>Skips blending from the previous animation.</summary>
     public bool dontMix;
 
-    /// <summary>What his animation may tell. Each has an output.</summary>
+    /// <summary>Events raised by the animation. Each has an output.</summary>
     public List<string> outputEvents = [];
     public NodeParam animSfxEvent = new(BindingType.FMODEventRef);
     public string sfxBindingName = "";

@@ -3,18 +3,18 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Brings characters into the scene. Other nodes find them by the names of their templates.</summary>
+/// <summary>Adds characters to the cutscene. Other nodes find them by the names of their templates.</summary>
 public sealed class CharacterInitNode : BaseNode
 {
     public List<SceneObject?> charactersToFind = [];
 
-    /// <summary>In the same order; it may be shorter.</summary>
+    /// <summary>In the same order as the characters; may be shorter.</summary>
     public List<PositionInfo?> positionInfo = [];
 
-    /// <summary>All who live their own lives are not seen until the scene ends.</summary>
+    /// <summary>Hides all other characters in town until the cutscene ends.</summary>
     public bool hideOthers;
 
-    /// <summary>They wait for the next scene.</summary>
+    /// <summary>Keeps the characters reserved for the next cutscene.</summary>
     public bool doNotRelease;
 
     public override string WindowTitle => "Find or Spawn: " + string.Join(", ", charactersToFind.Select(TitleOf))
@@ -28,7 +28,7 @@ public sealed class CharacterInitNode : BaseNode
         return template == null ? "" : $"<color=cyan>{template.Name}</color>{mark}";
     }
 
-    /// <summary>Where somebody begins.</summary>
+    /// <summary>Start position of a character.</summary>
     public sealed class PositionInfo
     {
         public bool warpToPos;

@@ -1,19 +1,21 @@
 namespace Marrowick.Game;
 
-/// <summary>Cuts a figure in two, so that something can lie between its parts, or puts it together again.</summary>
+/// <summary>
+/// Splits a figure into two layers, so that something can be drawn between them, or joins them again.
+/// </summary>
 public sealed class CharacterLayerSwitchNode : BaseNode
 {
     public NodeParam gameObjectParam = new(BindingType.GameObject);
     public LayerMode layerMode;
 
-    /// <summary>The order of the whole figure.</summary>
+    /// <summary>Sorting order of the whole figure.</summary>
     public int rootLayer;
 
     public enum LayerMode
     {
         DEFAULT = 0,
 
-        /// <summary>In two parts.</summary>
+        /// <summary>Two separate layers.</summary>
         ADVANCED = 1,
     }
 

@@ -3,12 +3,12 @@ using System.Numerics;
 
 namespace Marrowick.Game;
 
-/// <summary>Lets a character go a way that was written down.</summary>
+/// <summary>Moves a character along an authored path.</summary>
 public sealed class CharacterPathFollowNode : BaseNode
 {
     public NodeParam character = new(BindingType.GameObject);
 
-    /// <summary>He begins at the first point.</summary>
+    /// <summary>Starts at the first point instead of walking there.</summary>
     public bool warpToStart;
     public bool fastForwardIfOffscreen = true;
     public Facing warpFacing;
@@ -16,7 +16,7 @@ public sealed class CharacterPathFollowNode : BaseNode
     public bool isRunning;
     public bool clearOverrideAnimation = true;
 
-    /// <summary>The scene does not wait for him.</summary>
+    /// <summary>Continues the cutscene without waiting for the character.</summary>
     public bool exitNodeNow;
 
     public enum Facing

@@ -1,6 +1,8 @@
 namespace Marrowick.Game;
 
-/// <summary>Lets a character find his way, unless that would be too long or lead too far astray.</summary>
+/// <summary>
+/// Finds a path for a character and follows it, unless it is too long or too far off the direct line.
+/// </summary>
 public sealed class CharacterPathToNode : BaseNode
 {
     public const int kOutputStarted = 1;
@@ -10,10 +12,10 @@ public sealed class CharacterPathToNode : BaseNode
     public NodeParam character = new(BindingType.GameObject);
     public NodeParam targetPositionParam = new(BindingType.Vector2);
 
-    /// <summary>The longest way, as a multiple of the straight one.</summary>
+    /// <summary>Maximum path length, as a multiple of the straight distance.</summary>
     public NodeParam distancePercentThresholdParam = new(BindingType.Float, 5);
 
-    /// <summary>Units of the world that the way may leave the box around the straight one.</summary>
+    /// <summary>Maximum distance, in world units, between the path and the box around the straight line.</summary>
     public NodeParam boundingBoxSizeThresholdParam = new(BindingType.Float, 5);
 
     public override IReadOnlyList<string> GetOutputPorts =>

@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>Sends those away who come from a spawner, and perhaps brings new ones.</summary>
+/// <summary>Removes the characters of a spawner and optionally spawns new ones.</summary>
 public sealed class CharacterResetInstancedSpawnerNode : BaseNode
 {
     public NodeParam instancedMapCharacterSpawner = new(BindingType.GameObject);

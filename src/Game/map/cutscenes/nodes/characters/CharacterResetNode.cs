@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>He stands as he always does.</summary>
+/// <summary>Returns a character to its default pose.</summary>
 public sealed class CharacterResetNode : BaseNode
 {
     public NodeParam gameObjectParam = new(BindingType.GameObject);

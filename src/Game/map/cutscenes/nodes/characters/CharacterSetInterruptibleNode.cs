@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>Whether a tap may call him away from the scene that he plays himself.</summary>
+/// <summary>Sets whether a tap can interrupt the character's own cutscene.</summary>
 public sealed class CharacterSetInterruptibleNode : BaseNode
 {
     public NodeParam gameObjectParam = new(BindingType.GameObject);

@@ -1,11 +1,11 @@
 namespace Marrowick.Game;
 
-/// <summary>Lets a guest wear something else.</summary>
+/// <summary>Changes a guest's outfit.</summary>
 public sealed class CharacterSetSkinNode : BaseNode
 {
     public NodeParam gameObjectParam = new(BindingType.GameObject);
 
-    /// <summary>0: what the player has chosen. Below 0 nothing changes.</summary>
+    /// <summary>0 for the outfit chosen by the player. Negative values change nothing.</summary>
     public int skinId;
 
     public override string WindowTitle => $"Set Character skin <color=white>{gameObjectParam}</color>";

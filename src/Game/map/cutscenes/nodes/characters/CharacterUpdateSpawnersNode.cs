@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>Looks again who may be in town, and lets one of them begin anew.</summary>
+/// <summary>Updates which characters are in town, and restarts one of them.</summary>
 public sealed class CharacterUpdateSpawnersNode : BaseNode
 {
     public NodeParam charasterName = new(BindingType.String);

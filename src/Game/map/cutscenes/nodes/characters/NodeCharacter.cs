@@ -1,9 +1,9 @@
 namespace Marrowick.Game;
 
-/// <summary>Finds the character that a node is about.</summary>
+/// <summary>Resolves the character that a node refers to.</summary>
 internal static class NodeCharacter
 {
-    /// <summary>None, and logged, when the setting leads to nobody.</summary>
+    /// <summary>Returns the character. Logs an error and returns null if there is none.</summary>
     public static MapCharacter? Read(RuntimeMapCutscene run, NodeParam param)
     {
         var found = run.Read(param).gameObjectValue;
@@ -19,7 +19,7 @@ internal static class NodeCharacter
         return character;
     }
 
-    /// <summary>None for an object that is something else.</summary>
+    /// <summary>Returns null, without an error, if the object is something else.</summary>
     public static T? ReadQuietly<T>(RuntimeMapCutscene run, NodeParam param) where T : MapCharacter
     {
         var found = run.Read(param).gameObjectValue;

@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>Asks how hard it is to go at a place.</summary>
+/// <summary>Reads the path cost at a position.</summary>
 public sealed class PathingGridTestNode : BaseNode
 {
     public const int kOutputLessThanOrEqual = 1;

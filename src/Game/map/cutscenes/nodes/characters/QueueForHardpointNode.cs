@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>Sends a character to a spot as soon as that is free.</summary>
+/// <summary>Sends a character to a spot (hardpoint) as soon as it is free.</summary>
 public sealed class QueueForHardpointNode : BaseNode
 {
     public NodeParam character = new(BindingType.GameObject);

@@ -60,7 +60,7 @@ public sealed class RuntimeCharacterAnimNode(CharacterAnimNode node) : RuntimeBa
         _ => false,
     };
 
-    /// <returns>False when all is played.</returns>
+    /// <returns>False when everything has been played.</returns>
     private bool PlayNext()
     {
         switch (Node.playMode)
@@ -94,7 +94,7 @@ public sealed class RuntimeCharacterAnimNode(CharacterAnimNode node) : RuntimeBa
         if (Node.playFacing != CharacterAnimNode.Facing.Unchanged)
             m_Character.SetFlipX(Node.playFacing == CharacterAnimNode.Facing.Left);
         var run = m_RuntimeMapCutscene!;
-        // A sound without an end goes on by itself.
+        // An endless sound keeps playing by itself.
         if (run.ReadOrNull(Node.animSfxEvent)?.fmodEventRefValue is not { Length: > 0 } sound
             || m_SfxInstance is { IsOneShot: false } playing && playing.IsPlaying())
             return;
@@ -102,7 +102,7 @@ public sealed class RuntimeCharacterAnimNode(CharacterAnimNode node) : RuntimeBa
         run.AddCleanupAction(() => m_SfxInstance?.Stop(SoundFadeOut));
     }
 
-    /// <summary>His figure may come later than he does.</summary>
+    /// <summary>Subscribes to the figure's events. Retried until the figure is loaded.</summary>
     private void TrySetSpineEvent()
     {
         if (m_Heard is not null || Node.outputEvents.Count == 0 || m_Character == null)

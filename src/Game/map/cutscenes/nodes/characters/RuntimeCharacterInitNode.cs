@@ -35,7 +35,7 @@ public sealed class RuntimeCharacterInitNode(CharacterInitNode node) : RuntimeBa
         if (place is { warpToPos: true })
         {
             character.WarpTo(place.worldPos);
-            // Birds come from a roof.
+            // Birds may be on a roof.
             character.SetTargetElevation(0, warpToIt: true);
             character.SetFlipX(place.facingLeft);
             character.ClearOverrideAnimation();

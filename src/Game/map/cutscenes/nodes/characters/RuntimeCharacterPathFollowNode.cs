@@ -35,6 +35,6 @@ public sealed class RuntimeCharacterPathFollowNode(CharacterPathFollowNode node)
     }
 
     public override NodeStepResult OnStep(RuntimeMapCutscene runtimeMapCutscene) =>
-        // Nobody waits for who has left the town.
+        // Do not wait for a character that has left the town.
         m_IsDone || m_Character == null ? Finish(runtimeMapCutscene) : NodeStepResult.Busy;
 }

@@ -33,7 +33,7 @@ public sealed class RuntimeCharacterPathToNode(CharacterPathToNode node) : Runti
         return Finish(runtimeMapCutscene);
     }
 
-    /// <returns>None when it is not worth going.</returns>
+    /// <returns>Null when the path is too long or too far off the direct line.</returns>
     private List<Vector2>? FindPath(RuntimeMapCutscene run, MapCharacter walker)
     {
         var pathfinder = MapPathfinder.Instance;

@@ -14,7 +14,7 @@ public sealed class RuntimeQueueForHardpointNode(QueueForHardpointNode node)
         m_NextHardpoint = place == null ? null : place.GetComponent<MapHardpoint>();
     }
 
-    /// <summary>Going there ends the scene that he plays himself.</summary>
+    /// <summary>Sends the character to the spot, which ends the character's own cutscene.</summary>
     public override NodeStepResult OnStep(RuntimeMapCutscene runtimeMapCutscene)
     {
         if (m_NextHardpoint == null || !m_NextHardpoint.SceneObject.IsActiveInTree || m_Character == null)

@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>Goes on in one of two ways.</summary>
+/// <summary>Branches on a boolean.</summary>
 public sealed class BoolBranchNode : BaseNode
 {
     public const int kOutputFalse = 1;
@@ -8,7 +8,7 @@ public sealed class BoolBranchNode : BaseNode
 
     public NodeParam branchCondition = new(BindingType.Bool, false);
 
-    /// <summary>Further outputs, which nothing ever leaves by.</summary>
+    /// <summary>Additional outputs, which are never triggered.</summary>
     public List<string> states = [];
 
     public override IReadOnlyList<string> GetOutputPorts => ["always", "false", "true", .. states];

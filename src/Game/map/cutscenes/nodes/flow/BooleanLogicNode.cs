@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>Waits for several others, for all of them or for any.</summary>
+/// <summary>Waits for all or any of several inputs.</summary>
 public sealed class BooleanLogicNode : BaseNode
 {
     public int inputCount = 2;

@@ -1,9 +1,9 @@
 namespace Marrowick.Game;
 
-/// <summary>Something to know for whoever reads the scene.</summary>
+/// <summary>Comment for authors.</summary>
 public sealed class CommentNode : BaseNode
 {
-    private const int LongestTitle = 70;
+    private const int MaxTitleLength = 70;
 
     public string commentString = "";
 
@@ -12,7 +12,7 @@ public sealed class CommentNode : BaseNode
         get
         {
             var line = commentString.Split('\n')[0];
-            return $"<color=#88ff88>{(line.Length > LongestTitle ? line[..LongestTitle] : line)}</color>";
+            return $"<color=#88ff88>{(line.Length > MaxTitleLength ? line[..MaxTitleLength] : line)}</color>";
         }
     }
 

@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>Names something that may happen. Nothing leads to it, so a scene never comes here.</summary>
+/// <summary>Declares an event. It has no inputs, so it never runs.</summary>
 public sealed class EventHandlerNode : BaseNode
 {
     public string eventName = "";

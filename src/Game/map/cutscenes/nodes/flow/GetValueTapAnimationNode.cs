@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>Asks how somebody answers a tap, by what he is doing.</summary>
+/// <summary>Reads how a character reacts to a tap, depending on the current animation.</summary>
 public sealed class GetValueTapAnimationNode : BaseNode
 {
     public NodeParam gameObjectParam = new(BindingType.GameObject);

@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>Goes on by the look that a place has in the player's record.</summary>
+/// <summary>Branches on the design of a place in the player's record.</summary>
 public sealed class GroupSelectorBranchNode : BaseNode
 {
     public const int kOutputDefault = 1;
@@ -9,7 +9,7 @@ public sealed class GroupSelectorBranchNode : BaseNode
 
     public NodeParam mapGroupParam = new(BindingType.MapGroup);
 
-    /// <summary>Names of looks, or "construction". Each has an output.</summary>
+    /// <summary>Names of designs, or "construction". Each has an output.</summary>
     public List<string> states = [];
 
     public override IReadOnlyList<string> GetOutputPorts =>

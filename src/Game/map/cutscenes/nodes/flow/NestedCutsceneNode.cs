@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>Plays another scene to its end. What that wants to know stands in three lists, side by side.</summary>
+/// <summary>Plays another cutscene to its end. Its bindings are set in three parallel lists.</summary>
 public sealed class NestedCutsceneNode : BaseNode
 {
     public MapCutscene? nestedCutscene;
@@ -11,7 +11,7 @@ public sealed class NestedCutsceneNode : BaseNode
     public override string WindowTitle =>
         $"Run Cutscene: [<color=yellow>{(nestedCutscene == null ? "" : nestedCutscene.Name)}</color>]";
 
-    /// <summary>The lists fit what the other scene wants to know.</summary>
+    /// <summary>Returns whether the lists match the bindings of the other cutscene.</summary>
     public bool ValidateBindingParamsList()
     {
         if (nestedCutscene == null)

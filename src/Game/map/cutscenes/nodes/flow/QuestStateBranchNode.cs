@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>Goes on by whether a quest is complete.</summary>
+/// <summary>Branches on whether a quest is completed.</summary>
 public sealed class QuestStateBranchNode : BaseNode
 {
     public const int kOutputComplete = 1;

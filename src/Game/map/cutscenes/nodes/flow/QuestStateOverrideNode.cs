@@ -1,12 +1,12 @@
 namespace Marrowick.Game;
 
-/// <summary>Lets the town look as if a quest were further, or less far.</summary>
+/// <summary>Shows the town as if a quest were in a different state.</summary>
 public sealed class QuestStateOverrideNode : BaseNode
 {
     public NodeParam questLookupParam = new(BindingType.String);
     public MapQuestState questState;
 
-    /// <summary>Who lives in town depends on it.</summary>
+    /// <summary>Updates the characters in town too, since they depend on quests.</summary>
     public bool refreshCharacterSpawns;
 
     public override string WindowTitle =>

@@ -2,13 +2,13 @@ using System.Globalization;
 
 namespace Marrowick.Game;
 
-/// <summary>Goes on in one of several ways, as chance has it.</summary>
+/// <summary>Continues with a random output.</summary>
 public sealed class RandomChoiceNode : BaseNode
 {
-    /// <summary>Of each output.</summary>
+    /// <summary>Weight of each output.</summary>
     public List<float> weights = [1];
 
-    /// <summary>What a choice leaves of its weight, as long as the scene lasts.</summary>
+    /// <summary>Factor applied to the weight of an output each time it is chosen, until the cutscene ends.</summary>
     public float decay = 1;
 
     public override IReadOnlyList<string> GetOutputPorts

@@ -24,7 +24,7 @@ public sealed class RuntimeNestedCutsceneNode(NestedCutsceneNode node) : Runtime
                 m_NestedRuntimeCutscene = null;
                 return Finish(runtimeMapCutscene);
             default:
-                // Also a scene that is missing, which would never end.
+                // Includes a missing cutscene, which would never end.
                 m_NestedRuntimeCutscene = null;
                 return NodeStepResult.RequestScriptAbort;
         }

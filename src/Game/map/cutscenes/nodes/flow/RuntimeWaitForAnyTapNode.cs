@@ -23,7 +23,7 @@ public sealed class RuntimeWaitForAnyTapNode(WaitForAnyTapNode node) : RuntimeBa
 
         var overlay = FullScreenCanvas.Make<UIRaycaster>("Cutscene_WaitForAnyTapNode").SceneObject;
         var root = runtimeMapCutscene.sceneRoot;
-        // Fingers reach a canvas only in the scene on top.
+        // Only the top scene's canvases receive input.
         if (root != null && root.Scene is { } scene)
             Runtime.Scenes.Move(overlay, scene);
         var canvas = overlay.GetComponent<Canvas>()!;

@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>Waits.</summary>
+/// <summary>Waits for a given time.</summary>
 public sealed class TimeDelayNode : BaseNode
 {
     public NodeParam seconds = new(BindingType.RandFloatRange, 0, 0);

@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>Calls whoever plays the scene, who handed over what is to be called.</summary>
+/// <summary>Calls an event handler passed in by the caller.</summary>
 public sealed class TriggerEventNode : BaseNode
 {
     public NodeParam eventNameParam = new(BindingType.EventHandler);

@@ -2,15 +2,15 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Waits until the player taps the screen anywhere, and may say something meanwhile.</summary>
+/// <summary>Waits for a tap anywhere, optionally showing a text.</summary>
 public sealed class WaitForAnyTapNode : BaseNode
 {
-    /// <summary>The id of a text, or the text itself.</summary>
+    /// <summary>Text id, or the text itself.</summary>
     public NodeParam textString = new(BindingType.String);
 
     public Colour textColor = Colour.White;
 
-    /// <summary>In shares of the screen, from below left.</summary>
+    /// <summary>Position on the screen, from (0, 0) at the lower left to (1, 1).</summary>
     public NodeParam textPosition = new(BindingType.Vector2, 0, 0);
 
     public override string WindowTitle => "Wait for any Tap";

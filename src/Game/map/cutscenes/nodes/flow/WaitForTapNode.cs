@@ -1,15 +1,15 @@
 namespace Marrowick.Game;
 
-/// <summary>Waits until the player taps a thing in town, or has not done so for long enough.</summary>
+/// <summary>Waits until the player taps an object in town or a timeout expires.</summary>
 public sealed class WaitForTapNode : BaseNode
 {
     public const int kOutputTimedOut = 1;
     public const int kOutputTap = 2;
 
-    /// <summary>Needs a <see cref="CutsceneWaitForTap_MapTap"/>.</summary>
+    /// <summary>Must have a <see cref="CutsceneWaitForTap_MapTap"/>.</summary>
     public NodeParam tapRegion = new(BindingType.GameObject);
 
-    /// <summary>Seconds; negative for as long as it takes.</summary>
+    /// <summary>Seconds; negative for no timeout.</summary>
     public NodeParam timeout = new(BindingType.RandFloatRange, -1, -1);
 
     public override IReadOnlyList<string> GetOutputPorts => ["done (always triggered)", "timed out", "tap!"];

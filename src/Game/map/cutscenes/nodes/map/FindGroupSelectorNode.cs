@@ -1,15 +1,15 @@
 namespace Marrowick.Game;
 
-/// <summary>Finds a place that the player builds up, or one of its looks.</summary>
+/// <summary>Finds a place that the player can build up, or one of its designs.</summary>
 public sealed class FindGroupSelectorNode : BaseNode
 {
     public NodeParam mapGroupParam = new(BindingType.MapGroup);
 
-    /// <summary>Only when nothing is found otherwise.</summary>
+    /// <summary>Searches inactive places too if no active one is found.</summary>
     public bool searchInactiveGroups;
     public bool findChildState;
 
-    /// <summary>Names from the place down, with "/" between them.</summary>
+    /// <summary>Path of names starting at the place, separated by "/".</summary>
     public NodeParam mapStateParam = new(BindingType.MapState);
     public string bindingName = "";
 

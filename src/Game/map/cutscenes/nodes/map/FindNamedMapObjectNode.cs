@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>Finds a <see cref="NamedMapObject"/>, and fetches the part of the town where it stands.</summary>
+/// <summary>Finds a <see cref="NamedMapObject"/> and loads the map chunk that contains it.</summary>
 public sealed class FindNamedMapObjectNode : BaseNode
 {
     public const int kOutputFound = 1;
@@ -10,10 +10,10 @@ public sealed class FindNamedMapObjectNode : BaseNode
     public string bindingName = "";
     public bool searchInactive;
 
-    /// <summary>Then there are two more outputs.</summary>
+    /// <summary>Adds outputs for found and not found.</summary>
     public bool okIfNotFound;
 
-    /// <summary>For things in parts that come and go with the camera. Until the scene ends that part stays.</summary>
+    /// <summary>Keeps the map chunk loaded until the cutscene ends.</summary>
     public bool loadLockChunk = true;
     public bool findUnderParentRecursive;
     public NodeParam parentGameObject = new(BindingType.GameObject);

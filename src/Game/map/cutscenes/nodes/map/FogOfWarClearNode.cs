@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>Lets a bank of fog drift apart.</summary>
+/// <summary>Clears a bank of fog.</summary>
 public sealed class FogOfWarClearNode : BaseNode
 {
     public NodeParam fogOfWarRootParam = new(BindingType.GameObject);

@@ -1,7 +1,7 @@
 namespace Marrowick.Game;
 
 /// <summary>
-/// Gives a place another look: the player chooses it, or only the town shows it, or the player's record gets it.
+/// Changes the design of a place, either by letting the player choose, in town only, or in the player's record too.
 /// </summary>
 public sealed class MapGroupStateNode : BaseNode
 {
@@ -10,22 +10,22 @@ public sealed class MapGroupStateNode : BaseNode
 
     public NodeParam mapGroupParam = new(BindingType.MapGroup);
 
-    /// <summary>The player chooses.</summary>
+    /// <summary>Lets the player choose the design.</summary>
     public bool useSelectionUI = true;
     public NodeParam mapStateParam = new(BindingType.MapState);
 
-    /// <summary>The server hears nothing of it.</summary>
+    /// <summary>Changes the town only, without informing the server.</summary>
     public bool clientChangeOnly;
 
-    /// <summary>With that: when the scene ends, the earlier look comes back.</summary>
+    /// <summary>Restores the previous design when the cutscene ends. Requires the option above.</summary>
     public bool restoreOnExit;
     public GroupTransition.TransitionSpeed transitionStyle;
     public bool transitionStyleOverride;
 
-    /// <summary>Empty for the usual sound.</summary>
+    /// <summary>Empty for the default sound.</summary>
     public NodeParam stateChangeSfx = new(BindingType.FMODEventRef);
 
-    /// <summary>When it is done.</summary>
+    /// <summary>Played when the change is complete.</summary>
     public NodeParam flourishSfx = new(BindingType.FMODEventRef);
 
     public override string WindowTitle => useSelectionUI

@@ -7,7 +7,7 @@ public sealed class RuntimeFindGroupSelectorNode(FindGroupSelectorNode node)
 {
     private bool m_IsWaiting;
 
-    /// <summary>Its part of the town comes first, and stays until the scene ends.</summary>
+    /// <summary>Loads the map chunk, which stays loaded until the cutscene ends.</summary>
     public override void OnActivate(RuntimeMapCutscene runtimeMapCutscene)
     {
         base.OnActivate(runtimeMapCutscene);

@@ -11,7 +11,7 @@ public sealed class RuntimeFogOfWarClearNode(FogOfWarClearNode node) : RuntimeBa
         m_Leaving = root == null ? null : root.AddComponent<FogOfWarAnimateOut>();
     }
 
-    /// <summary>It takes itself away at the end. Fog that is hidden or removed meanwhile is gone too.</summary>
+    /// <summary>Waits until the fog has removed itself or has been hidden or destroyed.</summary>
     public override NodeStepResult OnStep(RuntimeMapCutscene runtimeMapCutscene) =>
         m_Leaving != null && m_Leaving.IsOn ? NodeStepResult.Busy : Finish(runtimeMapCutscene);
 }

@@ -64,7 +64,7 @@ public sealed class RuntimeMapGroupStateNode(MapGroupStateNode node) : RuntimeBa
                     DebugUtils.LogError($"unexpected result enum: {result}");
                 m_IsDoneCancel = true;
             });
-        // The screen has music of its own; a town that plays this one keeps it.
+        // Restores the town's music after the selection screen, which has its own.
         MusicManager.Instance.PlayStateOfCurrentMusic(MusicManager.MusicState.MapBongosON);
     }
 

@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>Says which parts of the town come and go with the camera, for good.</summary>
+/// <summary>Sets permanently which parts of the town are streamed with the camera.</summary>
 public sealed class SetStreamingPageNode : BaseNode
 {
     public NodeParam pageParam = new(BindingType.Int);

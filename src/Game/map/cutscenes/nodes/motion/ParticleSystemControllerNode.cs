@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>Starts or stops what flies off a thing in swarms. What is in the air is waited for.</summary>
+/// <summary>Starts or stops particles. When stopping, waits for the last ones to disappear.</summary>
 public sealed class ParticleSystemControllerNode : BaseNode
 {
     public NodeParam gameObjectParam = new(BindingType.GameObject);

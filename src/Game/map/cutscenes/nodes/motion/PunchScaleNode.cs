@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>Squashes and stretches a thing once.</summary>
+/// <summary>Plays a squash-and-stretch animation once.</summary>
 public sealed class PunchScaleNode : BaseNode
 {
     public NodeParam gameObjectParam = new(BindingType.GameObject);

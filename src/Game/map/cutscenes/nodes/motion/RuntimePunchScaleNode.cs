@@ -14,7 +14,7 @@ public sealed class RuntimePunchScaleNode(PunchScaleNode node) : RuntimeBaseNode
         m_PunchScale.SetPunchStrength(runtimeMapCutscene.Read(Node.punchStrengthParam).randFloatValue);
     }
 
-    /// <summary>A thing that is switched off meanwhile is not waited for.</summary>
+    /// <summary>Waits for the animation, unless the object is disabled.</summary>
     public override NodeStepResult OnStep(RuntimeMapCutscene runtimeMapCutscene) =>
         m_PunchScale != null && m_PunchScale.SceneObject.IsActiveInTree
             ? NodeStepResult.Busy

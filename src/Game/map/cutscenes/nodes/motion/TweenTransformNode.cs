@@ -1,23 +1,23 @@
 namespace Marrowick.Game;
 
-/// <summary>Moves, turns and sizes a thing over a time.</summary>
+/// <summary>Moves, rotates and scales an object over time.</summary>
 public sealed class TweenTransformNode : BaseNode
 {
     public NodeParam transformObjectParam = new(BindingType.GameObject);
     public NodeParam enablePositionParam = new(BindingType.Bool, true);
 
-    /// <summary>Within what it lies in; otherwise in the world.</summary>
+    /// <summary>True for a position relative to the parent, false for world coordinates.</summary>
     public NodeParam isLocalPositionParam = new(BindingType.Bool, true);
     public NodeParam targetPositionParam = new(BindingType.Vector2, 0, 0);
     public NodeParam enableZRotParam = new(BindingType.Bool, true);
     public NodeParam isLocalZRotParam = new(BindingType.Bool, true);
 
-    /// <summary>In degrees.</summary>
+    /// <summary>Degrees.</summary>
     public NodeParam targetZRotParam = new(BindingType.Float, 0);
     public NodeParam enableScaleParam = new(BindingType.Bool, true);
     public NodeParam targetScaleParam = new(BindingType.Vector2, 1, 1);
 
-    /// <summary>Seconds; 0 at once.</summary>
+    /// <summary>Seconds; 0 to apply at once.</summary>
     public NodeParam tweenTimeParam = new(BindingType.Float, 0);
     public ValueTween.Type tweenType;
 

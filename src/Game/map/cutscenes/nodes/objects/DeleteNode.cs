@@ -1,11 +1,11 @@
 namespace Marrowick.Game;
 
-/// <summary>Removes a thing.</summary>
+/// <summary>Destroys an object.</summary>
 public sealed class DeleteNode : BaseNode
 {
     public NodeParam gameObjectParam = new(BindingType.GameObject);
 
-    /// <summary>Seconds. The scene goes on meanwhile.</summary>
+    /// <summary>Seconds. The cutscene continues meanwhile.</summary>
     public NodeParam destroyDelayParam = new(BindingType.Float);
 
     public override string WindowTitle => $"Delete {gameObjectParam}"

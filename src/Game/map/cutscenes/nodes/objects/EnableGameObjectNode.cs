@@ -1,12 +1,12 @@
 namespace Marrowick.Game;
 
-/// <summary>Lets a thing appear, or hides it.</summary>
+/// <summary>Activates or deactivates an object.</summary>
 public sealed class EnableGameObjectNode : BaseNode
 {
     public NodeParam gameObjectParam = new(BindingType.GameObject);
     public SetTo setEnabled;
 
-    /// <summary>When the scene ends, it is as it was.</summary>
+    /// <summary>Restores the previous state when the cutscene ends.</summary>
     public bool restoreOnExit = true;
 
     public enum SetTo

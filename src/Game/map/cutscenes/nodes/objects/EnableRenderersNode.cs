@@ -1,15 +1,15 @@
 namespace Marrowick.Game;
 
-/// <summary>Lets all that is to be seen of a thing appear, or hides it. The thing itself goes on.</summary>
+/// <summary>Shows or hides an object's renderers without deactivating the object.</summary>
 public sealed class EnableRenderersNode : BaseNode
 {
     public NodeParam gameObjectParam = new(BindingType.GameObject);
 
-    /// <summary>Also what would not be seen in any case.</summary>
+    /// <summary>Includes renderers on inactive objects.</summary>
     public bool includeInactive;
     public SetTo setEnabled;
 
-    /// <summary>When the scene ends, all is as it was.</summary>
+    /// <summary>Restores the previous state when the cutscene ends.</summary>
     public bool restoreOnExit = true;
 
     public enum SetTo

@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>Finds a thing by its name, or by the names from one above it down, with "/" between them.</summary>
+/// <summary>Finds an object by its name, or by a path of names separated by "/".</summary>
 public sealed class FindGameObjectNode : BaseNode
 {
     public const int kOutputFound = 1;
@@ -9,15 +9,15 @@ public sealed class FindGameObjectNode : BaseNode
     public NodeParam gameObjectName = new(BindingType.String);
     public bool findUnderParent;
 
-    /// <summary>At any depth below it.</summary>
+    /// <summary>Searches all descendants of the parent, not only its children.</summary>
     public bool findUnderParentRecursively;
     public NodeParam parentGameObject = new(BindingType.GameObject);
     public string bindingName = "";
 
-    /// <summary>Only when nothing is found otherwise.</summary>
+    /// <summary>Searches inactive objects too if no active one is found.</summary>
     public bool searchInactive;
 
-    /// <summary>Then there are two more outputs.</summary>
+    /// <summary>Adds outputs for found and not found.</summary>
     public bool okIfNotFound;
 
     public override IReadOnlyList<string> GetOutputPorts => okIfNotFound ? ["done", "Found", "NotFound"] : ["done"];

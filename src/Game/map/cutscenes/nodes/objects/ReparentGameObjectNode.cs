@@ -1,17 +1,17 @@
 namespace Marrowick.Game;
 
-/// <summary>Hangs a thing on another, so that it goes along.</summary>
+/// <summary>Attaches an object to another one.</summary>
 public sealed class ReparentGameObjectNode : BaseNode
 {
     public NodeParam gameObjectParam = new(BindingType.GameObject);
 
-    /// <summary>Nothing lets it go.</summary>
+    /// <summary>Unset to detach the object.</summary>
     public NodeParam parentObjectParam = new(BindingType.GameObject);
 
-    /// <summary>It goes to where the other is; otherwise it stays where it is in the world.</summary>
+    /// <summary>Moves the object to its new parent. Otherwise it keeps its world position.</summary>
     public bool resetPosition;
 
-    /// <summary>When the scene ends, it hangs where it did.</summary>
+    /// <summary>Restores the previous parent when the cutscene ends.</summary>
     public bool restoreOnExit;
 
     public override string WindowTitle => $"Reparent {gameObjectParam} to {parentObjectParam}";

@@ -70,7 +70,7 @@ public sealed class RuntimeFindGameObjectNode(FindGameObjectNode node) : Runtime
             : scene.Roots.Select(root => Walk(root, path, 0)).FirstOrDefault(static one => one != null);
     }
 
-    /// <param name="next">The name that the way leads to next.</param>
+    /// <param name="next">Index of the next name in the path.</param>
     private static SceneObject? Walk(SceneObject thing, string[] path, int next)
     {
         if (thing.Name != path[next])

@@ -25,7 +25,7 @@ public sealed class RuntimeReparentGameObjectNode(ReparentGameObjectNode node)
             thing.Transform.LocalPosition = Vector3.Zero;
         if (!Node.restoreOnExit || oldParentObject == null)
             return;
-        // What ends with the scene may be on its way out at this very moment.
+        // Delayed, since the parent may be in the process of being destroyed.
         run.AddCleanupAction(() => DelayedCallbackExecutor.Instance.Add(() =>
         {
             if (thing != null && oldParentObject != null)

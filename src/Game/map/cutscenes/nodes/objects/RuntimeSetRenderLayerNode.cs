@@ -14,7 +14,7 @@ public sealed class RuntimeSetRenderLayerNode(SetRenderLayerNode node) : Runtime
 
     public override NodeStepResult OnStep(RuntimeMapCutscene runtimeMapCutscene) => Finish(runtimeMapCutscene);
 
-    /// <summary>On a layer that does not exist it would be lost to all cameras, so it stays.</summary>
+    /// <summary>Moves an object to a layer. Unknown layers are ignored, since no camera would draw them.</summary>
     internal static void Move(SceneObject? thing, string layerName)
     {
         var layer = RenderLayers.GetLayer(layerName);

@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Moves a thing with all below it to another layer, and so before other cameras.</summary>
+/// <summary>Moves an object and its descendants to another layer, and so to other cameras.</summary>
 public sealed class SetRenderLayerNode : BaseNode
 {
     public NodeParam gameObjectParam = new(BindingType.GameObject);
@@ -10,7 +10,7 @@ public sealed class SetRenderLayerNode : BaseNode
 
     public override string WindowTitle => $"Set layer of {gameObjectParam} to {layerName}";
 
-    /// <summary>Those that have a name.</summary>
+    /// <summary>Returns all layers that have a name.</summary>
     public static List<BindingValue> GetAllLayers() => [.. Enumerable.Range(0, ObjectLayers.Count)
         .Select(ObjectLayers.NameOf).Where(static name => name.Length > 0)
         .Select(static name => new BindingValue(name))];

@@ -1,12 +1,12 @@
 namespace Marrowick.Game;
 
-/// <summary>Moves a thing before others, or behind them, as a whole.</summary>
+/// <summary>Changes the drawing order of an object as a whole.</summary>
 public sealed class SetSortingGroupOrderNode : BaseNode
 {
     public NodeParam gameObjectParam = new(BindingType.GameObject);
     public NodeParam orderParam = new(BindingType.Int);
 
-    /// <summary>Its parts are sorted one by one again.</summary>
+    /// <summary>Sorts the object's parts individually again.</summary>
     public bool disableSorting;
 
     public override string WindowTitle => disableSorting

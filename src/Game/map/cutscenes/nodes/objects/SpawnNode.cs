@@ -1,11 +1,11 @@
 namespace Marrowick.Game;
 
-/// <summary>Makes a copy of a template.</summary>
+/// <summary>Creates a copy of a template.</summary>
 public sealed class SpawnNode : BaseNode
 {
     public NodeParam prefab = new(BindingType.GameObject);
 
-    /// <summary>The copy has it for a name too.</summary>
+    /// <summary>Used as the name of the copy too.</summary>
     public string bindingName = "";
     public bool overridePosition;
     public NodeParam worldPositionParam = new(BindingType.Vector2);
@@ -16,10 +16,10 @@ public sealed class SpawnNode : BaseNode
     public bool overrideLayer;
     public string layerName = "";
 
-    /// <summary>It goes with the scene.</summary>
+    /// <summary>Destroys the copy when the cutscene ends.</summary>
     public bool deleteOnExit = true;
 
-    /// <summary>Until something lets it appear.</summary>
+    /// <summary>Creates the copy inactive.</summary>
     public bool hide;
 
     public override string WindowTitle => $"Spawn: [<color=cyan>{prefab}</color>]"

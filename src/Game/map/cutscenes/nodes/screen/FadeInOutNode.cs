@@ -1,12 +1,12 @@
 namespace Marrowick.Game;
 
-/// <summary>Lets a thing appear or vanish little by little.</summary>
+/// <summary>Fades an object in or out.</summary>
 public sealed class FadeInOutNode : BaseNode
 {
     public NodeParam gameObjectParam = new(BindingType.GameObject);
     public NodeParam fadeIn = new(BindingType.Bool);
 
-    /// <summary>It never quite goes.</summary>
+    /// <summary>Stops at half transparency.</summary>
     public NodeParam halfTransparent = new(BindingType.Bool);
     public NodeParam includeChildren = new(BindingType.Bool);
 

@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Fades the whole screen to a colour behind something that flies, or back.</summary>
+/// <summary>Fades the whole screen to a colour and back, behind particles.</summary>
 public sealed class ParticleWipeNode : BaseNode
 {
     public WipeOnOff wipeOnOff;
@@ -12,15 +12,15 @@ public sealed class ParticleWipeNode : BaseNode
     public float fadeDelay;
     public float fadeLength = 1;
 
-    /// <summary>Seen once it is closed: a text by its id, or as it is.</summary>
+    /// <summary>Text id, or the text itself. Shown once the screen is covered.</summary>
     public NodeParam textLocId = new(BindingType.String);
     public float textDelay = 1;
 
-    /// <summary>A template with particles.</summary>
+    /// <summary>Template with particles.</summary>
     public SceneObject? particleFXPrefab;
     public bool showAudioFields;
 
-    /// <summary>When it is closed.</summary>
+    /// <summary>Played when the screen is covered.</summary>
     public NodeParam stingerSfx = new(BindingType.FMODEventRef);
     public NodeParam musicState = new(BindingType.MusicState);
     public NodeParam activitySfx = new(BindingType.FMODEventRef);

@@ -21,7 +21,7 @@ public sealed class RuntimeSplatScreenAnimNode(SplatScreenAnimNode node) : Runti
     private DateTimeOffset m_EndPlayTime;
     private int m_CurrentIdx;
 
-    /// <summary>None, and logged, in a place without splashes.</summary>
+    /// <summary>Returns null and logs an error if the scene has no splash effect.</summary>
     public static SplatScreenController? FindController()
     {
         var manager = SplatScreenManager.Instance;
@@ -99,7 +99,7 @@ public sealed class RuntimeSplatScreenAnimNode(SplatScreenAnimNode node) : Runti
         _ => false,
     };
 
-    /// <returns>False when all is played.</returns>
+    /// <returns>False when everything has been played.</returns>
     private bool PlayNext()
     {
         switch (Node.playMode)

@@ -1,30 +1,30 @@
 namespace Marrowick.Game;
 
-/// <summary>Lets a figure play over the whole picture.</summary>
+/// <summary>Plays animations of a figure over the whole picture.</summary>
 public sealed class SplatScreenAnimNode : BaseNode
 {
     public NodeParam animObj = new(BindingType.GameObject);
 
-    /// <summary>Blank only sets speed and side.</summary>
+    /// <summary>Empty to set only speed and direction.</summary>
     public NodeParam animName = new(BindingType.String);
 
-    /// <summary>For <see cref="SplatScreenController.PlayMode.PlaySequence"/>.</summary>
+    /// <summary>Used by <see cref="SplatScreenController.PlayMode.PlaySequence"/>.</summary>
     public List<string> animNameSeq = [];
     public NodeParam timeScale = new(BindingType.Float, 1);
     public NodeParam flipX = new(BindingType.Bool);
     public SplatScreenController.PlayMode playMode;
 
-    /// <summary>The scene goes on when the last one of the sequence has begun.</summary>
+    /// <summary>Continues the cutscene when the last animation of the sequence starts.</summary>
     public NodeParam loopEnd = new(BindingType.Bool);
     public NodeParam playCount = new(BindingType.RandIntRange);
 
     /// <summary>Seconds.</summary>
     public NodeParam playTime = new(BindingType.RandFloatRange);
 
-    /// <summary>Without a passage from what it did before.</summary>
+    /// <summary>Skips blending from the previous animation.</summary>
     public bool dontMix;
 
-    /// <summary>What its animation may tell. Each has an output.</summary>
+    /// <summary>Events raised by the animation. Each has an output.</summary>
     public List<string> outputEvents = [];
     public NodeParam animSfxEvent = new(BindingType.FMODEventRef);
     public string sfxBindingName = "";

@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>Brings up what splashes onto the picture, or takes it away.</summary>
+/// <summary>Creates or removes the splash effect over the picture.</summary>
 public sealed class SplatScreenAnimSwitchNode : BaseNode
 {
     public bool splatScreenOn;

@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Closes the whole screen with black, or opens it again.</summary>
+/// <summary>Covers the whole screen with black, or reveals it again.</summary>
 public sealed class WipeNode : BaseNode
 {
     private static readonly string[][] s_Origins =
@@ -14,15 +14,15 @@ public sealed class WipeNode : BaseNode
     public WipeOnOff wipeOnOff;
     public FillMethod fillMethod = FillMethod.Radial360;
 
-    /// <summary>The side or corner where it begins, numbered for each way to fill.</summary>
+    /// <summary>Side or corner at which the fill starts. The numbering depends on the fill method.</summary>
     public int fillOrigin = 2;
     public bool fillClockwise = true;
 
-    /// <summary>Seen once it is closed: a text by its id, or as it is.</summary>
+    /// <summary>Text id, or the text itself. Shown once the screen is covered.</summary>
     public NodeParam textLocId = new(BindingType.String);
     public bool showAudioFields;
 
-    /// <summary>When it is closed.</summary>
+    /// <summary>Played when the screen is covered.</summary>
     public NodeParam stingerSfx = new(BindingType.FMODEventRef);
     public NodeParam musicState = new(BindingType.MusicState);
     public NodeParam activitySfx = new(BindingType.FMODEventRef);
@@ -48,7 +48,7 @@ public sealed class WipeNode : BaseNode
     public override string WindowTitle =>
         $"Wipe: {wipeOnOff}, {fillMethod}, {OriginName}, {(fillClockwise ? "CW" : "CCW")}";
 
-    /// <summary>A corner counts as the side after it.</summary>
+    /// <summary>Side at which the fill starts. Each corner is mapped to a side.</summary>
     internal Side Origin => OriginName switch
     {
         "Left" or "BottomLeft" => Side.Left,

@@ -1,7 +1,7 @@
 namespace Marrowick.Game;
 
-/// <summary>What is heard when the screen closes and opens.</summary>
-/// <param name="delay">Seconds before the activity begins.</param>
+/// <summary>Sounds and music while the screen is covered.</summary>
+/// <param name="delay">Seconds before the activity sound starts.</param>
 internal sealed class WipeSounds(
     NodeParam stinger, NodeParam musicState, NodeParam activity, float delay, string activityName, bool restoresMusic)
 {
@@ -9,7 +9,7 @@ internal sealed class WipeSounds(
 
     private AudioEventInstance? m_Activity;
 
-    /// <summary>What is written on the closed screen: a text by its id, or as it is.</summary>
+    /// <summary>Returns the text for the covered screen. The parameter is a text id or the text itself.</summary>
     public static string ReadText(RuntimeMapCutscene run, NodeParam param)
     {
         var id = run.ReadOrNull(param)?.stringValue ?? "";
@@ -18,7 +18,7 @@ internal sealed class WipeSounds(
             : id;
     }
 
-    /// <summary>Music that goes on makes room for the stinger.</summary>
+    /// <summary>Lowers the music during the stinger, unless the music changes anyway.</summary>
     public void HandleMusicTween(RuntimeMapCutscene run, bool isOn)
     {
         var music = MusicManager.Instance;

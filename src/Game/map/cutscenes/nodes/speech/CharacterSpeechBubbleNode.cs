@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>Lets a character say something.</summary>
+/// <summary>Shows a speech bubble for a character.</summary>
 public sealed class CharacterSpeechBubbleNode : BaseNode
 {
     public NodeParam character = new(BindingType.GameObject);

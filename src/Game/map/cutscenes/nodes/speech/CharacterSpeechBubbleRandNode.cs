@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Marrowick.Game;
 
-/// <summary>Lets a character say one of several things.</summary>
+/// <summary>Shows a random one of several speech bubbles for a character.</summary>
 public sealed class CharacterSpeechBubbleRandNode : BaseNode
 {
     public NodeParam character = new(BindingType.GameObject);

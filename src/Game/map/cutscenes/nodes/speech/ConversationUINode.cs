@@ -1,18 +1,18 @@
 namespace Marrowick.Game;
 
-/// <summary>Lets people talk to each other in front of the town.</summary>
+/// <summary>Plays a conversation in town.</summary>
 public sealed class ConversationUINode : BaseNode
 {
-    /// <summary>By its name or its id.</summary>
+    /// <summary>Name or id.</summary>
     public NodeParam conversationNameParam = new(BindingType.ConversationName);
 
-    /// <summary>The screen is closed when the conversation begins.</summary>
+    /// <summary>Wipe from a covered screen at the start of the conversation.</summary>
     public IntroWipe introWipe;
 
-    /// <summary>The screen closes at its end.</summary>
+    /// <summary>Wipe that covers the screen at the end.</summary>
     public OutroWipe outroWipe;
 
-    /// <summary>Seen once it is closed: a text by its id, or as it is.</summary>
+    /// <summary>Text id, or the text itself. Shown once the screen is covered.</summary>
     public NodeParam outroWipeTextParam = new(BindingType.String);
     public bool pauseAudioPlayers;
 

@@ -1,11 +1,11 @@
 namespace Marrowick.Game;
 
-/// <summary>A speech bubble for a thing, or for nobody.</summary>
+/// <summary>Shows a speech bubble for an object, or at a free position.</summary>
 public sealed class GenericSpeechBubbleNode : BaseNode
 {
     public NodeParam root = new(BindingType.GameObject);
 
-    /// <summary>Within the root, if there is one.</summary>
+    /// <summary>Relative to the root, if there is one.</summary>
     public NodeParam position = new(BindingType.Vector2);
     public NodeParam locId = new(BindingType.String);
 

@@ -1,13 +1,13 @@
 namespace Marrowick.Game;
 
-/// <summary>A message that the player has to close.</summary>
+/// <summary>Shows a message that the player has to close.</summary>
 public sealed class MessageModalNode : BaseNode
 {
     public string titleLocId = "";
     public string messageLocId = "";
     public string buttonTextLocId = "";
 
-    /// <summary>0 or less: as wide as usual.</summary>
+    /// <summary>0 or less for the default width.</summary>
     public float modalWidth = -1;
 
     public override string WindowTitle => $"pop up message modal: {titleLocId}";

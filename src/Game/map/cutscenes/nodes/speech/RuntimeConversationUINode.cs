@@ -9,7 +9,7 @@ public sealed class RuntimeConversationUINode(ConversationUINode node) : Runtime
 
     private bool m_IsDone;
 
-    /// <summary>The conversation waits for it.</summary>
+    /// <summary>Continues the conversation, which waits for the wipe.</summary>
     private Action? m_OnScreenWipeDone;
 
     private bool m_HasEnded;
@@ -35,7 +35,8 @@ public sealed class RuntimeConversationUINode(ConversationUINode node) : Runtime
             m_IsDone = true;
             return;
         }
-        SceneManager.Instance.PushScene(
+        // It may be that another scene is just on its way.
+        SceneManager.Instance.ForcePushScene(
             ScenePaths.kConversationModal, scene => Begin(runtimeMapCutscene, scene, id), _ => m_IsDone = true);
         runtimeMapCutscene.AddCleanupAction(Leave);
     }
@@ -64,7 +65,7 @@ public sealed class RuntimeConversationUINode(ConversationUINode node) : Runtime
 
     private void Begin(RuntimeMapCutscene run, Scene scene, int id)
     {
-        // Its own camera is for those who open it alone.
+        // The scene's own camera is needed only when it is opened alone.
         foreach (var camera in scene.Roots.Where(static root => root.Tag == MainCamera).ToArray())
             camera.IsActive = false;
         PauseActiveAudioPlayersEvent.Post(Node.pauseAudioPlayers);
@@ -95,7 +96,7 @@ public sealed class RuntimeConversationUINode(ConversationUINode node) : Runtime
     private void End() => SceneManager.Instance.PopScene(
         ScenePaths.kConversationModal, allowWhenTransitioning: true, _ => m_IsDone = true, () => m_IsDone = true);
 
-    /// <summary>A scene that is stopped takes its conversation along.</summary>
+    /// <summary>Closes the conversation if the cutscene is stopped.</summary>
     private void Leave()
     {
         if (m_IsDone || m_HasEnded)

@@ -1,15 +1,15 @@
 namespace Marrowick.Game;
 
-/// <summary>Lets the letters of a text drop into the town.</summary>
+/// <summary>Drops the letters of a text into the town.</summary>
 public sealed class TextDropNode : BaseNode
 {
-    /// <summary>A template with a <see cref="TextMeshDrop"/>.</summary>
+    /// <summary>Template with a <see cref="TextMeshDrop"/>.</summary>
     public NodeParam prefab = new(BindingType.GameObject);
     public string textLocId = "";
     public string bindingName = "";
     public NodeParam worldPositionParam = new(BindingType.Vector2);
 
-    /// <summary>For each letter; empty for the usual one.</summary>
+    /// <summary>Played for each letter; empty for the default sound.</summary>
     public string textDropSfxOverride = "";
     public string textDropCompleteSfxOverride = "";
 

@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>Asks where something is in the world.</summary>
+/// <summary>Reads the world position of an object.</summary>
 public sealed class ExtractPositionNode : BaseNode
 {
     public NodeParam prefab = new(BindingType.GameObject);

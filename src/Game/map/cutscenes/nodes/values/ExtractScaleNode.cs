@@ -1,11 +1,11 @@
 namespace Marrowick.Game;
 
-/// <summary>Asks how large something is.</summary>
+/// <summary>Reads the scale of an object.</summary>
 public sealed class ExtractScaleNode : BaseNode
 {
     public NodeParam prefab = new(BindingType.GameObject);
 
-    /// <summary>Compared with what it lies in, not with the world.</summary>
+    /// <summary>True for the scale relative to the parent, false for the world scale.</summary>
     public NodeParam localScale = new(BindingType.Bool, false);
     public string bindingName = "";
 

@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>Puts together where the camera is to look, and how much it is to see.</summary>
+/// <summary>Creates camera parameters from a position and a zoom.</summary>
 public sealed class MakeCameraParamsNode : BaseNode
 {
     public NodeParam posParam = new(BindingType.Vector2);

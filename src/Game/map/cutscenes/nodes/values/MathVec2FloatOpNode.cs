@@ -1,12 +1,12 @@
 namespace Marrowick.Game;
 
-/// <summary>Calculates with a place and a number.</summary>
+/// <summary>Calculates with a vector and a number.</summary>
 public sealed class MathVec2FloatOpNode : BaseNode
 {
     public Operation operation;
     public NodeParam vec2Param = new(BindingType.Vector2, 0, 0);
 
-    /// <summary>The parts that change.</summary>
+    /// <summary>Components to change.</summary>
     public Mask mask;
     public NodeParam floatParam = new(BindingType.Float, 0);
     public string outputBindingName = "";
@@ -19,7 +19,7 @@ public sealed class MathVec2FloatOpNode : BaseNode
         Divide,
         Set,
 
-        /// <summary>The part alone becomes the result.</summary>
+        /// <summary>Returns the component itself.</summary>
         Get,
     }
 

@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>Calculates with two places.</summary>
+/// <summary>Calculates with two vectors.</summary>
 public sealed class MathVec2Vec2OpNode : BaseNode
 {
     private static readonly string[] s_Symbols = ["+", "-", "*", "/", "dot"];

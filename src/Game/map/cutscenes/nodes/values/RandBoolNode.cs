@@ -1,9 +1,9 @@
 namespace Marrowick.Game;
 
-/// <summary>Tosses a coin.</summary>
+/// <summary>Generates a random boolean.</summary>
 public sealed class RandBoolNode : BaseNode
 {
-    /// <summary>1 is always true.</summary>
+    /// <summary>Probability of true, from 0 to 1.</summary>
     public NodeParam weightParam = new(BindingType.Float, 0.5f);
     public string bindingName = "";
 

@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>Draws a number.</summary>
+/// <summary>Generates a random number.</summary>
 public sealed class RandFloatNode : BaseNode
 {
     public NodeParam minParam = new(BindingType.Float, 0);

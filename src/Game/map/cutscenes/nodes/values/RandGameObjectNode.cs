@@ -2,15 +2,15 @@ using System.Globalization;
 
 namespace Marrowick.Game;
 
-/// <summary>Chooses one of several things. Those that are not there are passed over.</summary>
+/// <summary>Chooses a random object. Missing ones are skipped.</summary>
 public sealed class RandGameObjectNode : BaseNode
 {
     public List<NodeParam> options = [];
 
-    /// <summary>Of each of them.</summary>
+    /// <summary>Weight of each object.</summary>
     public List<float> weights = [];
 
-    /// <summary>What a choice leaves of its weight, as long as the scene lasts.</summary>
+    /// <summary>Factor applied to the weight of an object each time it is chosen, until the cutscene ends.</summary>
     public float decay = 1;
     public string bindingName = "";
 

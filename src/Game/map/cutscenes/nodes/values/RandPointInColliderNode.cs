@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>Draws a place within the outline of something.</summary>
+/// <summary>Chooses a random point inside a collider.</summary>
 public sealed class RandPointInColliderNode : BaseNode
 {
     public NodeParam colliderGameObj = new(BindingType.GameObject);

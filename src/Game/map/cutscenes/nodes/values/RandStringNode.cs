@@ -1,14 +1,14 @@
 namespace Marrowick.Game;
 
-/// <summary>Chooses one of several texts.</summary>
+/// <summary>Chooses a random text.</summary>
 public sealed class RandStringNode : BaseNode
 {
     public List<string> options = [];
 
-    /// <summary>Of each of them.</summary>
+    /// <summary>Weight of each text.</summary>
     public List<float> weights = [];
 
-    /// <summary>What a choice leaves of its weight, as long as the scene lasts.</summary>
+    /// <summary>Factor applied to the weight of a text each time it is chosen, until the cutscene ends.</summary>
     public float decay = 1;
     public string bindingName = "";
 

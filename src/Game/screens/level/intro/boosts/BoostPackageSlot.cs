@@ -3,8 +3,8 @@ using Marrowick.Engine;
 namespace Marrowick.Game;
 
 /// <summary>
-/// A boost that the player can take into the level. A tap chooses it, or offers to buy one. What is chosen is kept by the
-/// boost consumer, which all slots share.
+/// Boost that can be used in the level. A tap selects it or offers to buy it. The selection is stored in the boost
+/// consumer, which all slots share.
 /// </summary>
 public sealed class BoostPackageSlot : Component
 {
@@ -17,7 +17,9 @@ public sealed class BoostPackageSlot : Component
     [Authored] internal Label? m_InfoLabel;
     [Authored] internal SceneObject? m_InfoButton;
 
-    /// <summary>There the player is to learn without help first.</summary>
+    /// <summary>
+    /// Level in which the slot is disabled at the first attempt, so that the player learns to play without boosts.
+    /// </summary>
     [Authored] internal LevelSelection m_DisabledOnFirstAttemptOfSelection =
         new(new LevelPath(10, 1, 1), Level.LevelType.cooking);
 
@@ -59,7 +61,7 @@ public sealed class BoostPackageSlot : Component
 
     public void DeselectAll() => PlayerDataController.InstanceOrNull?.BoostConsumer.DeselectItems();
 
-    /// <summary>Another level was chosen on the same screen.</summary>
+    /// <summary>Resets the slot when another level is chosen on the same screen.</summary>
     public void BeginAnew()
     {
         DeselectAll();
@@ -101,7 +103,7 @@ public sealed class BoostPackageSlot : Component
         SceneNodeView.SetActive(m_InfoBubble, false);
     }
 
-    /// <summary>What was just bought is meant for this level, wherever it was bought.</summary>
+    /// <summary>Selects the boost after a purchase, wherever it was made.</summary>
     public void SelectIfContained(ItemQuantity[] contents)
     {
         if (m_SelectOnPurchased && m_Package is not null && m_Purchasable.Item is { } item

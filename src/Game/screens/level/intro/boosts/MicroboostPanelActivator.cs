@@ -2,10 +2,10 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Shows the panel that has as many buttons as boosts can be used in the level.</summary>
+/// <summary>Shows the panel with the right number of buttons for the level's boosts.</summary>
 public sealed class MicroboostPanelActivator : Component
 {
-    /// <summary>For one button, for two …</summary>
+    /// <summary>Panels for one button, two buttons and so on.</summary>
     [Authored] internal SceneObject[] m_MicroboostContainerSizes = [];
 
     protected override void Enabled()

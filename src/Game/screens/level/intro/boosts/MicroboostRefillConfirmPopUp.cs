@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Asks beside a boost's button whether the player wants to buy more of it.</summary>
+/// <summary>Popup beside a boost's button that offers to buy more.</summary>
 public sealed class MicroboostRefillConfirmPopUp : Component
 {
     [Authored] internal SceneObject? popupRoot;
@@ -15,7 +15,7 @@ public sealed class MicroboostRefillConfirmPopUp : Component
     private Action<GameEntity>? m_OnRefillCancelled;
     private GameEntity? m_EntityToBeRefilled;
 
-    /// <param name="align">At the right side.</param>
+    /// <param name="align">True for the right side, false for the left.</param>
     public void Show(
         GameEntity entityToBeRefilled, Action<GameEntity>? onRefillDone, Action<GameEntity>? onRefillCancelled,
         bool align)

@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Tells how much more the player will earn with the boosts that he has chosen.</summary>
+/// <summary>Shows the extra earnings from the selected boosts.</summary>
 public sealed class WinConditionLootBonusView : Component
 {
     [Authored] internal Label? m_BaseLabel;

@@ -3,13 +3,13 @@ using static Marrowick.Game.LevelOutroController;
 
 namespace Marrowick.Game;
 
-/// <summary>A figure that slides in beside the results and leaves again. Places are local, times are seconds.</summary>
+/// <summary>Figure that slides in beside the results and out again. Positions are local, times in seconds.</summary>
 public abstract class AOutroFigure : Component
 {
-    /// <summary>Where it turns, on the way in and on the way out.</summary>
+    /// <summary>Turning point on the way in and out.</summary>
     [Authored] internal float m_OnscreenDest1X;
 
-    /// <summary>Where it rests.</summary>
+    /// <summary>Resting position.</summary>
     [Authored] internal float m_OnscreenDest2X;
 
     [Authored] internal float m_OnscreenDest1XTime, m_OnscreenDest2XTime, m_OffscreenXTime;
@@ -43,7 +43,6 @@ public abstract class AOutroFigure : Component
     public void MoveOut(bool skip, Action? onMoveOutComplete) =>
         Move(GetOffscreenDestX(), m_OffscreenXTime, OutroPimsyState.None, skip, onMoveOutComplete);
 
-    /// <summary>Nothing happens when it is in that state already.</summary>
     public void SetPimsyState(OutroPimsyState state, Action<string>? onPimsyAnimPlayDoneCallback)
     {
         if (state == State)
@@ -54,7 +53,7 @@ public abstract class AOutroFigure : Component
 
     protected abstract void React(OutroPimsyState state, Action<string>? onDone);
 
-    /// <summary>The heroine comes in the player's clothes.</summary>
+    /// <summary>Dresses the heroine in the player's chosen outfit.</summary>
     protected static void Dress(SkeletonGraphic? figure)
     {
         if (figure == null)

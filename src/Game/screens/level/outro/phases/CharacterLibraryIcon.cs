@@ -4,8 +4,8 @@ using Marrowick.Engine;
 namespace Marrowick.Game;
 
 /// <summary>
-/// The card of a guest who has left hearts: it flies up, fills towards his next level and his loyalty card, and flies
-/// away. Times are seconds.
+/// Card of a guest who gave hearts. It flies up, shows the progress to the guest's next level and loyalty card, and
+/// flies away. Times are in seconds.
 /// </summary>
 public sealed class CharacterLibraryIcon : Component
 {
@@ -13,30 +13,29 @@ public sealed class CharacterLibraryIcon : Component
     private const float FadeOfFilling = 0.5f;
     private const float FullLoyalty = 0.999f;
 
-    /// <summary>What moves and grows.</summary>
+    /// <summary>Parent of everything that moves and scales.</summary>
     [Authored] internal CanvasTransform m_Root = null!;
 
     [Authored] internal SceneObject? m_imageBGNormal, m_imageBGUpgrade;
     [Authored] internal Image? m_imageCharacter;
 
-    /// <summary>Gets as wide as his hearts say.</summary>
+    /// <summary>Progress bar of the guest's hearts.</summary>
     [Authored] internal CanvasTransform? m_imageProgressNormal;
 
     [Authored] internal SceneObject? m_imageProgressFull;
     [Authored] internal float m_floatFullBarLength = 1;
 
-    /// <summary>The hearts of this shift.</summary>
     [Authored] internal Label? m_textHeartEarned;
 
     [Authored] internal SceneObject? m_imageHeart, m_imageLevelUp;
 
-    /// <summary>Its mask rises over the filling.</summary>
+    /// <summary>The mask rises to reveal the filling.</summary>
     [Authored] internal CanvasTransform? m_CharacterLoyaltyMeterMask, m_CharacterLoyaltyMeterFill;
 
     [Authored] internal Image? m_CharacterLoyaltyIcon;
     [Authored] internal VenueIconsConfig? m_VenueIconsConfig;
 
-    /// <summary>Plays when he gets his loyalty card.</summary>
+    /// <summary>Plays when the guest's loyalty card is unlocked.</summary>
     [Authored] internal CelebrationBurst? m_LoyaltyUnlockFlourish;
 
     [Authored] internal Material? m_RegularUIMaterial, m_GreyscaleMaterial;
@@ -59,7 +58,7 @@ public sealed class CharacterLibraryIcon : Component
     private Tween? m_MoveSequence, m_ScaleSequence, m_ProgressFillSequence, m_LoyaltyUnlockSequence;
     private AudioEventInstance? m_ProgressFillSfx;
 
-    /// <summary>His hearts of those for the next level; null when there is none.</summary>
+    /// <summary>Hearts collected towards the next level; null when there is none.</summary>
     private ProgressUnit? Hearts => m_GameCharacterInfo is { data: { } data, config: var config }
         && CharacterDataUtils.GetCharacterHeartsProgress(data, config) is { maxProgress: > 0 } hearts ? hearts : null;
 
@@ -71,7 +70,7 @@ public sealed class CharacterLibraryIcon : Component
         ? Math.Clamp((float)HeartsInVenue / needed, 0, 1)
         : 0;
 
-    /// <summary>Before this shift he had no card yet.</summary>
+    /// <summary>True if the loyalty card was not unlocked before this shift.</summary>
     private bool ShouldPlayLoyaltyAnimation =>
         m_LoyaltyTarget is { } target && HeartsInVenue - m_TotalHeartsEarned < target.heartsToUnlock;
 
@@ -110,7 +109,7 @@ public sealed class CharacterLibraryIcon : Component
 
     public void SkipShow() => Put(HalfHeight, m_NormalScale);
 
-    /// <param name="onProcessDone">Is called in any case.</param>
+    /// <param name="onProcessDone">Always called.</param>
     public void Process(Action? onProcessDone)
     {
         if (ShouldPlayLoyaltyAnimation)

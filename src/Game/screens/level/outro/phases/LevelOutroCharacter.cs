@@ -3,10 +3,10 @@ using static Marrowick.Game.LevelOutroController;
 
 namespace Marrowick.Game;
 
-/// <summary>The figure that reacts to the results of a level. Content says how.</summary>
+/// <summary>Figure that reacts to the results of a level. The animation names are set in the content.</summary>
 public sealed class LevelOutroCharacter : AOutroFigure
 {
-    /// <summary>Stands in for the others where they are empty.</summary>
+    /// <summary>Used in place of any other name that is empty.</summary>
     [Authored] internal string m_AnimNameIdle = "";
 
     [Authored] internal string m_AnimNameWaitForResults = "", m_AnimNameWaitForRewards = "", m_AnimNameShrug = "";

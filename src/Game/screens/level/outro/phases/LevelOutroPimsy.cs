@@ -3,7 +3,7 @@ using static Marrowick.Game.LevelOutroController;
 
 namespace Marrowick.Game;
 
-/// <summary>The heroine, whose reactions always have the same names.</summary>
+/// <summary>Heroine, whose reactions always have the same animation names.</summary>
 public sealed class LevelOutroPimsy : AOutroFigure
 {
     [Authored] internal SceneObject? m_Pimsy;

@@ -4,29 +4,29 @@ using Marrowick.Engine;
 namespace Marrowick.Game;
 
 /// <summary>
-/// Dims the venue behind the outro, and sets the mood: a feast after a play with stars, else a quiet evening.
+/// Background of the outro: dims the venue and sets the mood, festive after a result with stars, otherwise quiet.
 /// </summary>
 public sealed class OutroBackdrop : Component
 {
     private const float FadeInTime = 0.3f;
 
-    /// <summary>Of the rug, when it has made room.</summary>
+    /// <summary>Scale of the rug when it has moved aside.</summary>
     private const float AsideScale = 0.5f;
 
     [Authored] internal CanvasGroup? m_Group;
     [Authored] internal SceneObject[] m_WithStars = [];
     [Authored] internal SceneObject[] m_WithoutStars = [];
 
-    /// <summary>Show the best of all plays. That in the middle stands for a single goal.</summary>
+    /// <summary>Best result of all attempts. The middle star is used when there is only one goal.</summary>
     [Authored] internal StarMark[] m_Stars = [];
 
-    /// <summary>For a level that has no star left to earn, and no other goal to reach.</summary>
+    /// <summary>Shown when the level has no stars left to earn, or no other goals left to reach.</summary>
     [Authored] internal SceneObject? m_WithAllStars, m_WithAllGoals;
 
-    /// <summary>In quick play a win brings biscuits, and no star.</summary>
+    /// <summary>Shown in quick play, which earns biscuits instead of stars.</summary>
     [Authored] internal SceneObject? m_Biscuit, m_WithBiscuit;
 
-    /// <summary>The heroine stands on it.</summary>
+    /// <summary>Rug on which the heroine stands.</summary>
     [Authored] internal Transform? m_Rug;
 
     public void MoveRugAside(Vector3 place, float seconds)

@@ -4,8 +4,8 @@ using Marrowick.Engine;
 namespace Marrowick.Game;
 
 /// <summary>
-/// How things of the outro come and go: they swell, and then settle or shrink away. An object makes one such movement
-/// at a time. A skipped one is at its end at once, and silent; a missing object is left out. Times are seconds.
+/// Pop animation of outro elements: they grow past their size and then settle, or shrink away. Each object runs one
+/// such animation at a time. Skipping jumps to the end without sound; null objects are ignored. Times are in seconds.
 /// </summary>
 internal readonly record struct OutroPop(float Delay, float UpTime, float DownTime, float Peak, float Rest = 1)
 {
@@ -19,7 +19,7 @@ internal readonly record struct OutroPop(float Delay, float UpTime, float DownTi
         Run(node, skip, Rest, onShown, () =>
         {
             node.IsActive = true;
-            AudioManager.Instance.PlaySound(sound);
+            AudioUtils.Play(sound);
         });
     }
 

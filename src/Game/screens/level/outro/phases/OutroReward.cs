@@ -2,32 +2,32 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>A tile of the outro: one thing that the level has paid, and how much of it.</summary>
+/// <summary>Reward tile of the outro, with one reward and its quantity.</summary>
 public sealed class OutroReward : Component
 {
-    /// <summary>Tutorials know it by this name.</summary>
+    /// <summary>Object name that tutorials refer to.</summary>
     private const string EpisodeTile = "EpisodeRewardTile";
 
     [Authored] internal OutroRewardIcon[] m_RewardIcons = [];
 
-    /// <summary>Flights to the counters begin here.</summary>
+    /// <summary>Starting point of flights to the counters.</summary>
     [Authored] internal Transform? m_RewardIconsNode;
 
     [Authored] internal Label? m_QuantityLabel;
 
-    /// <summary>Shows what none of the icons does.</summary>
+    /// <summary>Used for rewards without an icon of their own.</summary>
     [Authored] internal AsyncImageLAF? m_ItemIcon;
 
     public enum CustomRewardType
     {
-        /// <summary>A currency.</summary>
+        /// <summary>Regular currency.</summary>
         None = 0,
         Stars = 1,
 
-        /// <summary>An item that is no usual currency.</summary>
+        /// <summary>Any item other than a regular currency.</summary>
         MiscLevelReward = 2,
 
-        // Both are shown as the star of the event.
+        // Both are shown as the event's star.
         ProjectPoints = 3,
         BonusProjectPoints = 4,
     }
@@ -38,10 +38,10 @@ public sealed class OutroReward : Component
 
     public int Quantity { get; private set; }
 
-    /// <summary>None for what levels usually pay.</summary>
+    /// <summary>Null for the regular currencies.</summary>
     public ItemQuantity? Item { get; private set; }
 
-    /// <summary>The counter of the stars changes with it.</summary>
+    /// <summary>True when the reward changes the star counter.</summary>
     public bool IsCountedInStars => CurrentCustomRewardType
         is CustomRewardType.Stars or CustomRewardType.ProjectPoints or CustomRewardType.BonusProjectPoints;
 
@@ -58,7 +58,7 @@ public sealed class OutroReward : Component
         ReplaceQuantity($"{quantity}");
     }
 
-    /// <summary>Something that the level has paid besides the usual.</summary>
+    /// <summary>Sets up a reward other than the regular currencies.</summary>
     public void Setup(ItemQuantity item)
     {
         Setup(StaticConfig.CurrencyType.kUndefined, CustomRewardType.MiscLevelReward, item.quantity);
@@ -68,7 +68,6 @@ public sealed class OutroReward : Component
         ShowInstead(item.GetLargeIcon());
     }
 
-    /// <summary>By words in its place.</summary>
     public void ReplaceQuantity(string newString)
     {
         if (m_QuantityLabel != null)

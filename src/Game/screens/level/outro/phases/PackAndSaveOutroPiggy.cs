@@ -2,14 +2,14 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>The jar beside the stars of the outro. It counts up as what they put into it arrives.</summary>
+/// <summary>Savings jar beside the stars of the outro. Its amount rises as the stars' contributions arrive.</summary>
 public sealed class PackAndSaveOutroPiggy : Component
 {
     private const int Stars = 3;
 
     [Authored] internal PriceDisplay? m_ButtonPriceDisplay;
 
-    /// <summary>A burst for what has come.</summary>
+    /// <summary>Burst played when something arrives.</summary>
     [Authored] internal CanvasFlashAnimController? m_CollectAnimController;
 
     [Authored] internal SkeletonGraphic? m_PigAnim;
@@ -20,7 +20,7 @@ public sealed class PackAndSaveOutroPiggy : Component
 
     private static VaultEventManager Vaults => VaultEventManager.Instance;
 
-    /// <param name="vp">What the last shift has done to it; null for nothing.</param>
+    /// <param name="vp">Contributions of the last shift; null for none.</param>
     public void Configure(VaultEventProgressUpdate? vp)
     {
         if (vp is null)
@@ -49,7 +49,7 @@ public sealed class PackAndSaveOutroPiggy : Component
             SceneObject.IsActive = false;
     }
 
-    /// <summary>What a star has brought is there.</summary>
+    /// <summary>Adds a star's contribution when it has arrived.</summary>
     public void PlayCollectAnim(int starIndex)
     {
         if (m_CollectAnimController == null)
@@ -66,7 +66,7 @@ public sealed class PackAndSaveOutroPiggy : Component
             SkeletonUtils.Play(m_PigAnim, "Idle3", isLooped: true, null));
     }
 
-    /// <summary>The player does not wait: all is there, and what still flies is counted already.</summary>
+    /// <summary>Shows the final amount at once when the player skips the animation.</summary>
     public void Refresh()
     {
         if (m_VaultEventProgressUpdate is not { } update)

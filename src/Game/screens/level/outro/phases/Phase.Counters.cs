@@ -4,10 +4,10 @@ using static Marrowick.Game.StaticConfig;
 
 namespace Marrowick.Game;
 
-/// <remarks>The counters of what the level has brought slide in over the edge of the screen.</remarks>
+/// <remarks>Counters of the level's rewards, which slide in from the edge of the screen.</remarks>
 public abstract partial class Phase
 {
-    /// <summary>The offsets are those of its upper right corner.</summary>
+    /// <summary>Slide offsets refer to its upper right corner.</summary>
     [Authored] internal CanvasTransform? m_CurrencyHUDRoot;
 
     [Authored] internal SceneObject[] m_CurrencyHUDMeters = [];
@@ -60,7 +60,7 @@ public abstract partial class Phase
             move.Finish();
     }
 
-    /// <returns>Nothing for a currency that no level pays.</returns>
+    /// <returns>Null for a currency that levels never pay.</returns>
     private static bool? HasGrown(CurrencyAutoUpdate? counter) => counter == null
         ? Outro.RewardCurrencyIncreased
         : counter.CurrencyType switch
@@ -73,7 +73,7 @@ public abstract partial class Phase
             _ => null,
         };
 
-    /// <summary>In a bar the others close the gap.</summary>
+    /// <summary>Shows or hides a counter. In a bar, the others close the gap.</summary>
     private void ShowMeter(SceneObject meter, bool isShown)
     {
         meter.IsActive = isShown;

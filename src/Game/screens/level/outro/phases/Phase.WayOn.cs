@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <remarks>How the player goes on: by a tap anywhere, or by one of two buttons.</remarks>
+/// <remarks>Continuing after a phase, by a tap anywhere or with one of two buttons.</remarks>
 public abstract partial class Phase
 {
     private const float WayOnPeak = 1.25f;
@@ -24,7 +24,7 @@ public abstract partial class Phase
 
     protected virtual bool ShouldShowRetryAndContinueButtons => !IsInTutorial && Outro.CanRetryLevel;
 
-    /// <summary>From then on the phase waits for the player.</summary>
+    /// <summary>Shows the buttons or the hint to tap. The phase then waits for the player.</summary>
     protected void ShowWayOn(bool skip)
     {
         if (!ShouldShowRetryAndContinueButtons)

@@ -3,15 +3,15 @@ using Marrowick.Engine;
 namespace Marrowick.Game;
 
 /// <summary>
-/// One act of the outro scene. <see cref="LevelOutroController"/> prepares all, then plays them one by one. A first tap
-/// skips to where the phase waits, the next ends it. Times are seconds.
+/// Phase of the outro scene. <see cref="LevelOutroController"/> prepares all phases and then plays them in order. The
+/// first tap skips the animations, the next ends the phase. Times are in seconds.
 /// </summary>
 public abstract partial class Phase : Component, IComparable<Phase>
 {
     public const string kOutroScreenAssetBundle = "bundle_outro_ui";
     public const string kCharacterTemplate = "LevelOutroPimsy";
 
-    /// <summary>The lowest comes first.</summary>
+    /// <summary>Lowest first.</summary>
     [Authored] internal int m_PlayOrder;
 
     [Authored] internal float m_EndPhaseDelayTime = 1;
@@ -36,7 +36,7 @@ public abstract partial class Phase : Component, IComparable<Phase>
 
     protected LevelOutroCharacter? Character { get; private set; }
 
-    /// <summary>The phase is prepared, and has to do without a figure.</summary>
+    /// <summary>True when the figure could not be loaded. The phase then runs without it.</summary>
     protected bool HasCharacterError { get; private set; }
 
     protected bool IsInputBlocked => Runtime.Clock.RealTime <= m_InputBlockEnd;
@@ -49,8 +49,8 @@ public abstract partial class Phase : Component, IComparable<Phase>
         InvokeUtils.ProtectedInvoke(preloadDoneCallback);
     });
 
-    /// <summary>Its object is active by now.</summary>
-    /// <param name="phaseFinishedCallback">Is called once.</param>
+    /// <summary>Starts the phase, whose object is already active.</summary>
+    /// <param name="phaseFinishedCallback">Called once.</param>
     public virtual void StartPhase(Action phaseFinishedCallback)
     {
         IsWaitingForTap = IsEndingPhase = false;
@@ -60,7 +60,7 @@ public abstract partial class Phase : Component, IComparable<Phase>
         TutorialManager.Instance.PerformTutorialAction(TutorialActionType.LevelOutroPhaseShown, $"{m_PlayOrder}");
     }
 
-    /// <summary>Leaves things time to go away. A second call does not wait for that.</summary>
+    /// <summary>Ends the phase after a delay for closing animations. A second call ends it at once.</summary>
     public virtual void EndPhase()
     {
         ListenToButtons(false);
@@ -73,7 +73,7 @@ public abstract partial class Phase : Component, IComparable<Phase>
         DoDelayTween(m_EndPhaseDelayTime, ref m_WaitForPhaseToEndDelaySequence, Finish);
     }
 
-    /// <summary>Anywhere on the screen, or the back key. Never before the start.</summary>
+    /// <summary>Handles taps anywhere and the back key, once the phase has started.</summary>
     public virtual void OnScreenTap()
     {
         if (IsInputBlocked)
@@ -84,12 +84,12 @@ public abstract partial class Phase : Component, IComparable<Phase>
             EndPhase();
     }
 
-    /// <summary>Shows all as it would be after its movements, and waits for the player.</summary>
+    /// <summary>Shows the final state of all animations and waits for the player.</summary>
     protected abstract void SkipToEnd();
 
     protected void AddInputBlocker(float time) => m_InputBlockEnd = Runtime.Clock.RealTime + time;
 
-    /// <summary>Takes the place of what the handle has waited for.</summary>
+    /// <summary>Runs the callback after a delay, replacing the one pending in the handle.</summary>
     protected void DoDelayTween(float delay, ref Tween? tweenSequence, Action callback)
     {
         tweenSequence?.Kill();

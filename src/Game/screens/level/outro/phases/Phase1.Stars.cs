@@ -4,10 +4,10 @@ namespace Marrowick.Game;
 
 public sealed partial class Phase1
 {
-    /// <summary>Stars of earlier plays do not count, and each star tells the points of this one.</summary>
+    /// <summary>Ignores stars from earlier attempts, and shows this attempt's points at each star.</summary>
     public bool considerFirstTimePlay;
 
-    /// <summary>One of them is shown.</summary>
+    /// <summary>Layouts to choose from.</summary>
     [Authored] internal OutroStarsGroup[] m_OutroStarGroups = [];
 
     [Authored] internal float m_StarShowAfterPimsyDelay = 1, m_StarShowDelayTime = 1;
@@ -16,10 +16,10 @@ public sealed partial class Phase1
     [Authored] internal float m_StarStartToHideDelayAfterTap = 1, m_StarHideDelayTime = 1;
     [Authored] internal float m_StarHideScaleUpTime = 1, m_StarHideScaleDownTime = 1;
 
-    /// <summary>A bar that fills to its end takes a hundredth of this.</summary>
+    /// <summary>Speed setting: a completely full bar takes a hundredth of this value in seconds.</summary>
     [Authored] internal float m_ProgressBarFillPctPerSecond = 200;
 
-    /// <summary>Where none fits, the phase goes on without stars.</summary>
+    /// <summary>Null when no layout fits; the phase then runs without stars.</summary>
     private OutroStarsGroup? m_OutroStarsGroup;
 
     private Tween? m_WaitForNextStarSequence;
@@ -135,7 +135,7 @@ public sealed partial class Phase1
             onProcessDoneCallback();
     }
 
-    /// <summary>Each star has its turn when the bar passes it, the others at the end.</summary>
+    /// <summary>Fills the bar. Each star is processed when the bar passes it, the rest at the end.</summary>
     private void FillProgressBar(Image bar, Action onProcessDoneCallback)
     {
         var (fill, next) = (GetProgressBarFill(), 0);

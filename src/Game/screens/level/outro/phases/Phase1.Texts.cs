@@ -20,10 +20,10 @@ public sealed partial class Phase1
 
     [Authored] internal SceneObject[] m_StatusLabelNodes = [];
 
-    /// <summary>The words with what they stand on. One of them is shown; the last is for cooking levels.</summary>
+    /// <summary>Headlines with their background, only one of which is shown. The last is for cooking levels.</summary>
     [Authored] internal SceneObject? m_AwesomeLabel, m_NiceTryLabel, m_TruckResults;
 
-    /// <summary>For cooking levels: they pay truck bucks, and their chapter has its own words.</summary>
+    /// <summary>Result text of cooking levels, which have their own currency and a text per chapter.</summary>
     [Authored] internal Label? m_TruckResultsLabel;
 
     [Authored] internal Sprite? m_TruckBucksIcon;
@@ -63,7 +63,7 @@ public sealed partial class Phase1
             .Show(m_EarnNode, skip, OutroSounds.Swish);
     }
 
-    /// <summary>Praise is for a new star, and for all stars again.</summary>
+    /// <summary>Shows praise for a new star, and when all stars are earned again.</summary>
     private void ShowStatusText(bool skip)
     {
         var met = Outro.CurrentWinConditionsMet;
@@ -83,7 +83,7 @@ public sealed partial class Phase1
             pop.Show(node, skip, hasAll && i == 0 ? OutroSounds.AllStars : "");
     }
 
-    /// <summary>A chapter without words of its own has those of the first.</summary>
+    /// <summary>Returns the chapter's text, or that of the first chapter if it has none.</summary>
     private static string GetTruckSpecificStringKey()
     {
         var selection = LevelSelectionController.Instance;

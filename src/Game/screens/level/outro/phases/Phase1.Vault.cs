@@ -2,13 +2,13 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <remarks>The jar, into which new stars put something.</remarks>
+/// <remarks>Savings jar to which new stars add something.</remarks>
 public sealed partial class Phase1
 {
     [Authored] internal SceneObject? m_PackAndSaveNode;
     [Authored] internal PackAndSaveOutroPiggy? m_VaultPig;
 
-    /// <summary>Nothing comes into it before the player has begun it.</summary>
+    /// <summary>True once the player has started the jar by collecting its first bonus.</summary>
     private static bool CanFillVault =>
         VaultEventManager.Instance.GetFirstActiveVaultEvent() is { } vault
         && !VaultEventManager.Instance.CanCollectStarterBonus(vault.id)

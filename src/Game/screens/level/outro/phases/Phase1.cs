@@ -3,20 +3,20 @@ using static Marrowick.Game.LevelOutroController;
 
 namespace Marrowick.Game;
 
-/// <summary>
-/// How the level went: the stars fill one after the other, and the heroine shows what she thinks of it.
-/// </summary>
+/// <summary>Shows the result of the level: the stars fill one after the other, and the heroine reacts.</summary>
 public sealed partial class Phase1 : Phase
 {
-    /// <summary>Whoever still taps tables is not to miss his stars.</summary>
+    /// <summary>
+    /// Seconds without input at the start, so that taps still meant for the tables do not skip the stars.
+    /// </summary>
     private const float InputBlockTime = 0.8f;
 
-    /// <summary>Has the states "Default" and "Event".</summary>
+    /// <summary>States: "Default" and "Event".</summary>
     [Authored] internal Animator? m_LabelVariantsAnimator;
 
     private OutroPimsyState m_PimsyScoreState;
 
-    /// <summary>With rewards the question comes after those.</summary>
+    /// <summary>False when there are rewards, since the buttons then appear after those.</summary>
     protected override bool ShouldShowRetryAndContinueButtons =>
         base.ShouldShowRetryAndContinueButtons && !Outro.GetAreThereAnyRewards();
 

@@ -3,12 +3,12 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <remarks>The guests who have left hearts, each on a card.</remarks>
+/// <remarks>Guests who gave hearts, each on a card.</remarks>
 public sealed partial class Phase2
 {
-    private const int MostCards = 5;
+    private const int MaxCards = 5;
 
-    /// <summary>They rise from its lower edge.</summary>
+    /// <summary>The cards rise from its lower edge.</summary>
     [Authored] internal CanvasTransform? m_CharacterInfoNode;
 
     [Authored] internal float m_CharactersShowDelayTime = 1, m_ShowNextCharacterIconDelayTime = 1;
@@ -17,7 +17,7 @@ public sealed partial class Phase2
     private CharacterLibraryIcon[]? m_CharacterIcons;
     private Tween? m_ShowCharactersSequence, m_ProcessCharactersSequence;
 
-    /// <summary>A tutorial may give guests other hearts than they have left.</summary>
+    /// <summary>Returns the hearts per guest, which a tutorial may override.</summary>
     private static IEnumerable<(int CharacterId, int Hearts)> GetHeartsCollectedPerCustomer()
     {
         var hearts = Outro.LevelStats?.heartsCollectedPerCustomer ?? [];
@@ -74,7 +74,7 @@ public sealed partial class Phase2
             icon.Hide();
     });
 
-    /// <summary>Side by side, in the order in which they have left their first hearts.</summary>
+    /// <summary>Creates the cards side by side, in the order in which the guests first gave hearts.</summary>
     private CharacterLibraryIcon[] CreateCharacterIcons()
     {
         if (m_CharacterInfoNode == null)
@@ -87,7 +87,7 @@ public sealed partial class Phase2
             let data = CharacterDataUtils.GetCharacterData(entry.CharacterId)
             where data is not null
             select (Info: new GameCharacterInfo(config, data), entry.Hearts);
-        var icons = guests.Take(MostCards)
+        var icons = guests.Take(MaxCards)
             .Select(guest => CreateCharacterIcon(guest.Info, guest.Hearts)!)
             .Where(static icon => icon != null)
             .ToArray();

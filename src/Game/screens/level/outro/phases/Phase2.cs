@@ -5,21 +5,21 @@ using static Marrowick.Game.StaticConfig;
 
 namespace Marrowick.Game;
 
-/// <summary>What the level has paid: a row of tiles, each of which then flies to its counter.</summary>
+/// <summary>Shows the level's rewards in a row of tiles, each of which then flies to its counter.</summary>
 public sealed partial class Phase2 : Phase
 {
-    private const int MostPieces = 15;
+    private const int MaxPieces = 15;
     private const float Peak = 1.15f;
     private const float InputBlockTime = 0.1f;
     private const float CharacterMoveTime = 0.35f;
 
-    /// <summary>The caption, with all that the tiles lie on.</summary>
+    /// <summary>Caption and background of the tiles.</summary>
     [Authored] internal SceneObject? m_RewardLabel;
 
     [Authored] internal float m_RewardLabelShowDelayTime = 1, m_RewardLabelDelayAfterTap = 1;
     [Authored] internal float m_RewardLabelShowScaleUpTime = 1, m_RewardLabelShowScaleDownTime = 1;
 
-    /// <summary>Has an <see cref="OutroReward"/>, and is as wide as a tile with its share of the gaps.</summary>
+    /// <summary>Template with an <see cref="OutroReward"/>. Its width includes the gap between tiles.</summary>
     [Authored] internal SceneObject? m_RewardCurrencyPrefab;
 
     [Authored] internal CanvasTransform? m_RewardCurrencyNode;
@@ -28,12 +28,12 @@ public sealed partial class Phase2 : Phase
     [Authored] internal float m_RewardShowScaleUpTime = 1, m_RewardShowScaleDownTime = 1;
     [Authored] internal float m_RewardHideScaleUpTime = 1, m_RewardHideScaleDownTime = 1;
 
-    /// <summary>The figure makes room for the tiles by going there.</summary>
+    /// <summary>Position to which the figure moves to make room for the tiles.</summary>
     [Authored] internal Transform? m_CharacterPlace;
 
     [Authored] internal OutroBackdrop? m_Backdrop;
 
-    /// <summary>For a kitchen whose takings were cut, because the player can hold no more.</summary>
+    /// <summary>Shown in cooking levels when part of the earnings was lost because of the currency's limit.</summary>
     [Authored] internal SceneObject? m_TruckBuckMaxHeader, m_TruckBuckMaxDescription;
 
     private readonly List<OutroReward> m_OutroRewards = [];
@@ -119,7 +119,7 @@ public sealed partial class Phase2 : Phase
             InvokeUtils.ProtectedInvoke(onCharacterGone);
     }
 
-    /// <summary>Side by side around the middle; a row that is too long is made smaller.</summary>
+    /// <summary>Creates the tiles in a centred row, scaled down if it is too long.</summary>
     private void AddTiles()
     {
         if (m_RewardCurrencyPrefab == null || m_RewardCurrencyNode == null)
@@ -172,7 +172,9 @@ public sealed partial class Phase2 : Phase
         }
     }
 
-    /// <summary>One after the other. A tile of which nothing can fly is done at once.</summary>
+    /// <summary>
+    /// Sends the rewards to their counters one after the other, skipping tiles that have nothing to fly.
+    /// </summary>
     private void ProcessRewards(int first)
     {
         if (first == m_OutroRewards.Count)
@@ -198,7 +200,8 @@ public sealed partial class Phase2 : Phase
     }
 
     /// <summary>
-    /// Each piece of a currency brings its share to the counter. Of items, only the currency of an episode has one.
+    /// Flies a reward to its counter, which rises with each arriving piece. Among items, only an episode's currency has
+    /// a counter.
     /// </summary>
     private static bool Fly(OutroReward tile, CollectToHUD collector, Action onArrived)
     {
@@ -217,7 +220,7 @@ public sealed partial class Phase2 : Phase
 
         bool Send(FlyToTargetType target, ItemQuantity item)
         {
-            var pieces = Spawn(target, Math.Min(item.quantity, MostPieces), item);
+            var pieces = Spawn(target, Math.Min(item.quantity, MaxPieces), item);
             if (pieces > 0)
                 HudDeferredCurrency.Split((CurrencyType)item.refId, pieces);
             else

@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <remarks>What a new star puts into the jar.</remarks>
+/// <remarks>Contribution of a new star to the savings jar.</remarks>
 public sealed partial class SingleStar
 {
     [Authored] internal SceneObject? m_VaultRewardIcon;
@@ -15,9 +15,9 @@ public sealed partial class SingleStar
 
     public SceneObject? GetVaultIconObject() => m_VaultRewardIcon;
 
-    /// <param name="rewardAmount">That the star promises.</param>
-    /// <param name="canCollectVaultRewards">It has really put something into the jar.</param>
-    /// <param name="vipAlreadyEarned">The level pays once, and has done so.</param>
+    /// <param name="rewardAmount">Amount that the star offers.</param>
+    /// <param name="canCollectVaultRewards">Whether the star has actually added something to the jar.</param>
+    /// <param name="vipAlreadyEarned">Whether the level, which pays only once, has already paid.</param>
     public void ConfigureVaultEventEarnStates(
         int rewardAmount, bool canCollectVaultRewards, bool vipAlreadyEarned, CollectToHUD? collectToHud,
         PackAndSaveOutroPiggy? vaultPig)
@@ -31,7 +31,7 @@ public sealed partial class SingleStar
             m_VaultEventRewardCountText.Text = $"{rewardAmount}";
     }
 
-    /// <param name="onProcessDone">When it has arrived, or at once when nothing flies.</param>
+    /// <param name="onProcessDone">Called when the reward has arrived, or at once when there is nothing to fly.</param>
     public void PlayVaultRewardCollectAnim(int starIndex, Action? onProcessDone)
     {
         if (!m_CanCollectVaultRewards || m_VaultRewardAnimTriggered || StateType != EarnStateType.JustEarned

@@ -3,11 +3,11 @@ using Marrowick.Engine;
 namespace Marrowick.Game;
 
 /// <summary>
-/// A star of the outro. It fills as far as this play has come towards it; a full one lands. Times are seconds.
+/// Star of the outro. It fills according to this attempt's progress, and lands once full. Times are in seconds.
 /// </summary>
 public sealed partial class SingleStar : Component
 {
-    /// <summary>For so long a new star shows its check mark before it goes.</summary>
+    /// <summary>Time for which a new star shows its check mark.</summary>
     public const float EarnedCheckMarkAnimTime = 0.35f;
 
     public const string IntroState = "Intro", LoopState = "Loop";
@@ -19,23 +19,23 @@ public sealed partial class SingleStar : Component
     /// <summary>Rises within the empty star.</summary>
     [Authored] internal Image? m_Filling;
 
-    /// <summary>Stands in for a star that is new. It begins with the intro and goes on to the loop.</summary>
+    /// <summary>Replaces a new star. Plays the intro state, then the loop.</summary>
     [Authored] internal Animator? m_Celebration;
 
     [Authored] internal SceneObject? m_Checkmark;
 
-    /// <summary>Holds the count.</summary>
+    /// <summary>Parent of the count.</summary>
     [Authored] internal SceneObject? m_GoalIcon;
 
     [Authored] internal Label? m_GoalCountText;
 
-    /// <summary>What the goal pays besides a star.</summary>
+    /// <summary>Reward of the goal besides the star.</summary>
     [Authored] internal SceneObject? m_GoalReward;
 
     [Authored] internal AsyncImageLAF? m_GoalRewardIcon;
     [Authored] internal Label? m_GoalRewardCountText;
 
-    /// <summary>From the full star until it has landed.</summary>
+    /// <summary>Time between the star being full and landing.</summary>
     [Authored] internal float m_LandingTime = 0.2f;
 
     [Authored] internal bool m_InstantFill;
@@ -45,7 +45,7 @@ public sealed partial class SingleStar : Component
     private Tween? m_FillSequence;
     private AudioEventInstance? m_StarFillSfx;
 
-    /// <summary>Hears once; not when the player skips what the star shows.</summary>
+    /// <summary>Called once, but not when the player skips the star's animation.</summary>
     private Action? m_OnProcessDone;
 
     public enum EarnStateType
@@ -57,12 +57,12 @@ public sealed partial class SingleStar : Component
 
     public EarnStateType StateType { get; private set; } = EarnStateType.WontEarn;
 
-    /// <param name="rewardId">Of the goal.</param>
-    /// <param name="rewardCount">The points that it takes.</param>
-    /// <param name="rewardDelta">From the star before to this one.</param>
-    /// <param name="playerRewardDelta">What the player has made beyond the star before.</param>
-    /// <param name="inAttainableRange">Of stars after the next one the price is not told.</param>
-    /// <param name="starFillTime">From empty to full.</param>
+    /// <param name="rewardId">Reward id of the goal.</param>
+    /// <param name="rewardCount">Points required for the star.</param>
+    /// <param name="rewardDelta">Points between the previous star and this one.</param>
+    /// <param name="playerRewardDelta">Points that the player has earned beyond the previous star.</param>
+    /// <param name="inAttainableRange">False for stars after the next one, whose requirement is hidden.</param>
+    /// <param name="starFillTime">Time to fill an empty star completely.</param>
     public void Configure(
         EarnStateType earnType, int rewardId, int rewardCount, int rewardDelta, int playerRewardDelta,
         bool inAttainableRange, float starFillTime)
@@ -88,7 +88,9 @@ public sealed partial class SingleStar : Component
         new OutroPop(delay, scaleUpTime, scaleDownTime, Peak)
             .Show(SceneObject, skip: false, OutroSounds.StarIn, onShowDone);
 
-    /// <summary>An old star has nothing to show, nor one that the play has not come near.</summary>
+    /// <summary>
+    /// Plays the star's animation. Ends at once for a star that was earned earlier or has no progress.
+    /// </summary>
     public void Process(int starIndex, Action? onProcessDone)
     {
         m_OnProcessDone = onProcessDone;
@@ -155,7 +157,7 @@ public sealed partial class SingleStar : Component
         InvokeUtils.ProtectedInvoke(onProcessDone);
     }
 
-    /// <summary>The star stands for itself.</summary>
+    /// <summary>Shows the goal's reward, unless it is only the star itself.</summary>
     private void ShowGoalReward(RewardForClient? reward)
     {
         var item = reward is { contents: [var only] } ? only.GetItemQuantity() : null;

@@ -3,10 +3,10 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>What the player gets on top for events in which he has done well, one after the other.</summary>
+/// <summary>Bonus for doing well in several events in a row.</summary>
 public sealed class StreakBonusReward : Component
 {
-    /// <summary>For one event, for two …</summary>
+    /// <summary>Images for one event, two events and so on.</summary>
     [Authored] internal SceneObject[] m_StreakImages = [];
 
     [Authored] internal Label? m_StreakPercentLabel;

@@ -1,0 +1,305 @@
+using Marrowick.Driver;
+using Marrowick.Engine;
+using Marrowick.Game;
+
+namespace Marrowick.LongTests;
+
+/// <summary>
+/// Plays the story like somebody new to the game: follows tutorials, reads conversations, checks the quests whenever in
+/// town, builds what is affordable, and plays on.
+/// </summary>
+internal sealed class StoryPlayer(GameRun run)
+{
+    private const string Town = "Map";
+    private const string ActionButton = "Large Action Button";
+    private const int Pearls = 2;
+
+    /// <summary>Seconds of frames after which a screen that stays counts as stuck.</summary>
+    private const double LongestStay = 90;
+    private const double LongestShift = 500;
+
+    /// <summary>Seconds to look at something new, and to read a line.</summary>
+    private const double Look = 1.2;
+    private const double ViewOfTown = 2.5;
+
+    private static readonly string[] s_WaysOut =
+        ["OK", "Collect", "Close", "icon-close", "close/Face", "icon-back", "Later", "Continue", "Let’s cook!"];
+
+    private readonly Pupil m_Pupil = new(run);
+    private readonly HashSet<string> m_TooDear = [];
+    private readonly Queue<string> m_LastTaps = [];
+    private Waiter? m_Waiter;
+    private string? m_Screen;
+    private double m_ScreenSince;
+    private bool m_HasReadTasks;
+
+    /// <summary>Raised with the previous and the new screen.</summary>
+    public event Action<string?, string>? ScreenChanged;
+
+    public event Action<string>? Tapped;
+
+    /// <summary>Raised when a screen is at rest, before the player acts.</summary>
+    public event Action<string>? Looking;
+
+    /// <summary>
+    /// Whether the player has requested something since the last screen appeared, and not only closed it.
+    /// </summary>
+    public bool HasAsked { get; private set; }
+
+    /// <summary>Number of times the player lacked energy.</summary>
+    public int TimesOutOfEnergy { get; private set; }
+
+    private double Now => run.Host.Clock.GameTime;
+
+    private double OnScreenFor => Now - m_ScreenSince;
+
+    /// <exception cref="StuckException">The goal is out of reach.</exception>
+    public void PlayUntil(Func<bool> isDone)
+    {
+        while (!isDone())
+            Move();
+    }
+
+    private void Move()
+    {
+        Notice(run.TopScene);
+        if (HttpUtils.IsErrorDisplayed)
+            throw new StuckException($"He is told of trouble: {string.Join(" | ", run.Texts())}");
+        if (OnScreenFor > (AutoPlayer.IsVenue(m_Screen) ? LongestShift : LongestStay))
+        {
+            throw new StuckException(
+                $"He is stuck in {m_Screen ?? "no scene"}. Open: {string.Join(", ", run.Host.Scenes.All)}. "
+                + $"Tutorial: {TutorialManager.Instance.ActiveTutorial}. At rest: {run.IsAtRest}. He has tapped {string.Join(", ", m_LastTaps)}, "
+                + $"and reads: {string.Join(" | ", run.Texts())}");
+        }
+
+        if (AutoPlayer.IsVenue(m_Screen) && IsShiftOn)
+            Work();
+        else if (!run.IsAtRest || OnScreenFor < Look || (Pupil.Lesson is not null && m_Pupil.TryObey()))
+            run.Step(6);
+        else
+            UseScreen();
+    }
+
+    private static bool IsShiftOn =>
+        !SceneManager.Instance.IsTransitioning && Contexts.sharedInstance.game.isLevelStarted;
+
+    private void Notice(string? screen)
+    {
+        if (screen == m_Screen)
+            return;
+        var before = m_Screen;
+        (m_Screen, m_ScreenSince, m_Waiter) = (screen, Now, null);
+        m_HasReadTasks &= !AutoPlayer.IsVenue(screen);
+        if (screen is null)
+            return;
+        ScreenChanged?.Invoke(before, screen);
+        HasAsked = false;
+    }
+
+    private void Work()
+    {
+        if (Pupil.Lesson is null || !m_Pupil.TryObey())
+            (m_Waiter ??= new Waiter(run, Pace.Average)).Act(run.Host.Scenes.Active!);
+        else
+            run.Step();
+    }
+
+    private void UseScreen()
+    {
+        if (m_Screen is not null)
+            Looking?.Invoke(m_Screen);
+        switch (m_Screen)
+        {
+            case null:
+                run.Step();
+                break;
+            case GameScenes.First:
+                TapAny("Main/Play");
+                break;
+            case Town:
+                GoOnFromTown();
+                break;
+            case "MapGroupSelect":
+                ChooseLook();
+                break;
+            case "ProgressModal":
+                DoTask();
+                break;
+            case "LTQuestIntroModal":
+                TapAny("LTQuestIntroModal/Play");
+                break;
+            case "SpendStarsModal":
+                TapAny("Panel/3", "Panel/4", "Panel/5", "Panel/6", "Panel/1", "Panel/2", "Panel/7");
+                break;
+            case "NotEnoughStars":
+                TapAny("Earn stars");
+                break;
+            case "ConversationModal":
+                TapAny("Next");
+                break;
+            case "LevelIntro":
+                TapAny("LevelIntro/Play");
+                break;
+            case "InfiniteQuickPlayLevelIntro":
+                TapAny("InfiniteQuickPlayLevelIntro/Play");
+                break;
+            case "OutOfEnergyModal":
+                TimesOutOfEnergy++;
+                run.Skip(TimeSpan.FromMinutes(30).TotalSeconds);
+                TapAny("OutOfEnergyModal/Later", "OutOfEnergyModal/OK");
+                break;
+            case "LevelOutro":
+                if (!TryTap("Way on/Continue"))
+                    run.Tap(run.Host.Display.SafeArea.Size / 2);
+                run.Wait(0.5);
+                break;
+            case "VenueStore":
+                Shop();
+                break;
+            case var screen when AutoPlayer.IsVenue(screen):
+                _ = TryTap("Begin");
+                run.Step(6);
+                break;
+            case "CollectionsPinataScene":
+                if (!TryTap("Free play") && !TryTap("icon-close"))
+                    run.TrySwipe("Physics/Fish");
+                run.Wait(1);
+                break;
+            default:
+                Leave();
+                break;
+        }
+    }
+
+    private bool TryTap(string name)
+    {
+        if (!run.TryTap(name))
+            return false;
+        Tapped?.Invoke(name);
+        m_LastTaps.Enqueue(name);
+        if (m_LastTaps.Count > 8)
+            m_LastTaps.Dequeue();
+        return true;
+    }
+
+    private void TapAny(params string[] names)
+    {
+        HasAsked |= Array.Exists(names, TryTap);
+        run.Wait(0.4);
+    }
+
+    /// <summary>Uses the button that closes the screen, or the back key.</summary>
+    private void Leave()
+    {
+        if (OnScreenFor > LongestStay / 3)
+            run.Press(Key.Escape);
+        else if (!Array.Exists(s_WaysOut, TryTap))
+            run.Tap(run.Host.Display.SafeArea.Size / 2);
+        run.Wait(0.6);
+    }
+
+    private void GoOnFromTown()
+    {
+        if (Pupil.Lesson == "kRestyle")
+        {
+            var terrace = run.PlaceOf(run.Await("diner_terrace"));
+            run.Drag(terrace, terrace, seconds: 1.2);
+            return;
+        }
+        if (SceneManager.Instance.StoryInProgress)
+        {
+            // Waits and watches.
+            m_ScreenSince = Math.Max(m_ScreenSince, Now - LongestStay / 2);
+            run.Step(6);
+        }
+        else if (OnScreenFor < ViewOfTown || Pupil.Lesson is not null)
+        {
+            run.Step(6);
+        }
+        else if (!m_HasReadTasks)
+        {
+            m_HasReadTasks = TryTap("Quests");
+            HasAsked |= m_HasReadTasks;
+            run.Wait(0.5);
+        }
+        else
+        {
+            TapAny("PlayButton/Play");
+        }
+    }
+
+    private void ChooseLook()
+    {
+        if (Pupil.Lesson == "kRestyle")
+        {
+            TapAny("MapGroupSelect/Cancel");
+            return;
+        }
+        if (run.Host.Scenes.FindAll<MapGroupSelectButtonUI>() is [{ MapItem: { } item }, ..])
+            TryTap($"{item.name}_mapgroupselect_button");
+        run.Wait(Look);
+        TapAny("MapGroupSelect/Confirm");
+    }
+
+    /// <summary>Does the first quest of the story that can be completed or paid now.</summary>
+    private void DoTask()
+    {
+        if (run.Sees("Quests/Closed"))
+        {
+            TapAny("ProgressModal/Quests");
+            return;
+        }
+        foreach (var quest in QuestManager.Instance.Quests.Where(IsOfStory).OrderBy(static quest => quest.id))
+        {
+            if (CanBeDone(quest) && TryTap($"quest_{quest.id}_{ActionButton}"))
+            {
+                HasAsked = true;
+                run.Wait(0.6);
+                return;
+            }
+        }
+        m_HasReadTasks = true;
+        Leave();
+    }
+
+    private static bool IsOfStory(Quest quest) =>
+        quest is { IsValid: true, IsHidden: false, IsLimitedTime: false, State: QuestState.Started, id: not AdQuest.ID }
+        && !quest.status!.IsSkippable();
+
+    private static bool CanBeDone(Quest quest)
+    {
+        var goal = QuestUtils.GetGoalMapItemOrGroup(quest);
+        if (goal.IsDefined && MapManager.IsGroupBuilding(goal.GroupId))
+            return MapManager.GetGroupBuildTimeLeftInMS(goal.GroupId) < 1;
+        return quest.type != QuestType.EarnNStarsInVenueXChapterYLevelZ
+            && QuestControllers.GetForQuest(quest).GetCostToComplete(quest)?.Any(static cost => cost.refId == Pearls) != true;
+    }
+
+    /// <summary>Buys recommended upgrades that are not too expensive.</summary>
+    private void Shop()
+    {
+        if (run.Sees("Upgrade/Buy"))
+        {
+            var price = int.TryParse(run.Text("Upgrade/Buy").Split('>')[^1], out var coins) ? coins : int.MaxValue;
+            if (price <= PlayerDataController.Instance.GetCurrencyBalance(1))
+                TryTap("Upgrade/Buy");
+            run.Wait(1.5);
+            TryTap("Upgrade/icon-close");
+            run.Wait(0.6);
+            return;
+        }
+        var config = StaticConfigController.Instance.Config!;
+        var things = config.supplies.Keys.Select(static id => $"supply_{id}_store_button")
+            .Concat(config.stations.Keys.Select(static id => $"station_{id}_store_button"));
+        var coinsNow = PlayerDataController.Instance.GetCurrencyBalance(1);
+        if (things.FirstOrDefault(thing => !m_TooDear.Contains($"{thing} {coinsNow}") && TryTap(thing)) is { } chosen)
+        {
+            m_TooDear.Add($"{chosen} {coinsNow}");
+            run.Wait(0.8);
+            return;
+        }
+        m_TooDear.Clear();
+        Leave();
+    }
+}

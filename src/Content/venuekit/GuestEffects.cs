@@ -1,0 +1,156 @@
+using System.Numerics;
+using Marrowick.Engine;
+using Marrowick.Game;
+
+namespace Marrowick.Content;
+
+/// <summary>Effects of happy and angry guests. Measures are pixels, y down.</summary>
+internal sealed class GuestEffects(Artwork art)
+{
+    private const float FramesPerSecond = 30;
+    private const string Label = "play";
+
+    /// <summary>Particles pop up, and shrink away at the end.</summary>
+    private static readonly Curve s_Swell = new(
+        new CurveKey(0, 0.2f), new CurveKey(0.14f, 1.15f), new CurveKey(0.3f, 1), new CurveKey(0.7f, 0.95f),
+        new CurveKey(1, 0));
+
+    public void AddTo(BundleDraft clips, BundleDraft particles)
+    {
+        AddClip(clips, "hearts_gain_anim", 22, GainHearts);
+        AddClip(clips, "hearts_lose_anim", 27, BreakHeart);
+        AddClip(clips, "customer_leaves_happy", 28, Rejoice);
+        AddClip(clips, "customer_leaves_angry", 32, Thunder);
+        AddCloud(particles, AssetInBundle.kParticleBurstEnterExitPath.name!);
+        AddHeartBurst(particles, AssetInBundle.kIncreaseHappinessArea.name!);
+    }
+
+    /// <summary>Heart that drops off a meter when something lowers it, and may come back later.</summary>
+    public void AddSkippedHeart(SceneObject meter, BundleDraft bundle)
+    {
+        var effect = SceneObject.Draft("SkippedHeart", meter);
+        effect.AddComponent<MeshRenderer>().SortingOrder = 10;
+        effect.AddComponent<FlashAnimRenderer>().Data = new FrameClips(art, FramesPerSecond)
+            .Add("effect_skipheart", 24, SlipOff)
+            .Add("effect_skipheart_outro", 18, ComeBack)
+            .AddTo(bundle, $"{meter.Name}_skipped_heart");
+        effect.AddComponent<FlashAnimController>().HideWhenStopped = true;
+        effect.IsActive = false;
+    }
+
+    /// <summary>Crumbs that fall off the meter when a guest spoils the mood at the table.</summary>
+    public ParticleEmitter AddCrumbs(SceneObject meter)
+    {
+        var crumbs = AddBurst(SceneObject.Draft("Crumbs", meter), art.SpriteOf("guest-heart-left"), 7);
+        crumbs.Sprites = [art.SpriteOf("guest-heart-left"), art.SpriteOf("guest-heart-right")];
+        (crumbs.Opening, crumbs.Life, crumbs.Speed, crumbs.Gravity) = (70, new Spread(0.5f, 0.8f), new Spread(0.8f, 1.6f), 5);
+        (crumbs.Size, crumbs.Angle, crumbs.SizeOverLife) = (new Spread(0.25f, 0.45f), new Spread(-90, 90), s_Swell);
+        crumbs.StartsByItself = false;
+        return crumbs;
+    }
+
+    /// <summary>Draws a thing that grows, flies and shrinks within a part of the clip.</summary>
+    private static void Fly(
+        FrameDraft frame, string drawing, (float From, float To) time, Vector2 start, Vector2 way, float size,
+        float angle = 0)
+    {
+        var share = (frame.Share - time.From) / (time.To - time.From);
+        if (share is >= 0 and < 1)
+            frame.Show(
+                drawing, start + way * Ease.OutQuadratic.At(share), 1, new Vector2(size * s_Swell.At(share)), angle);
+    }
+
+    private static void GainHearts(FrameDraft frame)
+    {
+        Fly(frame, "guest-heart", (0.15f, 0.9f), new(-10, -12), new(-22, -34), 0.4f, -16);
+        Fly(frame, "guest-heart", (0.28f, 1), new(8, -12), new(14, -30), 0.34f, 14);
+        Fly(frame, "guest-heart", (0, 0.8f), new(0, -14), new(-3, -52), 0.56f);
+    }
+
+    private static void BreakHeart(FrameDraft frame)
+    {
+        var apart = Math.Max(0, frame.Share - 0.3f) / 0.7f;
+        var size = new Vector2(1.1f * s_Swell.At(frame.Share));
+        foreach (var (half, side) in new[] { ("guest-heart-left", -1), ("guest-heart-right", 1) })
+            frame.Show(half, new Vector2(side * 16 * apart, 24 + 44 * apart * apart), 1, size, side * 48 * apart);
+    }
+
+    /// <summary>Draws the heart as it wobbles and falls.</summary>
+    private static void SlipOff(FrameDraft frame)
+    {
+        var fall = Math.Max(0, frame.Share - 0.35f) / 0.65f;
+        var stagger = 7 * MathF.Sin(frame.Share * 40) * (1 - fall);
+        frame.Show(
+            "guest-heart", new Vector2(stagger + 18 * fall, -4 + 78 * fall * fall), 1,
+            new Vector2(0.72f * s_Swell.At(frame.Share)), 3 * stagger + 70 * fall);
+    }
+
+    private static void ComeBack(FrameDraft frame) =>
+        Fly(frame, "guest-heart", (0, 1), new Vector2(0, 30), new Vector2(0, -34), 0.6f);
+
+    private static void Rejoice(FrameDraft frame)
+    {
+        const int Count = 7;
+        for (var i = 0; i < Count; i++)
+        {
+            var angle = 150f * i / (Count - 1) - 75;
+            var (sin, cos) = MathF.SinCos(float.DegreesToRadians(angle));
+            var (way, start) = (new Vector2(sin, -0.8f * cos), 0.06f * (i % 3));
+            Fly(frame, i % 2 == 0 ? "guest-sparkle" : "guest-heart", (start, start + 0.85f), way * 24, way * 84,
+                i % 2 == 0 ? 1 : 0.62f, angle / 3);
+        }
+    }
+
+    private static void Thunder(FrameDraft frame)
+    {
+        Fly(frame, "guest-bolt", (0.15f, 0.5f), new(-20, -36), new(-8, 10), 1, 12);
+        Fly(frame, "guest-bolt", (0.35f, 0.7f), new(22, -36), new(8, 10), 0.9f, -16);
+        Fly(frame, "guest-bolt", (0.55f, 0.88f), new(-2, -36), new(0, 12), 1.05f);
+        Fly(frame, "guest-storm", (0, 1), new(2.5f * MathF.Sin(frame.Share * 50), -40), new(0, -10), 1);
+    }
+
+    private static ParticleEmitter AddBurst(SceneObject owner, Sprite sprite, int count)
+    {
+        var burst = owner.AddComponent<ParticleEmitter>();
+        (burst.Bursts, burst.Sprites, burst.Duration) = ([new Burst(0, count)], [sprite], 0.1f);
+        burst.SortingLayer = SortingLayer.Named("World Particles");
+        return burst;
+    }
+
+    private void AddClip(BundleDraft bundle, string name, int frames, Action<FrameDraft> draw)
+    {
+        var effect = SceneObject.Draft(name);
+        effect.AddComponent<MeshRenderer>().SortingLayer = SortingLayer.Named("World UI Overlay");
+        effect.AddComponent<FlashAnimRenderer>().Data =
+            new FrameClips(art, FramesPerSecond).Add(Label, frames, draw).AddTo(bundle, $"{name}_frames");
+        effect.AddComponent<FlashAnimController>().LabelToAutoPlay = Label;
+        bundle.Add(name, effect);
+    }
+
+    /// <summary>As large as a guest from its first frame on, because it hides the disappearing guest.</summary>
+    private void AddCloud(BundleDraft bundle, string name)
+    {
+        // The game places the first emitter at the guest's feet, and removes the effect when it ends.
+        var root = SceneObject.Draft(name);
+        var sparks = AddBurst(root, art.SpriteOf("guest-sparkle"), 5);
+        (sparks.Opening, sparks.Life, sparks.Speed, sparks.Gravity) = (24, 0.6f, new Spread(3, 4.6f), 5);
+        (sparks.Size, sparks.SizeOverLife) = (new Spread(0.5f, 0.8f), s_Swell);
+        var middle = SceneObject.Draft("Cloud", root);
+        middle.Transform.LocalPosition = new Vector3(0, 0.85f, 0);
+        var cloud = AddBurst(middle, art.SpriteOf("guest-puff"), 18);
+        (cloud.Shape, cloud.ShapeSize) = (EmitterShape.Box, new Vector2(0.45f, 1.15f));
+        (cloud.Life, cloud.Speed, cloud.Gravity) = (new Spread(0.3f, 0.55f), new Spread(0.3f, 1), -1.2f);
+        cloud.Size = new Spread(0.7f, 1.25f);
+        cloud.SizeOverLife = new Curve(new CurveKey(0, 0.85f), new CurveKey(0.25f, 1.1f), new CurveKey(1, 0));
+        bundle.Add(name, root);
+    }
+
+    private void AddHeartBurst(BundleDraft bundle, string name)
+    {
+        var root = SceneObject.Draft(name);
+        var hearts = AddBurst(root, art.SpriteOf("guest-heart"), 9);
+        (hearts.Opening, hearts.Life, hearts.Speed) = (60, new Spread(0.6f, 0.9f), new Spread(0.9f, 1.8f));
+        (hearts.Size, hearts.Angle, hearts.SizeOverLife) = (new Spread(0.45f, 0.8f), new Spread(-20, 20), s_Swell);
+        bundle.Add(name, root);
+    }
+}

@@ -1,0 +1,111 @@
+using System.Numerics;
+using Marrowick.Engine;
+using Marrowick.Game;
+
+namespace Marrowick.Content;
+
+/// <summary>Templates for the guests of a level, besides their figures.</summary>
+internal sealed class GuestTemplates(ContentWriter content, Artwork art)
+{
+    private const float StandingScale = 0.84f;
+
+    /// <summary>Height of speech bubbles above standing guests, in pixels.</summary>
+    private const float SpeechHeight = 280;
+
+    /// <summary>Positions in parties of one and of two: pixels from the party's place in the queue.</summary>
+    private static readonly Vector2[][] s_Formations = [[new(0, 0)], [new(42, 8), new(-46, -8)]];
+
+    private static readonly (string Face, float Above, Colour Colour)[] s_Moods =
+    [
+        ("mood-delighted", 0.8f, Colour.Parse("#8CDC4B")),
+        ("mood-happy", 0.65f, Colour.Parse("#C4E857")),
+        ("mood-calm", EntityHappinessUtils.kPulseFill, Colour.Parse("#FFE062")),
+        ("mood-restless", EntityHappinessUtils.kAngryFill, Colour.Parse("#FFB236")),
+        ("mood-cross", 0, Palette.Coral),
+    ];
+
+    private readonly BundleDraft m_Bundle = content.Bundle("bundle_in_game_ui_fue");
+    private readonly GuestEffects m_Effects = new(art);
+
+    public void Add()
+    {
+        foreach (var (name, formation) in AssetInBundle.kCustomerPartyNames.Zip(s_Formations))
+            AddParty(name, formation);
+        AddMeter("customer_happiness_meter");
+        m_Effects.AddTo(m_Bundle, content.Bundle("bundle_particles_effects"));
+        m_Bundle.Add(AssetInBundle.kCustomerAnimationOverrideConfig.name!, new CustomerStateMap());
+        m_Bundle.Add(AssetInBundle.kClientCharacterSkinConfigPath.name!, new CharacterSkinConfig());
+    }
+
+    private void AddParty(string name, Vector2[] formation)
+    {
+        var party = SceneObject.Draft(name);
+        var members = SceneObject.Draft("Members", party);
+        party.AddComponent<NodeComponentView>().m_Children = [members];
+        members.AddComponent<CustomerPartyMembersParentComponentView>();
+        foreach (var (i, place) in formation.Index())
+        {
+            var slot = SceneObject.Draft($"Member{i + 1}", members).Transform;
+            slot.LocalPosition = new Vector3(place.X, -place.Y, 0) / Artwork.PixelsPerUnit;
+            slot.LocalScale = new Vector3(StandingScale, StandingScale, 1);
+        }
+        members.AddComponent<NodeComponentView>().m_Children = [.. members.Children];
+        SpeechBubbles.AddTo(
+            party, ReactionType.Customer, art, "speech-guest",
+            new Vector3(70, SpeechHeight, 0) / Artwork.PixelsPerUnit, 200, m_Bundle);
+        AddTouch(party, formation.Length);
+        m_Bundle.Add(name, party);
+    }
+
+    private static void AddTouch(SceneObject party, int members)
+    {
+        var touch = SceneObject.Draft("Touch", party);
+        var area = touch.AddComponent<BoxCollider>();
+        (area.Offset, area.Size) =
+            (new Vector2(0, 100) / Artwork.PixelsPerUnit, new Vector2(90 * members, 200) / Artwork.PixelsPerUnit);
+        touch.AddComponent<TappableComponentView>().m_Component.collider = area;
+        touch.AddComponent<GameEntityTagsComponentView>().m_Component.tags = [GameEntityTag.CustomerPartyCollider];
+        touch.AddComponent<WaitingPartyTouch>().m_Area = area;
+    }
+
+    private void AddMeter(string name)
+    {
+        var meter = SceneObject.Draft(name);
+        meter.AddComponent<SortingGroup>().SortingLayer = SortingLayer.Named("World UI");
+        var pulse = SceneObject.Draft("Pulse", meter);
+        var body = SceneObject.Draft("Body", pulse);
+        Show("Tube", "mood-tube");
+        var mood = meter.AddComponent<HappinessMoodView>();
+        (mood.m_Body, mood.m_Fill, mood.m_Face) =
+            (body.Transform, Show("Fill", "mood-fill"), Show("Face", "mood-happy"));
+        mood.m_Moods = Array.ConvertAll(s_Moods, row =>
+            new HappinessMoodView.Mood { m_Above = row.Above, m_Face = art.SpriteOf(row.Face), m_Colour = row.Colour });
+
+        var area = mood.m_Fill.Sprite!.Area;
+        mood.m_Fill.Material = m_Bundle.Add($"{name}_fill", new Material(name, Shader.Parse("Sprites/Fill")));
+        mood.m_Fill.Material.Set("_RectInAtlas", new Vector4(area.X, area.Y, area.Width, area.Height));
+        var view = meter.AddComponent<HappinessFillComponentView>();
+        (view.m_Component.renderer, view.m_HappinessDecreaseBoostPfx) = (mood.m_Fill, [m_Effects.AddCrumbs(meter)]);
+        m_Effects.AddSkippedHeart(meter, m_Bundle);
+
+        var beat =
+            new ClipDraft(meter).Scale(pulse, (0, 1), (70, 1.2f), (150, 1.04f), (210, 1.14f), (330, 1)).Finish(480);
+        meter.AddComponent<Animator>().Data = m_Bundle.Add($"{name}_clips", new AnimatorData()
+            .AddState("rest", new ClipDraft(meter).Scale(pulse, (0, 1)).Finish(100), loops: true)
+            .AddState("beat", beat, loops: true)
+            .AddState("match", new ClipDraft(meter)
+                .Scale(pulse, (0, 1), (120, 1.35f), (260, 0.94f), (360, 1)).Finish())
+            .OnTrigger("intro", "match").AtEnd("match", "rest")
+            .OnTrigger("start_pulse", "beat", from: "rest")
+            .OnTrigger("normal", "rest", from: "beat", blend: 0.1f));
+        m_Bundle.Add(name, meter);
+
+        SpriteRenderer Show(string part, string drawing)
+        {
+            var renderer = SceneObject.Draft(part, body).AddComponent<SpriteRenderer>();
+            (renderer.Sprite, renderer.SortingOrder) = (art.SpriteOf(drawing), body.Children.Count);
+            renderer.SceneObject.AddComponent<LeavesAfterimage>().m_Picture = renderer;
+            return renderer;
+        }
+    }
+}

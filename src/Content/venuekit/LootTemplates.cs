@@ -1,0 +1,210 @@
+using System.Numerics;
+using Marrowick.Engine;
+using Marrowick.Game;
+
+namespace Marrowick.Content;
+
+/// <summary>
+/// Pile of pay that guests leave, numbers that rise from it, and loot that flies to the goal. Pixels, y down.
+/// </summary>
+internal sealed class LootTemplates(ContentWriter content, Artwork art, Artwork kit, Artwork icons)
+{
+    private const string Gem = "icon-pearl";
+
+    private static readonly SortingLayer s_FlightLayer = SortingLayer.Named("Dynamic Overlay");
+
+    private static readonly Vector2[] s_Slots = [new(-50, -6), new(52, -4), new(-44, 10)];
+
+    /// <summary>
+    /// Filters that identify the kind of an item; the first match is used. Each item has an icon of its own.
+    /// </summary>
+    private static readonly (string Name, InventoryItemComponent Filter, string Icon, Colour Colour)[] s_Notes =
+    [
+        ("base_loot_collected", InventoryFilterUtils.BaseCoinFilter, "icon-coin", Palette.Butter),
+        ("bonus_loot_collected1", InventoryFilterUtils.CoinFilter, "icon-coin", Palette.Mint),
+        ("bonus_loot_collected2", new() { type = InventoryType.Heart, bonusType = InventoryBonusType.Base },
+            "icon-heart", Palette.White),
+        ("bonus_loot_collected3", InventoryFilterUtils.HeartFilter, "icon-heart", Palette.Mint),
+        ("gem_loot_collected", InventoryFilterUtils.GemFilter, Gem, Palette.White),
+    ];
+
+    private readonly BundleDraft m_Bundle = content.Bundle(AssetInBundle.kInGameBundle);
+    private readonly BundleDraft m_Common = content.Bundle("bundle_common_ui");
+
+    public void Add()
+    {
+        AddPile();
+        AddMarker("HeartLoot", "icon_heart");
+        AddMarker("CustomerTokenLoot", "loot-token");
+        AddGem();
+        AddNotes();
+
+        AddFlight(m_Common, "FlyingCoin", "flying_path_coin", AddTurningCoin);
+        AddFlight(m_Bundle, "flying_heart", "flying_path_heart", body => Show(art.SpriteOf("icon_heart"), body, 0));
+        AddFlight(m_Bundle, "flying_customer_icon", "flying_path_customer",
+            body => Show(art.SpriteOf("loot-token"), body, 0));
+        AddFlight(m_Bundle, "flying_pennant", "flying_path_project_point",
+            body => Show(art.SpriteOf("loot-pennant"), body, 0));
+        AddFlight(content.Bundle(ShiftContent.KitchenBundle), "FlyingTruckBuck", "flying_path_truck_bucks",
+            body => Show(icons.SpriteOf("truck_bucks"), body, 0).Transform.LocalScale = new Vector3(0.34f, 0.34f, 1));
+        // Pieces fly with their upper side first, and the spark is drawn flying to the right.
+        AddFlight(m_Bundle, "flying_brisko_points", "flying_path_brisko",
+            body => Show(art.SpriteOf("brisko-spark"), body, 0).Transform.LocalAngles = new Vector3(0, 0, 90));
+    }
+
+    private static Vector2 Way(float x, float y) => new Vector2(x, -y) / Artwork.PixelsPerUnit;
+
+    private static SceneObject Child(string name, SceneObject parent, Vector2 offset = default)
+    {
+        var made = SceneObject.Draft(name, parent);
+        made.Transform.LocalPosition = new Vector3(offset, 0);
+        return made;
+    }
+
+    private static SceneObject Show(Sprite sprite, SceneObject parent, int order, Vector2 offset = default)
+    {
+        var made = Child($"Picture{parent.Children.Count + 1}", parent, offset);
+        var renderer = made.AddComponent<SpriteRenderer>();
+        (renderer.Sprite, renderer.SortingOrder) = (sprite, order);
+        return made;
+    }
+
+    private static void Animate(BundleDraft bundle, SceneObject root, ClipDraft clip, bool loops)
+    {
+        root.AddComponent<Animator>().Data =
+            bundle.Add($"{root.Name}_clips", new AnimatorData().AddState("show", clip.Finish(), loops));
+        bundle.Add(root.Name, root);
+    }
+
+    /// <summary>Adds a pile that glows, glints and stretches until it is collected.</summary>
+    private void AddPile()
+    {
+        var pile = SceneObject.Draft("Loot");
+        pile.AddComponent<SortingGroup>();
+        var glow = Show(art.SpriteOf("loot-glow"), pile, 0, Way(0, -16));
+        var plate = Show(art.SpriteOf("loot-plate"), pile, 0, Way(-43, -16));
+        plate.AddComponent<LeavesAfterimage>().m_Picture = plate.GetComponent<SpriteRenderer>()!;
+        var heap = Child("DropLootAnim", pile);
+        var coins = heap.AddComponent<LeavesAfterimage>().m_Picture = heap.AddComponent<MeshRenderer>();
+        coins.SortingOrder = 1;
+        heap.AddComponent<FlashAnimRenderer>().Data = LootHeaps.Draw(art).AddTo(m_Bundle, "loot_frames");
+        heap.AddComponent<FlashAnimController>().HideWhenStopped = false;
+        pile.AddComponent<FlashAnimationComponentView>().m_Component.animationList =
+            [new() { nameRef = heap.Name, rootObject = heap }];
+        foreach (var sort in new[] { "Gem", "BonusCurrency", "QuestItem" })
+        {
+            foreach (var (i, slot) in s_Slots.Index())
+                Child($"{sort}{i + 1}", pile, Way(slot.X, slot.Y)).IsActive = false;
+        }
+
+        var left = Show(art.SpriteOf("loot-glint"), pile, 3, Way(-25, -22));
+        var right = Show(art.SpriteOf("loot-glint"), pile, 3, Way(26, -12));
+        Animate(m_Bundle, pile, loops: true, clip: new ClipDraft(pile)
+            .Fade(glow, (0, 0.35f), (800, 1), (1600, 0.35f))
+            .Squash(heap, (0, Vector2.One), (1000, Vector2.One), (1120, new(1.08f, 0.9f)), (1260, new(0.96f, 1.12f)),
+                (1400, new(1.02f, 0.97f)), (1500, Vector2.One))
+            .Scale(left, (0, 0), (560, 0), (740, 1), (980, 0))
+            .Turn(left, (0, 0), (560, 0), (980, 90))
+            .Scale(right, (0, 0), (1100, 0), (1280, 0.8f), (1520, 0))
+            .Turn(right, (0, 0), (1100, 0), (1520, -90)));
+    }
+
+    /// <summary>Adds a small icon of the level's goal that rises from the pile repeatedly.</summary>
+    private void AddMarker(string name, string drawing)
+    {
+        var marker = SceneObject.Draft(name);
+        var icon = Show(art.SpriteOf(drawing), marker, 4, Way(26, -48));
+        Animate(m_Bundle, marker, loops: true, clip: new ClipDraft(marker)
+            .Move(icon, (0, Vector2.Zero), (500, Vector2.Zero), (1600, Way(10, -46)))
+            .Scale(icon, (0, 0), (500, 0), (720, 0.7f), (1300, 0.6f), (1600, 0))
+            .Turn(icon, (0, 0), (800, 10), (1200, -14), (1600, 0)));
+    }
+
+    private void AddGem()
+    {
+        var gem = SceneObject.Draft("DropGem");
+        var pearl = Show(kit.SpriteOf(Gem), gem, 2);
+        Animate(m_Common, gem, loops: false, clip: new ClipDraft(gem)
+            .Scale(pearl, (0, 0), (380, 0), (560, 1.05f), (680, 0.85f))
+            .Move(pearl, (0, Vector2.Zero), (380, Vector2.Zero), (540, Way(0, -26)), (700, Vector2.Zero)));
+    }
+
+    private void AddNotes()
+    {
+        foreach (var (name, _, icon, colour) in s_Notes)
+            AddNote(name, icon, colour);
+        m_Bundle.Add(AssetInBundle.kCollectLootStepConfigPath.name!, new CollectLootStepConfig
+        {
+            m_DelayPerSpawn = 0.15f,
+            m_SpawnOffsetLoop = [new Vector3(Way(0, -64), 0)],
+            m_AddPerSpawn = new Vector3(Way(0, 36), 0),
+            m_Steps =
+            [
+                .. s_Notes.Select(note => new CollectLootStep
+                {
+                    hasFilter = true, filter = note.Filter, assetPerSpawn = AssetInBundle.InGame(note.Name),
+                }),
+                new() { filter = new(), assetPerSpawn = AssetInBundle.InGame(s_Notes[0].Name) },
+            ],
+        });
+    }
+
+    private void AddNote(string name, string icon, Colour colour)
+    {
+        var note = SceneObject.Draft(name);
+        // Groups the note, so that the pieces fly off behind it.
+        var group = note.AddComponent<SortingGroup>();
+        (group.SortingLayer, group.SortingOrder) = (s_FlightLayer, 1);
+        var body = Child("Body", note);
+        var picture = Show(kit.SpriteOf(icon), body, 0, Way(-28, 0)).GetComponent<SpriteRenderer>()!;
+        var item = note.AddComponent<ItemQuantitySprite>();
+        (item.m_IconRenderer, item.m_IconSizeToFit) = (picture, picture.Sprite!.Size * 0.8f);
+        var label = Child("Amount", body, Way(54, 0)).AddComponent<WorldLabel>();
+        (TextStyle.Number.Left with { Size = 42, Contour = Palette.Ink, ContourWidth = 4 })
+            .ApplyTo(label.Block, 1 / Artwork.PixelsPerUnit);
+        (label.Text, label.Size, label.SortingOrder) = ("+0", new Vector2(120, 56) / Artwork.PixelsPerUnit, 1);
+        label.Colour = colour;
+        Animate(m_Bundle, note, loops: false, clip: new ClipDraft(note)
+            .Scale(body, (0, 0.3f), (120, 1.15f), (220, 1), (820, 1), (880, 1.06f), (980, 0), (1000, 0))
+            .Move(body, (0, Vector2.Zero), (220, Way(0, -30)), (1000, Way(0, -52))));
+    }
+
+    private void AddTurningCoin(SceneObject body)
+    {
+        body.AddComponent<MeshRenderer>();
+        body.AddComponent<FlashAnimRenderer>().Data = new FrameClips(art, 24)
+            .Add("turn", CoinDrawings.Count,
+                frame => frame.Show(CoinDrawings.NameOf((int)(frame.Share * CoinDrawings.Count))))
+            .AddTo(m_Common, "coin_frames");
+        var player = body.AddComponent<FlashAnimController>();
+        (player.LabelToAutoPlay, player.AutoPlayLooped) = ("turn", true);
+    }
+
+    /// <summary>
+    /// Adds a piece that flies over the HUD. Its path ends at (1, 1), which the game scales to the goal.
+    /// </summary>
+    private void AddFlight(BundleDraft bundle, string name, string pathName, Action<SceneObject> draw)
+    {
+        var piece = SceneObject.Draft(name);
+        piece.AddComponent<SortingGroup>().SortingLayer = s_FlightLayer;
+        var mover = piece.AddComponent<CurvePathMovementController>();
+        (mover.totalTime, mover.easyType) = (0.55f, Ease.InSine);
+        var body = Child("Body", piece);
+        draw(body);
+        Animate(
+            bundle, piece, loops: false, clip: new ClipDraft(piece).Scale(body, (0, 0.7f), (130, 1.2f), (260, 1.05f)));
+
+        var path = SceneObject.Draft(pathName);
+        Child("Start", path);
+        AddCurve(path, new(-0.12f, 0.08f), new(-0.1f, 0.35f), new(0.18f, 0.6f));
+        AddCurve(path, new(0.46f, 0.85f), new(0.94f, 0.98f), Vector2.One);
+        (bundle == m_Common ? m_Bundle : bundle).Add(pathName, path);
+    }
+
+    private static void AddCurve(SceneObject path, Vector2 first, Vector2 second, Vector2 end)
+    {
+        var point = Child($"Point{path.Children.Count}", path, end);
+        Child("Control1", point, first - end);
+        Child("Control2", point, second - end);
+    }
+}

@@ -1,0 +1,54 @@
+using Marrowick.Engine;
+using Marrowick.Game;
+
+namespace Marrowick.Content;
+
+/// <summary>
+/// Effects of a guest who fills all dispensers: a thrown object, rings, and a word over each dispenser.
+/// </summary>
+internal sealed class RefillTemplates(ContentWriter content, Artwork art)
+{
+    private static readonly SortingLayer s_Layer = SortingLayer.Named("World UI Overlay");
+
+    public void Add()
+    {
+        var path = AssetInBundle.kRefillTimedDispenserProjectilePath;
+        var thrown = SceneObject.Draft(path.name!);
+        var picture = thrown.AddComponent<SpriteRenderer>();
+        picture.Sprite = art.SpriteOf("guest-sparkle");
+        thrown.AddComponent<SpriteComponentView>().m_Component.renderer = picture;
+        thrown.AddComponent<LeavesAfterimage>().m_Picture = picture;
+        content.Bundle(path.bundle!).Add(thrown.Name, thrown);
+        AddNotice(AssetInBundle.kRefillTimedDispenserNotificationPath);
+        AddRings(AssetInBundle.kRefillTimedDispenserSourcePath);
+    }
+
+    private void AddNotice(AssetPath path)
+    {
+        var bundle = content.Bundle(path.bundle!);
+        var notice = SceneObject.Draft(path.name!);
+        var word = SceneObject.Draft("Word", notice);
+        var text = word.AddComponent<WorldLabel>();
+        (TextStyle.Number with { Size = 42, Contour = Colour.Parse("#12706F"), ContourWidth = 6 })
+            .ApplyTo(text.Block, 1 / Artwork.PixelsPerUnit);
+        (text.Size, text.SortingLayer, text.Colour) = (new(1.6f, 0.6f), s_Layer, Colour.Parse("#E6FFF4"));
+        notice.AddComponent<Animator>().Data = bundle.Add($"{notice.Name}_clips", new AnimatorData()
+            .AddState("show", new ClipDraft(notice)
+                .Scale(word, (0, 0.3f), (140, 1.2f), (230, 1), (900, 1), (1050, 0))
+                .Move(word, (0, new(0, 1.3f)), (1050, new(0, 1.75f)))
+                .Finish()));
+        bundle.Add(notice.Name, notice);
+    }
+
+    private void AddRings(AssetPath path)
+    {
+        var rings = SceneObject.Draft(path.name!);
+        var burst = rings.AddComponent<ParticleEmitter>();
+        (burst.Bursts, burst.Duration, burst.SortingLayer) = ([new Burst(0, 10)], 0.1f, s_Layer);
+        burst.Sprites = [art.SpriteOf("guest-sparkle")];
+        (burst.Opening, burst.Life, burst.Speed) = (180, new Spread(0.4f, 0.6f), 2.4f);
+        (burst.Size, burst.SizeOverLife) = (
+            new Spread(0.6f, 0.9f), new Curve(new CurveKey(0, 0.4f), new CurveKey(0.3f, 1.1f), new CurveKey(1, 0)));
+        content.Bundle(path.bundle!).Add(rings.Name, rings);
+    }
+}

@@ -1,0 +1,176 @@
+using System.Numerics;
+using Marrowick.Engine;
+using Marrowick.Game;
+
+namespace Marrowick.Content;
+
+/// <summary>Praise for good service: words, chains, colours, and the flames of brisko mode. Pixels, y down.</summary>
+internal sealed class ServiceEffects(ContentWriter content, Artwork art, Artwork kit)
+{
+    private const float FramesPerSecond = 30;
+
+    private static readonly SortingLayer s_Layer = SortingLayer.Named("World UI Overlay");
+
+    private static readonly string[] s_Colours = ["red", "blue", "green"];
+
+    private readonly BundleDraft m_Bundle = content.Bundle(AssetInBundle.kInGameBundle);
+
+    public void Add()
+    {
+        AddWord("ColorMatchTextAnim", "match", "Shift:Match", "#E6F8FF", "#2468B8", new Vector2(14, -4), -7);
+        AddWord("FastServiceTextAnim", "fastservice", "Shift:Quick", "#F2FFD8", "#3C8748", new Vector2(-10, -58), 5);
+        AddChains();
+        AddMeterGlow();
+        foreach (var colour in s_Colours)
+            AddSigns(colour);
+        AddTrail(AssetInBundle.kFlameTrailBriskoPath, "brisko-flame-1", "brisko-flame-2", "brisko-flame-3");
+        AddTrail(AssetInBundle.kFlameTrailPath, "guest-puff", "guest-sparkle", "guest-puff");
+        AddBanner(AssetInBundle.kBriskoModeActivatedPath);
+        AddBanner(AssetInBundle.kBriskoModeActivatedCookingPath);
+    }
+
+    private static Vector3 Offset(Vector2 pixels) => new Vector3(pixels.X, -pixels.Y, 0) / Artwork.PixelsPerUnit;
+
+    /// <summary>Rises from 0 to 1 at the start of the clip, and is 0 in the last frame.</summary>
+    private static float Swell(FrameDraft frame, int frames) =>
+        Ease.OutBack.At(Math.Min(frame.Share * 4, 1)) * Math.Min((1 - frame.Share - 1f / frames) * 5, 1);
+
+    private static FlashAnimController AddPlayer(SceneObject owner, FlashAnimRTData data)
+    {
+        owner.AddComponent<MeshRenderer>().SortingLayer = s_Layer;
+        owner.AddComponent<FlashAnimRenderer>().Data = data;
+        return owner.AddComponent<FlashAnimController>();
+    }
+
+    /// <summary>Adds a word that pops up among glints, which play as long as it is visible.</summary>
+    private void AddWord(
+        string name, string label, string textId, string colour, string contour, Vector2 place, float angle)
+    {
+        const int frames = 34;
+        var word = SceneObject.Draft(name);
+        AddPlayer(word, new FrameClips(art, FramesPerSecond).Add(label, frames, Glint).AddTo(m_Bundle, $"{name}_frames"));
+        var body = SceneObject.Draft("Word", word);
+        body.Transform.LocalPosition = Offset(place);
+        body.Transform.LocalAngles = new Vector3(0, 0, -angle);
+        var text = body.AddComponent<WorldLabel>();
+        (TextStyle.Number with { Size = 46, Contour = Colour.Parse(contour), ContourWidth = 6 })
+            .ApplyTo(text.Block, 1 / Artwork.PixelsPerUnit);
+        (text.Size, text.SortingLayer, text.SortingOrder) =
+            (new Vector2(300, 64) / Artwork.PixelsPerUnit, s_Layer, 1);
+        text.Colour = Colour.Parse(colour);
+        body.AddComponent<StringSetter>().m_SetCommands = [new() { gameObject = body, stringLocId = textId }];
+        word.AddComponent<Animator>().Data = m_Bundle.Add($"{name}_clips", new AnimatorData()
+            .AddState("show", new ClipDraft(word)
+                .Scale(body, (0, 0.3f), (130, 1.2f), (220, 1), (900, 1), (960, 1.08f), (1100, 0))
+                .Move(body, (0, Vector2.Zero), (260, Offset(new(0, -16)).AsVector2()),
+                    (1100, Offset(new(0, -34)).AsVector2()))
+                .Finish()));
+        m_Bundle.Add(name, word);
+
+        void Glint(FrameDraft frame)
+        {
+            for (var i = 0; i < 4; i++)
+            {
+                var side = i % 2 == 0 ? -1 : 1;
+                var share = Math.Clamp(frame.Share * 2.4f - 0.25f * i, 0, 1);
+                var size = MathF.Sin(MathF.PI * share);
+                frame.Show(
+                    "loot-glint", place + new Vector2(side * (64 + 10 * i), 14 * i - 44 - 30 * share), 1,
+                    new Vector2(size), 90 * share);
+            }
+        }
+    }
+
+    private void AddChains()
+    {
+        var chain = SceneObject.Draft("ChainBonusAnim");
+        var clips = new FrameClips(art, FramesPerSecond);
+        BriskoDial.AddChain(clips, "chain", (6, 18, 6));
+        AddPlayer(chain, clips.AddTo(m_Bundle, $"{chain.Name}_frames"));
+        m_Bundle.Add(chain.Name, chain);
+    }
+
+    /// <summary>Icon of the colour that bounces over the meter.</summary>
+    private void AddMeterGlow()
+    {
+        const int frames = 24;
+        var glow = SceneObject.Draft("color_match_heart_meter_anim");
+        var clips = new FrameClips(art, FramesPerSecond);
+        foreach (var colour in s_Colours)
+        {
+            clips.Add($"effect_{colour}", frames, frame =>
+            {
+                var size = Swell(frame, frames);
+                for (var i = 0; i < 6; i++)
+                {
+                    var (sin, cos) = MathF.SinCos(MathF.Tau * (i / 6f + frame.Share / 4));
+                    frame.Show("guest-sparkle", (20 + 30 * frame.Share) * new Vector2(cos, sin), 1, new Vector2(size));
+                }
+                frame.Show($"sign-{colour}", new Vector2(0, -30 * Ease.OutQuadratic.At(frame.Share)), 1,
+                    new Vector2(0.8f * size));
+            });
+        }
+        AddPlayer(glow, clips.AddTo(m_Bundle, $"{glow.Name}_frames"));
+        m_Bundle.Add(glow.Name, glow);
+    }
+
+    private void AddSigns(string colour)
+    {
+        var root = SceneObject.Draft($"color_match_character_anim_{colour}");
+        var burst = root.AddComponent<ParticleEmitter>();
+        (burst.Bursts, burst.Duration, burst.SortingLayer) =
+            ([new Burst(0, 9)], 0.1f, SortingLayer.Named("World Particles"));
+        burst.Sprites = [art.SpriteOf($"sign-{colour}"), art.SpriteOf("guest-sparkle")];
+        (burst.Opening, burst.Life, burst.Speed, burst.Gravity) =
+            (70, new Spread(0.5f, 0.8f), new Spread(1.4f, 2.6f), 3);
+        (burst.Size, burst.Angle) = (new Spread(0.4f, 0.62f), new Spread(-20, 20));
+        burst.SizeOverLife = new Curve(
+            new CurveKey(0, 0.2f), new CurveKey(0.15f, 1.1f), new CurveKey(0.7f, 1), new CurveKey(1, 0));
+        m_Bundle.Add(root.Name, root);
+    }
+
+    /// <summary>Adds a trail whose pieces flicker for a moment before their afterimages shrink.</summary>
+    private void AddTrail(AssetPath path, params string[] pieces)
+    {
+        const int frames = 6;
+        var bundle = content.Bundle(path.bundle!);
+        var root = SceneObject.Draft(path.name!);
+        var clips = new FrameClips(art, FramesPerSecond);
+        foreach (var (i, piece) in pieces.Index())
+        {
+            var way = new Vector2(6 * (i - 1), 4 * (i % 2));
+            clips.Add($"fire_{i + 1}", frames, frame =>
+            {
+                var reach = 1 + 0.12f * MathF.Sin(MathF.Tau * frame.Share);
+                frame.Show(piece, way, 1, new Vector2(2 - reach, reach), 8 * (i - 1));
+            });
+        }
+        var picture = root.AddComponent<MeshRenderer>();
+        root.AddComponent<FlashAnimRenderer>().Data = clips.AddTo(bundle, $"{root.Name}_frames");
+        root.AddComponent<FlashAnimController>();
+        root.AddComponent<LeavesAfterimage>().m_Picture = picture;
+        bundle.Add(root.Name, root);
+    }
+
+    /// <summary>Adds a banner that flares up in the centre of the room, below the slot in which it hangs.</summary>
+    private void AddBanner(AssetPath path)
+    {
+        const float drop = 250;
+        var (name, bundle) = (path.name!, content.Bundle(path.bundle!));
+        var banner = Pane.Template(name, kit, 580, 76);
+        var all = banner.Part("All", new Rect(0, drop, 580, 76));
+        all.Object.AddComponent<CanvasGroup>();
+        all.With(art).Picture("brisko-banner", 290, 38);
+        all.Label("", new TextStyle(64, Fonts.Strong, Colour.Parse("#FFF3B0"), HorizontalAlignment.Centre,
+            Colour.Parse("#9A1F6C"), 6), new Rect(110, -2, 360, 76));
+        foreach (var element in banner.Object.FindAllBelow<CanvasElement>(withInactive: true))
+            element.TakesRays = false;
+        banner.Object.AddComponent<Animator>().Data = bundle.Add($"{name}_clips", new AnimatorData()
+            .AddState("show", new ClipDraft(banner.Object)
+                .Scale(all.Object, (0, 0.3f), (170, 1.2f), (290, 0.96f), (380, 1), (1500, 1), (1580, 1.1f), (1720, 0))
+                .Turn(all.Object, (0, -14), (200, 0), (380, -5), (1500, -3), (1720, 8))
+                .Fade(all.Object, (0, 0), (90, 1), (1600, 1), (1720, 0))
+                .Finish()));
+        bundle.Add(name, banner.Object);
+    }
+}

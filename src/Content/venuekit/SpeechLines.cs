@@ -1,0 +1,52 @@
+using System.Text.Json.Nodes;
+using Marrowick.Engine;
+using Marrowick.Game;
+
+namespace Marrowick.Content;
+
+/// <summary>
+/// Remarks of guests and the cook during a shift. Their texts are "Speech:REACTION"; a venue with its own version uses
+/// "Speech:ID:REACTION".
+/// </summary>
+internal static class SpeechLines
+{
+    /// <summary>Hints are always given, small talk only now and then. Pauses are milliseconds.</summary>
+    private static readonly (int Priority, int Percent, int Pause, string[] Reactions)[] s_Lines =
+    [
+        (0, 100, 5000,
+        [
+            "HelperTapCustomerStation", "HelperPickUpIngredient", "HelperOrderWrongStep", "HelperBoostNoOrders",
+            "HelperBoostClearCounter", "HelperDontThrowAway", "Cooking:MissingModStep", "CustomerNeedLargeStation",
+            "CustomerInexactDelivery", "IdleReminderTapOnStation", "IdleReminderServeMe", "IdleReminderTakeOrder",
+            "HandsFullReminderDiscardItem",
+            // Texts that follow a refusal name the missing or already present ingredient.
+            "Cooking:MissingRecipeStep:supply:1014:name", "Cooking:MissingRecipeStep:supply:1021:name",
+            "Cooking:MissingRecipeStep:supply:1025:name", "Cooking:SameSupplyExists:supply:1002:name",
+            "Cooking:SameSupplyExists:supply:1005:name", "Cooking:SameSupplyExists:supply:1006:name",
+        ]),
+        (1, 100, 5000, ["HelperFirstCustomer", "HelperLastCustomer", "HelperLevelEnding"]),
+        (2, 30, 20000, ["HelperBigChain"]),
+    ];
+
+    public static void AddTo(BundleDraft bundle)
+    {
+        var entries = new JsonObject();
+        foreach (var (priority, percent, pause, reactions) in s_Lines)
+        {
+            foreach (var reaction in reactions)
+            {
+                entries[reaction] = new JsonObject
+                {
+                    ["StringKey"] = $"Speech:[VENUE]:{reaction}",
+                    ["DefaultDinerStringKey"] = $"Speech:{reaction}",
+                    ["DefaultHotelStringKey"] = $"Speech:{reaction}",
+                    ["Priority"] = priority,
+                    ["ProbabilityPercent"] = percent,
+                    ["CooldownMilliseconds"] = pause,
+                };
+            }
+        }
+        var table = new JsonObject { ["SpeechBubbles"] = entries };
+        bundle.Add(SpeechBubbleConfigManager.kFileName, new TextAsset(table.ToJsonString()));
+    }
+}

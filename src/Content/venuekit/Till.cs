@@ -1,0 +1,39 @@
+using System.Numerics;
+using Marrowick.Engine;
+using Marrowick.Game;
+
+namespace Marrowick.Content;
+
+/// <summary>Number whose digits roll one after the other, as on an old cash register.</summary>
+/// <param name="bundle">Bundle of the venue, for the animated digit.</param>
+internal sealed class Till(Artwork art, BundleDraft bundle)
+{
+    private const int Digits = 5;
+    private const string Rest = "Rest", Roll = "Roll";
+
+    public VenueDigitSpineScheduler Add(Pane line)
+    {
+        var plate = new SkeletonDraft { UsualMix = 0 }
+            .Bone("plate", "").Slot("plate", "plate", art.SpriteOf("till-digit"));
+        plate.Loop(Rest, 1000).Squash("plate", (0, Vector2.One));
+        plate.Loop(Roll, 120).Squash("plate", (0, Vector2.One), (60, new Vector2(1, 0.72f)));
+        var figure = bundle.Add("till_digit", plate.Finish());
+        var till = line.Object.AddComponent<VenueDigitSpineScheduler>();
+        till.m_DigitSpineAnimators = [.. Enumerable.Range(0, Digits).Select(i => AddDigit(line, figure, Digits - 1 - i))];
+        var config = till.m_Scheduler.Config;
+        (config.idleAnimationName, config.transitionAnimationName, config.digitTransitionDuration) = (Rest, Roll, 0.08f);
+        return till;
+    }
+
+    private static DigitSpineAnimator AddDigit(Pane line, SkeletonData figure, int place)
+    {
+        var width = line.Size.X / Digits;
+        var digit = line.Part($"Digit {place + 1}", new Rect(place * width, 0, width, line.Size.Y));
+        var plate = digit.Point("Plate", width / 2, line.Size.Y / 2).Object.AddComponent<SkeletonGraphic>();
+        (plate.Data, plate.StartingAnimation, plate.TakesRays) = (figure, Rest, false);
+        var animator = digit.Object.AddComponent<DigitSpineAnimator>();
+        animator.m_SkeletonAnimation = plate;
+        animator.m_Text = digit.Label("0", TextStyle.Number with { Size = 42 });
+        return animator;
+    }
+}

@@ -1,0 +1,71 @@
+using System.Numerics;
+using Marrowick.Engine;
+using Marrowick.Game;
+
+namespace Marrowick.Content;
+
+/// <summary>Colours of tables and guests, and the tint of brisko mode.</summary>
+internal sealed partial class VenueBuilder
+{
+    /// <summary>Height over a table, between the heads of its guests.</summary>
+    private const float NoticeHeight = 168;
+
+    private static readonly (StationColor Colour, string Paint)[] s_Paints =
+    [
+        (StationColor.kRed, "#F0524A"), (StationColor.kBlue, "#3D9BE0"), (StationColor.kGreen, "#62B544"),
+        (StationColor.kAll, "#FFB84F"),
+    ];
+
+    /// <param name="drawings">
+    /// Prefix of the drawings, one for each colour: "mark-ring" for "mark-ring-red" and so on.
+    /// </param>
+    public static ColourMark AddMark(Artwork art, SceneObject owner, string drawings, Vector3 place, bool isForWaiting)
+    {
+        var holder = Child("Colour", owner, place);
+        var mark = holder.AddComponent<ColourMark>();
+        mark.m_Picture = holder.AddComponent<SpriteRenderer>();
+        (mark.m_Red, mark.m_Blue, mark.m_Green) =
+            (art.SpriteOf($"{drawings}-red"), art.SpriteOf($"{drawings}-blue"), art.SpriteOf($"{drawings}-green"));
+        mark.m_IsForWaiting = isForWaiting;
+        return mark;
+    }
+
+    /// <summary>Transparent while the table has no colour.</summary>
+    private void AddCushion(SceneObject chair)
+    {
+        var cushion = Child("Cushion", chair, Offset(0, -35)).AddComponent<SpriteRenderer>();
+        (cushion.Sprite, cushion.SortingOrder, cushion.Colour) = (m_InGame.SpriteOf("mark-cushion"), 1, Colour.Clear);
+        cushion.SceneObject.AddComponent<TintableSpriteComponentView>();
+    }
+
+    private void AddColours()
+    {
+        Root("Colours").AddComponent<StationColorListener>().m_StationColorLinks =
+        [
+            .. s_Paints.Select(static paint => new StationColorListener.StationColorLink
+            {
+                stationColor = paint.Colour, color = Colour.Parse(paint.Paint),
+            }),
+        ];
+
+        var veil = Root("Vignette").AddComponent<SpriteRenderer>();
+        (veil.Sprite, veil.SortingLayer) = (m_InGame.SpriteOf("veil"), SortingLayer.Named("World BG Overlay"));
+        veil.Material = m_SceneBundle.Add("vignette", new Material("vignette", Shader.Parse("Sprites/Vignette")));
+        var area = veil.Sprite.Area;
+        veil.Material.Set("_RectInAtlas", new Vector4(area.X, area.Y, area.Width, area.Height));
+        veil.IsEnabled = false;
+        veil.SceneObject.AddComponent<Vignette>().m_Veil = veil;
+        var colours = veil.SceneObject.AddComponent<VignetteComponentView>().m_Component;
+        (colours.innerColor, colours.outerColor) =
+            (Colour.Parse("#FF5FA0").WithAlpha(0), Colour.Parse("#E0288F").WithAlpha(0.8f));
+        (colours.defaultInnerColor, colours.defaultOuterColor) =
+            (colours.innerColor, colours.outerColor.WithAlpha(0));
+    }
+
+    /// <summary>Position of words of praise and of chain lengths.</summary>
+    private static void AddNotices(SceneObject table, int facing)
+    {
+        Anchor(GameEntityTag.CustomerStationNotifications, table, Offset(facing * 26, -NoticeHeight));
+        Anchor(GameEntityTag.ChainBonusLocation, table, Offset(0, -NoticeHeight + 66));
+    }
+}

@@ -1,0 +1,104 @@
+using System.Numerics;
+using Marrowick.Engine;
+using Marrowick.Game;
+
+namespace Marrowick.Content;
+
+/// <summary>Entrance, queue and seats of guests.</summary>
+internal sealed partial class VenueBuilder
+{
+    private const float SeatedScale = 0.68f;
+
+    /// <summary>Offset from the centre of a table to its left chair, which is slightly behind the table.</summary>
+    private static readonly Vector2 s_Seat = new(-93, -5);
+
+    private Vector2 m_Door;
+
+    /// <param name="at">Position where guests come in.</param>
+    /// <param name="doorstep">Position behind the door, where guests are hidden until it opens.</param>
+    /// <param name="leaf">Drawing of the door, which opens for each party. Its origin is at the hinges.</param>
+    /// <param name="more">Other drawings of the door, from back to front.</param>
+    public void Entrance(
+        Vector2 at, Vector2 doorstep, (string Drawing, float X, float Y, float Scale) leaf,
+        params ReadOnlySpan<(string Drawing, float X, float Y, float Scale)> more)
+    {
+        m_Door = at;
+        var way = Root("Door", At(at));
+        way.Transform.LocalScale = new Vector3(People, People, 1);
+        way.AddComponent<CustomerSpawnStationView>();
+        var entrance = Root("Entrance");
+        entrance.AddComponent<SortingGroup>().SortingOrder = EntranceDoorView.kSortingOrder;
+        var door = Paint(entrance, leaf);
+        foreach (var fitting in more)
+            Paint(entrance, fitting);
+        LetSwing(door, doorstep);
+    }
+
+    /// <summary>Adds the queue from the entrance into the room.</summary>
+    /// <param name="places">Positions of the guests' feet, from the first in the queue.</param>
+    public void Line(params ReadOnlySpan<Vector2> places)
+    {
+        var line = Root("Line");
+        line.AddComponent<CustomerWaitStationsClusterView>();
+        // Guests walk towards the player, and leave standing.
+        var movements = new StationCustomerStateAnimationMap
+        {
+            m_MapList =
+            [
+                new() { customerState = CustomerState.Traveling, animationName = "TravelingFront" },
+                new() { customerState = CustomerState.Leaving, animationName = "LeavingLine" },
+            ],
+        };
+        m_SceneBundle.Add("line_animations", movements);
+        for (var i = 0; i < places.Length; i++)
+        {
+            var place = Child($"Place{i + 1}", line, At(places[i]));
+            place.AddComponent<CustomerWaitStationView>();
+            place.AddComponent<StationCharacterAnimationComponentView>().m_StateAnimationMap = movements;
+            Anchor(GameEntityTag.CustomerLocation, place, Offset(0, -236));
+        }
+
+        // Covers the whole path: the first party may be sent to a table while it is still moving up.
+        var way = Root("ReadyToTravelBounds", At((m_Door + places[0]) / 2));
+        way.Layer = ObjectLayers.Named("Ignore Raycast");
+        var bounds = way.AddComponent<BoxCollider>();
+        bounds.Size = new Vector2(240, places[0].Y - m_Door.Y + 80) / Artwork.PixelsPerUnit;
+        way.AddComponent<CustomerTravelPermitterCollider2D>().m_ReadyToTravelBounds = bounds;
+    }
+
+    private void LetSwing(SceneObject door, Vector2 doorstep)
+    {
+        var (shut, open) = (Vector2.One, new Vector2(0.14f, 1));
+        var swing = new ClipDraft(door).Squash(
+            door, (0, shut), (170, open, Ease.OutQuadratic), (600, open), (940, shut, Ease.InQuadratic),
+            (1020, new Vector2(0.93f, 1)), (1110, shut));
+        var animator = door.AddComponent<Animator>();
+        animator.Data = m_SceneBundle.Add("door_clips", new AnimatorData()
+            .AddState("shut", new ClipDraft(door).Squash(door, (0, shut)).Finish(100))
+            .AddState(EntranceDoorView.kSwingState, swing.Finish()));
+        var view = door.AddComponent<EntranceDoorView>();
+        (view.m_Animator, view.m_Doorstep) = (animator, At(doorstep));
+    }
+
+    private static void AddSeats(SceneObject table, int facing, bool isForOne)
+    {
+        table.AddComponent<CustomerStationComponentView>().m_Component.customerStationName = table.Name;
+        AddSlotList(table, "SeatsForOne", facing);
+        if (!isForOne)
+            AddSlotList(table, "SeatsForTwo", facing, -facing);
+        Anchor(GameEntityTag.CustomerLocation, table, Offset(0, -170));
+    }
+
+    /// <param name="facings">1 for a seat that faces right, −1 for its mirror image.</param>
+    private static void AddSlotList(SceneObject table, string name, params int[] facings)
+    {
+        var list = Child(name, table);
+        list.AddComponent<CustomerStationSlotListComponentView>();
+        foreach (var facing in facings)
+        {
+            Child(facing > 0 ? "Left" : "Right", list, Offset(facing * s_Seat.X, s_Seat.Y)).Transform.LocalScale =
+                new Vector3(facing * SeatedScale, SeatedScale, 1);
+        }
+        list.AddComponent<NodeComponentView>().m_Children = [.. list.Children];
+    }
+}

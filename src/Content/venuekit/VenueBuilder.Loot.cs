@@ -1,0 +1,47 @@
+using System.Numerics;
+using Marrowick.Engine;
+using Marrowick.Game;
+
+namespace Marrowick.Content;
+
+/// <summary>Positions of pay, and its flight.</summary>
+internal sealed partial class VenueBuilder
+{
+    /// <summary>Pixels from the foot of a table up to the front half of its top.</summary>
+    private const float PileHeight = 44;
+
+    /// <summary>
+    /// Distance in front of the table's foot by which a pile is sorted, so that it appears on the table.
+    /// </summary>
+    private const float PileLead = 17;
+
+    /// <summary>Beds are smaller than tables.</summary>
+    private const float PileSizeOnBed = 0.8f;
+
+    /// <param name="isRoom">Whether the place is a room, which keeps its pay hidden until it is clean.</param>
+    private static void AddLootSpot(SceneObject table, bool isRoom = false)
+    {
+        var front = Child("Pay", table, Offset(0, PileLead));
+        front.AddComponent<SortingGroup>();
+        front.AddComponent<NodeComponentView>().m_LinkTransforms = true;
+        var spot = Child("Spot", front, Offset(0, -PileLead - PileHeight));
+        (isRoom ? Child("Pay Place", table) : table).AddComponent<LootSpawnComponentView>().m_Location = spot;
+        if (isRoom)
+            spot.AddComponent<LootSpawnTransformComponentView>().m_Component.localScale = new Vector3(PileSizeOnBed);
+
+        var emitter = Child("Emitter", Anchor(GameEntityTag.FlyToUILocation, table, Offset(0, -PileHeight - 14)));
+        emitter.AddComponent<FlyToUIManager>().curvePathManager = emitter.AddComponent<CurvePathManager>();
+    }
+
+    private void AddCollector()
+    {
+        Root("Collector").AddComponent<CollectToHUD>().flyToTargets =
+        [
+            new() { targetType = FlyToTargetType.LevelGoal, targetTransform = Find("Goal Icon") },
+            new() { targetType = FlyToTargetType.BriskoMeter, targetTransform = Find("Brisko Meter") },
+        ];
+
+        Transform Find(string name) => m_Roots.SelectMany(root => root.FindAllBelow<Transform>(withInactive: true))
+            .Single(found => found.SceneObject.Name == name);
+    }
+}

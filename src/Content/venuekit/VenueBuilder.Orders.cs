@@ -1,0 +1,34 @@
+using System.Numerics;
+using Marrowick.Engine;
+using Marrowick.Game;
+
+namespace Marrowick.Content;
+
+internal sealed partial class VenueBuilder
+{
+    /// <summary>Scale of a bubble and its meter, relative to their table.</summary>
+    private const float BubbleScale = 0.88f;
+
+    /// <summary>Distance from the centre of a meter to the edge of its bubble.</summary>
+    private const float MeterGap = 21;
+
+    /// <summary>Offset from the foot of a table to the meter beside the smallest bubble, above all heads.</summary>
+    private static readonly Vector2 s_Meter = new(-70, -242);
+
+    /// <summary>Adds the bubble, whose tip is between the heads of the guests at the table.</summary>
+    private static void AddBubble(SceneObject table, int facing)
+    {
+        var tip = Hang(GameEntityTag.CustomerRequestLocation, 0, -OrderBubbles.Height * BubbleScale);
+        var meter = Hang(GameEntityTag.CustomerHappinessMeterLocation, facing * s_Meter.X, s_Meter.Y);
+        var beside = meter.AddComponent<BesideBubbleView>();
+        (beside.m_Tip, beside.m_Nearest, beside.m_Gap) =
+            (tip, meter.Transform.LocalPosition.X, MeterGap / Artwork.PixelsPerUnit);
+
+        SceneObject Hang(GameEntityTag tag, float x, float y)
+        {
+            var made = Anchor(tag, table, Offset(x, y));
+            made.Transform.LocalScale = new Vector3(BubbleScale, BubbleScale, 1);
+            return made;
+        }
+    }
+}

@@ -1,0 +1,226 @@
+using System.Numerics;
+using Marrowick.Engine;
+using Marrowick.Game;
+
+namespace Marrowick.Content;
+
+/// <summary>Guest rooms of a hotel. A room keeps its pay until it is clean again.</summary>
+internal sealed partial class VenueBuilder
+{
+    private const int RoomLevels = 3;
+    private const float InBedScale = 0.62f;
+
+    /// <summary>Guests are drawn between bed and blanket, so these are sorted as if they were this far apart.</summary>
+    private const float BedDepth = 70;
+
+    private const float SleeperDepth = 44;
+
+    /// <summary>Offset from the threshold to the number plate.</summary>
+    private static readonly Vector2 s_Plate = new(-94, -251);
+
+    private static readonly Vector2 s_RoomBubble = new(16, -178);
+
+    /// <summary>Positions in a bed for one guest, and for two.</summary>
+    private static readonly float[][] s_BedPlaces = [[16], [-17, 49]];
+
+    private static readonly Vector2[] s_RoomOutline = [new(-140, 4), new(-140, -266), new(140, -266), new(140, 4)];
+
+    private static readonly string[] s_Numbers = ["1", "2", "3", "4", "5"];
+
+    private static readonly (StationState State, string Look)[] s_RoomLooks =
+    [
+        (StationState.Locked, "closed"), (StationState.Vacant, "free"), (StationState.SpawnedLoot, "lit"),
+        (StationState.Occupied, "lit"), (StationState.Processing, "asleep"), (StationState.RoomDirty, "untidy"),
+        (StationState.WaitingForRequest, "untidy"), (StationState.Requesting, "untidy"),
+        (StationState.ProcessingVacant, "cleaning"), (StationState.CustomerBreaking, "lit"),
+        (StationState.CustomerBroken, "broken"), (StationState.CustomerRepairing, "mending"),
+    ];
+
+    private StationStateMap? m_RoomMap;
+
+    /// <summary>Shows the needs of an untidy room, like the order of a guest.</summary>
+    private StationRequestLayoutTrigger? m_RoomWishes;
+
+    private FlashAnimRTData? m_NumberClips;
+
+    /// <summary>Adds a room with a bed for two.</summary>
+    /// <param name="at">Centre of its threshold.</param>
+    /// <param name="housekeeping">Station that sets the cleaning time.</param>
+    public SceneObject Room(int number, Vector2 at, Vector2 stand, int housekeeping)
+    {
+        var room = AddPlace($"room_{number}", at, 1);
+        room.AddComponent<CustomerStationComponentView>().m_Component.customerStationName = room.Name;
+        foreach (var places in s_BedPlaces)
+            AddBedPlaces(room, places);
+        MakeTappable(room, StationState.Vacant, s_RoomOutline);
+        LetFurnish(room, $"v{m_Venue.Id}_{room.Name}");
+        AddDestination(room, stand, marks: Offset(-50, -196));
+        AddRoomRules(room, housekeeping);
+        AddNumber(room, number);
+        AddLootSpot(room, isRoom: true);
+        AddRoomBubble(room);
+        Anchor(GameEntityTag.CustomerLocation, room, Offset(16, -150));
+        // A guest who breaks something in the room stands by the door.
+        Anchor(GameEntityTag.CharacterLocationWhileBreakingAStation, room, Offset(-76, -20));
+        AddNotices(room, facing: 1);
+        AddAbilityPlaces(room);
+        AddNapkinPlace(room);
+        AddTimerPlace(room, 98, -226);
+        AddRoomTemplates($"v{m_Venue.Id}_{room.Name}");
+        return room;
+    }
+
+    /// <summary>Adds the housekeeping station, with a drawing for each level.</summary>
+    public void Housekeeping(string name, params string[] looks)
+    {
+        foreach (var (i, look) in looks.Index())
+        {
+            var template = SceneObject.Draft($"{name}_{i + 1}");
+            var sweeper = AddPicture(look, template, default);
+            sweeper.GetComponent<SpriteRenderer>()!.SortingOrder = 1;
+            template.AddComponent<Animator>().Data = m_ArtBundle.Add($"{name}_{i + 1}_clips", new AnimatorData()
+                .AddState("sweep", new ClipDraft(template)
+                    .Turn(sweeper, (0, -5), (180, 7), (360, -5))
+                    .Move(sweeper, (0, default), (180, Offset(9, -3).AsVector2()), (360, default)).Finish(), loops: true));
+            m_ArtBundle.Add(template.Name, template);
+        }
+    }
+
+    private static void AddBedPlaces(SceneObject room, float[] places)
+    {
+        var list = Child($"BedsFor{places.Length}", room);
+        list.AddComponent<CustomerStationSlotListComponentView>();
+        foreach (var (i, x) in places.Index())
+        {
+            var facing = i == 0 ? 1 : -1;
+            Child($"Bed {i + 1}", list, Offset(x, -SleeperDepth)).Transform.LocalScale =
+                new Vector3(facing * InBedScale, InBedScale, 1);
+        }
+        list.AddComponent<NodeComponentView>().m_Children = [.. list.Children];
+    }
+
+    private static void AddRoomRules(SceneObject room, int housekeeping)
+    {
+        room.AddComponent<RoomStyleStationComponentView>();
+        room.AddComponent<LootSpawnInterceptorComponentView>();
+        room.AddComponent<GameEntityTagsComponentView>().m_Component.tags = [GameEntityTag.CleaningRequestStation];
+        room.AddComponent<StationStateCustomerTriggerComponentView>().m_Component.triggers =
+            [new() { customerTrigger = CustomerState.Sleeping, stationState = StationState.Processing }];
+        var spawner = room.AddComponent<StationSpawnerComponentView>().m_Component;
+        spawner.stationSpawnLocation = Child("Housekeeping", room, Offset(-78, -12));
+        spawner.stationSpawnLocation.AddComponent<NodeComponentView>();
+        spawner.linkedStations =
+            [new() { stationState = StationState.ProcessingVacant, spawnsPrefab = true, stationConfigId = housekeeping }];
+    }
+
+    /// <summary>Adds the number plate, which is sorted with the threshold.</summary>
+    private void AddNumber(SceneObject room, int number)
+    {
+        var front = Child("Plate", room, Offset(0, 2));
+        front.AddComponent<SortingGroup>();
+        var text = Child("Number", front, Offset(s_Plate.X, s_Plate.Y - 2));
+        text.Transform.LocalScale = new Vector3(0.684f, 0.684f, 1);
+        AddNumberLabels(text);
+        room.AddComponent<StationNumberComponentView>().m_Component.value = number;
+        var label = room.AddComponent<StationLabelComponentView>();
+        (label.textAnimationObject, label.numberAnimationIndex) = (text, s_Numbers);
+        label.m_Component.stationNumber = number;
+    }
+
+    private void AddNumberLabels(SceneObject text)
+    {
+        if (m_NumberClips == null)
+        {
+            var clips = new FrameClips(m_Things, 1);
+            foreach (var number in s_Numbers)
+                clips.Add(number, 1, frame => frame.Show($"number-{number}"));
+            m_NumberClips = clips.AddTo(m_ArtBundle, "number_clips");
+        }
+        text.AddComponent<MeshRenderer>();
+        text.AddComponent<FlashAnimRenderer>().Data = m_NumberClips;
+        text.AddComponent<FlashAnimController>();
+    }
+
+    private static void AddRoomBubble(SceneObject room)
+    {
+        const float scale = 0.84f;
+        var tip = Anchor(GameEntityTag.CustomerRequestLocation, room, Offset(s_RoomBubble.X, s_RoomBubble.Y));
+        var meter = Anchor(GameEntityTag.CustomerHappinessMeterLocation, room, Offset(s_RoomBubble.X + 62, -236));
+        tip.Transform.LocalScale = meter.Transform.LocalScale = new Vector3(scale, scale, 1);
+        var beside = meter.AddComponent<BesideBubbleView>();
+        (beside.m_Tip, beside.m_Nearest, beside.m_Gap) =
+            (tip, meter.Transform.LocalPosition.X, MeterGap / Artwork.PixelsPerUnit);
+    }
+
+    private void AddRoomTemplates(string place)
+    {
+        if (m_RoomMap == null)
+        {
+            m_RoomMap = m_ArtBundle.Add("room_map", MakeMap(s_RoomLooks));
+            m_RoomWishes = m_ArtBundle.Add("room_wishes", new StationRequestLayoutTrigger());
+        }
+        for (var level = 1; level <= RoomLevels; level++)
+            AddRoomTemplate($"{place}_{level}", level, m_RoomMap);
+    }
+
+    private void AddRoomTemplate(string name, int level, StationStateMap map)
+    {
+        var root = SceneObject.Draft(name);
+        var motion = SceneObject.Draft("Body", root);
+        var body = SceneObject.Draft("Layers", motion);
+        var back = Child("Back", body, Offset(0, -BedDepth));
+        back.AddComponent<SortingGroup>();
+        string[] untidy = ["untidy", "cleaning"], asleep = ["asleep"];
+        string[] tidy = ["free", "lit", "asleep", "broken", "mending"];
+        var layers = new List<(SceneObject Layer, string[] Looks)>();
+        Add("room-free", back, BedDepth, "free");
+        Add("room-lit", back, BedDepth, "lit");
+        Add("room-night", back, BedDepth, asleep);
+        Add("room-untidy", back, BedDepth, "untidy");
+        Add("room-cleaning", back, BedDepth, "cleaning");
+        Add("room-broken", back, BedDepth, "broken");
+        Add("room-mending", back, BedDepth, "mending");
+        Add("room-closed", back, BedDepth, "closed");
+        Add("room-blanket", body, 0, tidy).AddComponent<TintableSpriteComponentView>();
+        Add("room-blanket-untidy", body, 0, untidy).AddComponent<TintableSpriteComponentView>();
+        // Just before the blanket, by which both are sorted.
+        var sign = Child("Sign", body, Offset(0, 0.5f));
+        sign.AddComponent<SortingGroup>();
+        AddMark(m_Things, sign, "room-sign", Offset(16, -50.5f), isForWaiting: false);
+        layers.Add((sign, tidy));
+        Add("room-dark", body, 1, asleep);
+        var frame = Add("room-frame", body, 1.5f, [.. s_RoomLooks.Select(look => look.Look).Distinct()]);
+        if (level > 1)
+            AddPicture($"room-stars-{level}", frame, default).GetComponent<SpriteRenderer>()!.SortingOrder = 1;
+        var dreams = Child("Dreams", body, Offset(0, 2));
+        dreams.AddComponent<SortingGroup>();
+        var letters = AddPicture("room-zzz", dreams, Offset(58, -174));
+        layers.Add((dreams, asleep));
+        new PlaceMotions(m_ArtBundle, m_InGame).AddTo(motion, name, halfWidth: 110, body);
+
+        var animator = root.AddComponent<Animator>();
+        var states = new AnimatorData();
+        foreach (var look in s_RoomLooks.Select(look => look.Look).Distinct())
+        {
+            var clip = new ClipDraft(root);
+            foreach (var (layer, looks) in layers)
+                clip.Set(layer, part => part.IsActive, (0, looks.Contains(look)));
+            if (look == "asleep")
+                clip.Scale(letters, (0, 0.7f), (900, 1.05f), (1800, 0.7f));
+            states.AddState(look, clip.Finish(), loops: look == "asleep");
+        }
+        animator.Data = m_ArtBundle.Add($"{name}_clips", states);
+        var trigger = root.AddComponent<StationAnimationTrigger>();
+        (trigger.m_StateMap, trigger.m_Animator, trigger.m_StationRequestLayoutTrigger) = (map, animator, m_RoomWishes);
+        m_ArtBundle.Add(name, root);
+
+        // Compensates that the group is sorted further back than the threshold.
+        SceneObject Add(string drawing, SceneObject parent, float y, params string[] looks)
+        {
+            var layer = AddPicture(drawing, parent, Offset(0, y));
+            layer.IsActive = looks.Contains("free");
+            layers.Add((layer, looks));
+            return layer;
+        }
+    }
+}

@@ -1,0 +1,54 @@
+using Marrowick.Game;
+
+namespace Marrowick.Content;
+
+/// <summary>
+/// Restaurant in which levels are played. Its folder has a subclass, tables and texts, and drawings: the room in
+/// "drawings/room", and furniture, stations and dishes in "drawings/things".
+/// </summary>
+/// <param name="id">Id in the tables.</param>
+internal abstract class VenueContent(string name, int id) : FeatureContent(name)
+{
+    /// <summary>Data attribute that marks drawings for the store.</summary>
+    private const string StoreFact = "store";
+
+    public int Id => id;
+
+    /// <summary>Asset set of the bundles that only this venue needs.</summary>
+    public string SetName => $"Venue{id}DLC";
+
+    /// <summary>Whether the player cooks there directly, instead of waiting on tables.</summary>
+    public bool IsKitchen => Archetype == Venue.Archetype.FoodTruck;
+
+    protected virtual Venue.Archetype Archetype => Venue.Archetype.Diner;
+
+    /// <summary>Whether guests can be sent home with balloons.</summary>
+    protected virtual bool HasBalloons => false;
+
+    /// <summary>Returns the drawings for the venue's store.</summary>
+    public override IEnumerable<Drawing> Draw(DrawingSource source) =>
+        source.ReadPart("things").Where(drawing => drawing.Facts.ContainsKey(StoreFact));
+
+    public override void Add(ContentBuild build)
+    {
+        var floor = new VenueBuilder(this, build);
+        Furnish(floor);
+        floor.Finish();
+        var looks = new VenueClientData
+        {
+            m_ReferenceName = Name, m_VenueId = id, m_Archetype = Archetype, m_IncludesJetpackStation = HasBalloons,
+        };
+        (looks.m_BindToCustomerStationPreparedPath, looks.m_BindToCustomerStationTintablePath) = floor.BoundSupply;
+        build.Get<ShiftContent>().AddVenue(looks);
+        build.Get<LevelsContent>().AddVenue(this, build.Art(LevelsContent.Signs));
+
+        var sounds = $"bundle_audio_venue_{id}";
+        build.Sounds.AddBank($"Audio_Venue_{id}", sounds, folders: $"venue_{id}");
+        build.AssetSets.Add(
+            SetName, [.. floor.Bundles, sounds, .. IsKitchen ? [ShiftContent.KitchenBundle] : (string[])[]]);
+        build.AssetSets.AddVenue(id, floor.Scene.name!, SetName);
+    }
+
+    /// <summary>Adds the contents of the venue's scene.</summary>
+    protected abstract void Furnish(VenueBuilder floor);
+}
