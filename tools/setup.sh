@@ -53,9 +53,12 @@ build() (
     changed() { # ENDINGS
         find . -name artifacts -prune -o -name .git -prune -o -newer "$last" -print | grep -E "\.($1)$" > /dev/null
     }
+    restored_since() { # by "dotnet publish" for another system, perhaps
+        [ -n "$(find artifacts/obj -maxdepth 2 -name project.assets.json -newer "$last" -print -quit)" ]
+    }
     # Restoring packages takes a second, and so does starting several build processes. After the first build, the former
     # is only needed when a project file has changed, the latter when there is code to compile.
-    if [ ! -f "$last" ] || changed 'csproj|props|targets|slnx'; then
+    if [ ! -f "$last" ] || restored_since || changed 'csproj|props|targets|slnx'; then
         command+=(-restore)
     elif ! changed cs; then
         command+=(-maxCpuCount:1)
