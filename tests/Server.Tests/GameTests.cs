@@ -153,6 +153,8 @@ public sealed class GameTests : IDisposable
         var share = 0f;
         m_Game.Dispose();
         m_Server.Dispose();
+        // The first week of June has other music.
+        m_Time.SetDate(m_Time.UtcDate.AddDays(7));
         m_Game = NewGame();
         m_Game.Stepped += Watch;
         m_Game.Open();

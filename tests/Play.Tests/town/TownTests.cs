@@ -21,8 +21,7 @@ public sealed class TownTests : PlayTest
     {
         Run.StartInTown();
         Picture("town");
-        // The season's tune has priority.
-        Assert.Equal(MusicManager.MusicState.MapTag1, MusicManager.Instance.CurrentMusicState);
+        Assert.Equal(MusicManager.MusicState.Map, MusicManager.Instance.CurrentMusicState);
         var held = ToWorld(Middle);
 
         Run.Drag(Middle, Middle + new Vector2(-240, 90));

@@ -6,8 +6,8 @@ namespace Marrowick.Content;
 /// <summary>Story of a season. Its levels are a chapter of the diner.</summary>
 internal sealed class EpisodeContent() : FeatureContent("episode")
 {
-    /// <summary>Tag of everything that belongs to one season.</summary>
-    public const string SeasonTag = "5003";
+    /// <summary>Tag of every other week, in which landing and town have the music of the lanterns.</summary>
+    public const string LanternNightTag = "lantern-night";
 
     private const string Music = "event:/music/map/lantern_nights";
 

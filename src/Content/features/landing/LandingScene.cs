@@ -37,7 +37,7 @@ internal sealed partial class LandingScene(BundleDraft bundle, Artwork art, Skel
         [
             new()
             {
-                audioOverrideTag = EpisodeContent.SeasonTag,
+                audioOverrideTag = EpisodeContent.LanternNightTag,
                 episodeIntroStingerMusicState = MusicManager.MusicState.LandingScreenIntroTag1,
                 episodeIntroStingerDuration = StingerLength,
                 episodeOverrideMapMusic = MusicManager.MusicState.MapTag1,

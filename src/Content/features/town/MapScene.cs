@@ -103,7 +103,7 @@ internal sealed class MapScene(ContentBuild build)
         music.m_ZoneToMusicMap = [new() { mapZone = zone, musicState = MusicManager.MusicState.Map }];
         // The seasonal music plays first, and again after some shifts.
         music.m_MusicOverrides =
-            [new() { episodeTags = [EpisodeContent.SeasonTag], musicState = MusicManager.MusicState.MapTag1 }];
+            [new() { episodeTags = [EpisodeContent.LanternNightTag], musicState = MusicManager.MusicState.MapTag1 }];
         music.m_MusicStatesToOverride = [MusicManager.MusicState.Map];
         (music.m_OverrideCooldown, music.m_OverrideDurationInSeconds) = (15 * 60, 90);
         return made;
