@@ -40,6 +40,26 @@ public sealed class TownTests : PlayTest
     }
 
     [Fact]
+    public void The_list_of_stars_closes_with_escape_and_under_a_window()
+    {
+        Options = Options with { Player = "1-1-3" };
+        Run.StartInTown();
+        var counter = Run.Await(StaticCurrencyHud.Stars);
+
+        Run.Tap(counter);
+        Run.Await("Unfolded");
+        Run.Press(Key.Escape);
+        Run.Until(() => !Run.Sees("Unfolded"));
+        Assert.Equal("Map", Run.TopScene);
+
+        Run.Tap(counter);
+        Run.Await("Unfolded");
+        Run.Tap("PlayButton/Play");
+        Run.AwaitScene("LevelIntro");
+        Assert.False(Run.Sees("Unfolded"));
+    }
+
+    [Fact]
     public void Quick_taps_ring_the_bell_of_the_strength_tester()
     {
         // It is covered by fog at first.

@@ -18,13 +18,36 @@ public sealed class TopHud_Stars : MapHudItemView
         var counter = m_StarsBarNormal.FindAbove<StarsAutoUpdate>();
         if (counter != null && counter.IsDisplayingEventCurrency)
             return;
-        var isExpanded = m_StarsBarExpanded.IsActive;
-        (m_StarsBarNormal.IsActive, m_StarsBarExpanded.IsActive) = (isExpanded, !isExpanded);
+        if (m_StarsBarExpanded.IsActive)
+        {
+            Close();
+            return;
+        }
+        Show(isExpanded: true);
+        AndroidBackButtonManager.Instance.RegisterBackButtonAction(Close, popActionOnBackButtonPressed: true);
     }
 
-    protected override void Created()
+    protected override void Created() => Show(isExpanded: false);
+
+    protected override void Frame()
     {
-        SceneNodeView.SetActive(m_StarsBarNormal, true);
-        SceneNodeView.SetActive(m_StarsBarExpanded, false);
+        // A window has opened over the town.
+        if (m_StarsBarExpanded != null && m_StarsBarExpanded.IsActive
+            && !SceneManager.Instance.IsOnlyLoadedScene(ScenePaths.kMap))
+            Close();
+    }
+
+    protected override void Destroyed() => AndroidBackButtonManager.UnregisterBackButtonAction(Close);
+
+    private void Close()
+    {
+        AndroidBackButtonManager.UnregisterBackButtonAction(Close);
+        Show(isExpanded: false);
+    }
+
+    private void Show(bool isExpanded)
+    {
+        SceneNodeView.SetActive(m_StarsBarNormal, !isExpanded);
+        SceneNodeView.SetActive(m_StarsBarExpanded, isExpanded);
     }
 }
