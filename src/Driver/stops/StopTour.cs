@@ -16,6 +16,9 @@ public sealed class StopTour : IDisposable
         new() { Language = "it", MemoryMegabytes = 1000 },
     ];
 
+    /// <summary>Maximum number of stops in a row, so that no game runs on alone at the end.</summary>
+    private const int LongestPart = 12;
+
     private readonly ConcurrentQueue<string> m_Errors = [];
     private readonly RunOptions m_Options;
     private readonly string? m_Pictures;
@@ -44,15 +47,16 @@ public sealed class StopTour : IDisposable
             from stop in stops
             orderby stop.Path
             group stop by (stop.Player, stop.Trial, stop.IsDeveloper) into ways
+            from part in ways.Chunk(LongestPart)
             // Longest first, so that all threads finish at about the same time.
-            orderby ways.Count() descending
+            orderby part.Length descending
             from options in ways.Key.IsDeveloper ? s_Languages[..1] : s_Languages
             select (
                 options with
                 {
                     Player = ways.Key.Player, Trial = ways.Key.Trial, IsDeveloper = ways.Key.IsDeveloper,
                 },
-                ways.ToArray()));
+                part));
         // Separate threads, because the games block while waiting for servers that use the thread pool.
         var threads = Enumerable.Range(0, pictures is null ? Environment.ProcessorCount : 1)
             .Select(_ => new Thread(Work))

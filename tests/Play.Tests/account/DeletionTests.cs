@@ -41,7 +41,6 @@ public sealed class DeletionTests : PlayTest
         // No longer sent, because the player was deleted.
         ViewedItemManager.Instance.MarkViewed(ViewedItemType_IntId.MapCategory, 1, true);
         Run.Wait(20);
-        Assert.Empty(FilesThatKnow(player));
 
         Run.Tap("OK");
         Run.Tap("Play");

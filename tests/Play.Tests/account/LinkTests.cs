@@ -140,7 +140,7 @@ public sealed class LinkTests : PlayTest
         Assert.Equal(coins + 200, Player.GetCurrencyBalance(1));
         HandOver("marrowick://redeem?code=HARBOUR");
         Run.AwaitScene("GenericMessage");
-        Assert.Contains("You have redeemed “HARBOUR” before.", Run.Texts());
+        Assert.Contains("You’ve already used “HARBOUR”.", Run.Texts());
     }
 
     [Fact]

@@ -18,7 +18,7 @@ public sealed class NameTests : PlayTest
         Send("Juno");
         AssertRefused("Somebody else");
         Send("<b>Cook</b>");
-        AssertRefused("A name has");
+        AssertRefused("Use letters");
 
         Send("Skipper");
         Run.AwaitScene("Map");

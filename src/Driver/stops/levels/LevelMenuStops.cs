@@ -34,7 +34,8 @@ internal static class LevelMenuStops
     public static void ToGalaDress(GameRun run)
     {
         run.Until(() => SuperHelperChefUtil.GetSuperHelperChefSkinForVenue(2) is not null);
-        SuperHelperChefUtil.OpenPurchaseModalIfNotViewed(2, null);
+        var package = SuperHelperChefUtil.GetSuperHelperChefSkinForVenue(2)!.StorePackage!;
+        SuperHelperChefUtil.OpenIAPModalForStorePackage(package, null);
     }
 
     [Stop("LevelIntro", From = "Map")]
