@@ -45,6 +45,22 @@ public sealed class SeasonTests : ServerTest
     }
 
     [Fact]
+    public async Task The_card_of_the_fish_van_leads_there_from_the_day_on_which_it_comes()
+    {
+        Options = Options with { Player = "all" };
+        Restart();
+        var client = await LogIn();
+
+        // A Monday; the van comes on Tuesdays.
+        Assert.Equal("", await FindLink());
+        Clock.Advance(Day);
+        Assert.StartsWith("marrowick://play?venue=10", await FindLink());
+
+        async Task<string> FindLink() => (string)(await client.Ask("game/announcements", new { Location = "quest" }))
+            ["announcements"]!.AsArray().First(card => (string)card!["locIdButton"]! == "news:van:go")!["deepLink"]!;
+    }
+
+    [Fact]
     public async Task Time_goes_on_when_the_machine_is_set_back_and_is_right_again_when_the_machine_is()
     {
         var time = await Time();

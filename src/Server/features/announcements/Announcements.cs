@@ -13,8 +13,17 @@ internal static class Announcements
            where card.Server.Location == request.Location && Inventory.HasUnlocked(turn, card.Server.Unlock)
            let run = Calendar.FindRun(card.Server.Run, turn.Now) ?? Calendar.NextRun(card.Server.Run, turn.Now)
            where run.Start <= turn.Now + Calendar.MillisecondsPerDay
-           select new Card(run.Id, run.Start, run.End) { Looks = card.Looks },
+           select new Card(run.Id, run.Start, run.End) { Looks = Describe(card, hasBegun: run.Start <= turn.Now) },
     ]);
+
+    /// <summary>The link is empty, which hides the card's button, until there is something to go to.</summary>
+    private static Dictionary<string, JsonElement> Describe(AnnouncementTable.Card card, bool hasBegun)
+    {
+        var looks = new Dictionary<string, JsonElement>(card.Looks!);
+        if (!hasBegun)
+            looks["deepLink"] = JsonSerializer.SerializeToElement("");
+        return looks;
+    }
 
     internal sealed record Request(string Location);
 
