@@ -132,6 +132,13 @@ internal sealed class StoryPlayer(GameRun run)
             case "SpendStarsModal":
                 TapAny("Panel/3", "Panel/4", "Panel/5", "Panel/6", "Panel/1", "Panel/2", "Panel/7");
                 break;
+            // The tutorial of the regatta leads back here until he has entered it.
+            case "NIPIntroOutroModal":
+                TapAny("NIPIntroOutroModal/Play");
+                break;
+            case "NameEntryModal":
+                TapAny("NameEntryModal/That's me!");
+                break;
             case "NotEnoughStars":
                 TapAny("Earn stars");
                 break;
