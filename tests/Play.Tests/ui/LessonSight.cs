@@ -16,7 +16,7 @@ internal sealed class LessonSight
 
     private static readonly string[] s_Parts = ["Paper", "Head", "Any tap hint", "Skip"];
 
-    /// <summary>Pixels by which the soft edge of a light may lie below the bubble.</summary>
+    /// <summary>Pixels by which the soft edge of a light may lie below the bubble, or a shadow leave the window.</summary>
     private const float Tolerance = 8;
 
     private readonly GameRun m_Run;
@@ -55,7 +55,7 @@ internal sealed class LessonSight
     {
         Rect[] parts = [.. s_Parts.Select(part => m_Run.Find($"TutorialCanvas/{part}")).OfType<SceneObject>().Select(AreaOf)];
         var window = m_Run.Host.Display.SafeArea;
-        if (parts.Any(part => !window.Contains(part.Min) || !window.Contains(part.Max)))
+        if (parts.Any(part => Vector2.Max(window.Min - part.Min, part.Max - window.Max) is not { X: < Tolerance, Y: < Tolerance }))
             yield return "leaves the window";
         foreach (var light in m_Run.Host.Scenes.FindAll<TutorialHighlight>())
         {
