@@ -20,6 +20,21 @@ internal partial class Pane
         return Shrinking(label);
     }
 
+    /// <summary>One line of text with an icon before it, both centred in a part of the pane.</summary>
+    /// <param name="art">Drawings that contain the icon.</param>
+    public Label TextWithIcon(string text, TextStyle style, Rect place, Artwork art, string icon, float scale = 1)
+    {
+        const float gap = 8;
+        var line = Part("Line", place);
+        line.Line(gap: gap);
+        var sprite = art.SpriteOf(icon);
+        var (width, origin) = (sprite.Size.X * Artwork.PixelsPerUnit * scale, sprite.Pivot.X / sprite.Area.Size.X);
+        line.Slot("Icon", width, place.Height).With(art).Picture(icon, width * origin, place.Height / 2, scale);
+        var label = Shrinking(line.Write(text, style));
+        label.Block.Wraps = false;
+        return label;
+    }
+
     /// <summary>Lets long text shrink to fit, down to the smallest readable size.</summary>
     private static Label Shrinking(Label label)
     {

@@ -59,15 +59,15 @@ internal sealed class ProgressScene(ContentBuild build, Artwork art)
         (made.m_Window, made.m_Tab, made.m_Page) = (window, tab, page);
         var closed = place.Layer("Closed");
         closed.With(art).Picture("tab-closed", width / 2, height - 38);
-        closed.With(art).Picture(icon, 44, height - 40, 0.56f);
-        var name = closed.Label(text, TextStyle.Headline.In(Palette.Plum).Left, new Rect(82, 14, 156, 60));
+        var name = closed.TextWithIcon(
+            text, TextStyle.Headline.In(Palette.Plum), new Rect(14, 14, width - 28, 60), art, icon, 0.56f);
         Pane.Localize(name, $"ProgressModal:Tab:{text}");
         place.AsButton().Clicked.Calls(made, t => t.OnPressed);
 
         var open = front.Part(text, new Rect(x - 130, Top - 106, 260, 112));
         open.With(art).Picture("tab-open", 130, 62);
-        open.With(art).Picture(icon, 48, 54, 0.72f);
-        var own = open.Label(text, TextStyle.Headline.Left with { Size = 34 }, new Rect(98, 24, 152, 60));
+        var own = open.TextWithIcon(
+            text, TextStyle.Headline with { Size = 34 }, new Rect(14, 24, 232, 60), art, icon, 0.72f);
         Pane.Localize(own, $"ProgressModal:Tab:{text}");
         (made.m_ClosedLook, made.m_OpenLook) = (closed.Object, open.Object);
         _ = tab switch

@@ -97,10 +97,13 @@ internal sealed class QuestSlots(ContentBuild build, Artwork art)
     /// <param name="small">Place of the main button when there is a skip button beside it.</param>
     private void AddQuest(Pane slot, AQuestSlot view, Rect small, Rect skip)
     {
+        var icon = new Rect(18, slot.Size.Y / 2 - 59, 118, 112);
         view.m_RootTransform = slot.Transform;
         view.m_CanvasGroup = slot.Object.AddComponent<CanvasGroup>();
-        view.m_QuestIcon = slot.LatePicture(new Rect(18, 22, 118, 112));
-        view.m_QuestName = slot.Label("Set up the terrace", TextStyle.Headline.Left, new Rect(178, 22, 340, 66));
+        view.m_QuestIcon = slot.LatePicture(icon);
+        view.m_QuestName = slot.Label(
+            "Set up the terrace", TextStyle.Headline.Left with { Size = 27 }, new Rect(178, 18, 336, 70));
+        view.m_QuestName.Block.HasEvenLines = true;
         view.m_ProgressFill = slot.ProgressBar(Tone.Green, new Rect(178, 92, 330, 34), 0);
         var count = new Rect(178, 90, 330, 38);
         view.m_ProgressText = slot.Label("3/10", TextStyle.On(Tone.Green, 24) with { Contour = Palette.Ink }, count);
@@ -116,7 +119,7 @@ internal sealed class QuestSlots(ContentBuild build, Artwork art)
         (view.m_SkipButton, view.m_SkipButtonText) = AddButton(Tone.Honey, skip);
         view.m_SkipButton.onTapped.Calls(view, v => v.OnSkipButtonPressed);
         // Developers skip a quest by tapping its picture.
-        view.m_CheatSkipButton = slot.Part("Cheat skip", new Rect(18, 22, 118, 112)).AsButton();
+        view.m_CheatSkipButton = slot.Part("Cheat skip", icon).AsButton();
         view.m_CheatSkipButton.onTapped.Calls(view, v => v.OnCheatSkipButtonPressed);
         view.m_CheatSkipText = slot.Label("", TextStyle.Small, new Rect(178, 68, 330, 26));
 

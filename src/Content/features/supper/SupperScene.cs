@@ -70,11 +70,13 @@ internal sealed class SupperScene(ContentBuild build, BundleDraft bundle, Artwor
 
     private void AddTables(Pane stage, VVELevelSelectModal modal)
     {
+        // Beyond the stage, for wide screens.
+        const float side = 300;
         var (row, view) = stage.MakeView<ScrollView>(
-            "Row", new Rect(0, RowTop, stage.Size.X, stage.Size.Y - RowTop), isRow: true);
+            "Row", new Rect(-side, RowTop, stage.Size.X + 2 * side, stage.Size.Y - RowTop), isRow: true);
         modal.m_EventLevelSelectScrollRect = view;
-        row.With(art).Picture("club-runner", 800, 850 - RowTop);
-        modal.m_Places = [.. s_Tables.Select((place, i) => row.Point($"Place {i + 1}", place.X, place.Y - RowTop).Object)];
+        row.With(art).Picture("club-runner", side + 800, 850 - RowTop);
+        modal.m_Places = [.. s_Tables.Select((place, i) => row.Point($"Place {i + 1}", side + place.X, place.Y - RowTop).Object)];
         var tables = new SupperTables(bundle, art);
         modal.m_EventLevelSelectNodePrefab = tables.AddSmall(row);
         modal.m_EventLevelSelectNodePrefabMilestone = tables.AddLarge(row);
