@@ -124,8 +124,11 @@ internal sealed class ProgressScene(ContentBuild build, Artwork art)
 
     private SceneObject AddNews(Pane page, ProgressModal window)
     {
-        var place = new Rect((Width - NewsCard.Width) / 2, 26, NewsCard.Width, Height - 52);
-        var (content, view) = page.MakeView<ScrollView>("News", place, isRow: false);
+        // Larger, since there are only a few.
+        const float scale = 1.36f;
+        var list = page.Point("List", (Width - NewsCard.Width * scale) / 2, ListTop, scale);
+        var (content, view) = list.MakeView<ScrollView>(
+            "News", new Rect(0, 0, NewsCard.Width, (Height - 2 * ListTop) / scale), isRow: false);
         window.m_ContentTeaserScroller = view.SceneObject.AddComponent<ContentTeaserAnnouncementsScroller>();
         window.m_ContentTeaserScroller.m_ScrollViewContent = content.Object;
         window.m_ContentTeaserScroller.m_SlotPrefab = build.Get<AnnouncementsContent>().Card;
