@@ -71,7 +71,7 @@ internal sealed class LeaderboardScenes(ContentBuild build, BundleDraft bundle, 
     {
         var drawn = side.With(art);
         drawn.Picture("board-podium", side.Size.X / 2, side.Size.Y - 30, 0.95f);
-        drawn.Picture("board-cup", side.Size.X / 2, side.Size.Y - 278, 3.6f);
+        drawn.Picture("board-cup", side.Size.X / 2, side.Size.Y - 208);
     }
 
     public void AddPrizes<TModal>(AssetPath path) where TModal : LeaderboardTierInfoModal, new()

@@ -84,9 +84,12 @@ internal sealed class SupperScene(ContentBuild build, BundleDraft bundle, Artwor
 
     private static void AddButtons(Pane screen, VVEEventHomeModal home, VVELevelSelectModal modal)
     {
-        modal.m_TimerText = screen.Timer(new Rect(1216, 24, 180, 48), plate: "chip");
-        screen.RoundButton(Tone.Teal, "icon-info", 1456, 48, 28).onTapped.Calls(home, h => h.OnInfoButtonClicked);
-        var close = screen.RoundButton(Tone.Coral, "icon-close", 1546, 48, 33);
+        const float width = 400;
+        var side = screen.Part("Side", new Rect(0, 0, width, 500));
+        side.Hang(Vector2.One, new Vector2(-width / 2, 250));
+        modal.m_TimerText = side.Timer(new Rect(16, 24, 180, 48), plate: "chip");
+        side.RoundButton(Tone.Teal, "icon-info", 256, 48, 28).onTapped.Calls(home, h => h.OnInfoButtonClicked);
+        var close = side.RoundButton(Tone.Coral, "icon-close", 346, 48, 33);
         close.onTapped.Calls(home, h => h.OnCloseButtonPressed);
         modal.m_CloseEventUIButton = close.SceneObject;
         AddButton("Board", Tone.Honey, "icon-cup", 224, "supper:board")
@@ -95,9 +98,9 @@ internal sealed class SupperScene(ContentBuild build, BundleDraft bundle, Artwor
 
         ButtonAdv AddButton(string name, Tone tone, string icon, float y, string id)
         {
-            var button = screen.RoundButton(tone, icon, 1540, y, 40);
+            var button = side.RoundButton(tone, icon, 340, y, 40);
             Pane.Localize(
-                screen.Label(name, TextStyle.Caption.Centred.In(Palette.White), new Rect(1470, y + 42, 140, 34)), id);
+                side.Label(name, TextStyle.Caption.Centred.In(Palette.White), new Rect(270, y + 42, 140, 34)), id);
             return button;
         }
     }

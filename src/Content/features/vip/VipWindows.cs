@@ -40,8 +40,8 @@ internal sealed class VipWindows(ContentBuild build, BundleDraft bundle, Artwork
 
     private Label AddBody(Pane panel, string text)
     {
-        panel.With(art).Picture("icon-vip-star", Width / 2, 110, 1.1f);
-        return panel.Label(text, TextStyle.Body, new Rect(60, 148, Width - 120, 100));
+        panel.With(art).Picture("icon-vip-star", Width / 2, 102, 1.1f);
+        return panel.Label(text, TextStyle.Body, new Rect(60, 150, Width - 120, 100));
     }
 
     private void AddNell(Pane screen, AVIPGuideModal modal)
