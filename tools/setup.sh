@@ -5,11 +5,6 @@ root=$(cd "$(dirname "${BASH_SOURCE[0]}")/.." && pwd)
 # Avoids the need for the ICU libraries, and the welcome message of the SDK.
 export DOTNET_SYSTEM_GLOBALIZATION_INVARIANT=1 DOTNET_NOLOGO=1
 
-# Libraries that are loaded at run time, each with its Debian package.
-for_pictures="libEGL.so.1=libegl1 libGL.so.1=libgl1"
-for_windows="libxkbcommon.so.0=libxkbcommon0 libXcursor.so.1=libxcursor1 libXi.so.6=libxi6 libXrandr.so.2=libxrandr2
-    libwayland-cursor.so.0=libwayland-cursor0 libwayland-egl.so.1=libwayland-egl1 libasound.so.2=libasound2"
-
 stop() {
     printf '%s\n' "$@" >&2
     exit 1
@@ -24,14 +19,14 @@ need_sdk() {
             "Get it from https://dotnet.microsoft.com/download/dotnet/10.0"
 }
 
-# need_libraries LIBRARY=PACKAGE…
+# need_libraries KIND…   KIND is a word from the first column of libraries.txt
 need_libraries() {
     [ -x /sbin/ldconfig ] || return 0
-    local present missing=() entry output
+    local present missing=() kind library package output
     present=$(/sbin/ldconfig -p)
-    for entry in "$@"; do
-        [[ $present == *"${entry%=*} "* ]] || missing+=("${entry#*=}")
-    done
+    while read -r kind library package; do
+        [[ " $* " != *" $kind "* || $present == *"$library "* ]] || missing+=("$package")
+    done < "$root/src/Engine/Platform/libraries.txt"
     [ ${#missing[@]} -gt 0 ] || return 0
 
     if [ "$(id -u)" = 0 ] && command -v apt-get > /dev/null; then

@@ -1,4 +1,5 @@
 using System.Runtime.InteropServices;
+using System.Runtime.Versioning;
 using StbImageSharp;
 
 namespace Marrowick.Desktop.Tests;
@@ -72,6 +73,31 @@ public sealed class ProgramTests : IDisposable
         Assert.Equal((0, ""), await game.WaitForEnd());
         var log = Assert.Single(Directory.GetFiles(m_Folder, "*.log", SearchOption.AllDirectories));
         Assert.Contains(greeting!, await File.ReadAllTextAsync(log));
+    }
+
+    [Fact]
+    [UnsupportedOSPlatform("windows")]
+    public async Task A_message_that_nobody_closes_keeps_no_game_from_ending()
+    {
+        // Stands in for the desktop's message box, which stays open as long as the game runs.
+        var (box, sign) = (Path.Combine(m_Folder, "zenity"), Path.Combine(m_Folder, "open"));
+        await File.WriteAllTextAsync(
+            box,
+            $"""
+            #!/bin/sh
+            [ "$1" = --version ] && echo 4.0.1 && exit
+            : > "{sign}"
+            while kill -0 $PPID; do sleep 0.1; done
+            """);
+        File.SetUnixFileMode(box, UnixFileMode.UserRead | UnixFileMode.UserExecute);
+        using var game = new GameProcess(Game, m_Folder, "x11");
+        Assert.True(SpinWait.SpinUntil(() => File.Exists(sign), TimeSpan.FromMinutes(1)));
+
+        game.Terminate();
+
+        var (exitCode, errors) = await game.WaitForEnd();
+        Assert.Equal(1, exitCode);
+        Assert.Contains("There is no desktop", errors);
     }
 
     [Fact]

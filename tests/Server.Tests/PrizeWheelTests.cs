@@ -38,6 +38,17 @@ public sealed class PrizeWheelTests : IDisposable
     }
 
     [Fact]
+    public void Spins_that_were_won_before_the_first_visit_are_kept()
+    {
+        m_Turns.Do(turn =>
+        {
+            turn.Grant(new ItemQuantity("gachaWheel", Uncommon, 2));
+            return true;
+        });
+        Assert.Equal(3, Show().GachaWheelSpins[Uncommon]);
+    }
+
+    [Fact]
     public void Only_a_paid_shuffle_draws_anew()
     {
         var before = Order();

@@ -61,7 +61,8 @@ internal sealed class Diary
             || s_Expected.Contains(screen))
             return;
         m_Windows.Add(screen);
-        if (!m_Seen.Add((Now.Date, screen)))
+        // Each mini-game has its own announcement in the same window.
+        if (screen != "MiniGamesIntroModal" && !m_Seen.Add((Now.Date, screen)))
             m_Faults.Add($"{screen} came twice on {Now:d MMMM}");
     }
 

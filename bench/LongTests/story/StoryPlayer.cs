@@ -75,7 +75,7 @@ internal sealed class StoryPlayer(GameRun run)
 
         if (AutoPlayer.IsVenue(m_Screen) && IsShiftOn)
             Work();
-        else if (!run.IsAtRest || OnScreenFor < Look || (Pupil.Lesson is not null && m_Pupil.TryObey()))
+        else if (!run.IsAtRest || OnScreenFor < Look || FollowsLesson())
             run.Step(6);
         else
             UseScreen();
@@ -83,6 +83,13 @@ internal sealed class StoryPlayer(GameRun run)
 
     private static bool IsShiftOn =>
         !SceneManager.Instance.IsTransitioning && Contexts.sharedInstance.game.isLevelStarted;
+
+    private bool FollowsLesson()
+    {
+        var isLed = Pupil.Lesson is not null && m_Pupil.TryObey();
+        HasAsked |= isLed;
+        return isLed;
+    }
 
     private void Notice(string? screen)
     {

@@ -30,8 +30,11 @@ internal sealed class GlFramebuffers
     public GlFramebuffers(GL gl)
     {
         m_Gl = gl;
-        if (gl.GetStringS(StringName.Renderer).StartsWith("llvmpipe", StringComparison.Ordinal))
-            m_Fences = new Queue<nint>(MostFences);
+        if (!gl.GetStringS(StringName.Renderer).StartsWith("llvmpipe", StringComparison.Ordinal))
+            return;
+        m_Fences = new Queue<nint>(MostFences);
+        // The first call takes 20 ms, which would otherwise hold up a frame in play.
+        gl.DeleteSync(MakeFence());
     }
 
     public void Bind(FramebufferTarget use, uint framebuffer)
@@ -88,7 +91,9 @@ internal sealed class GlFramebuffers
             return;
         if (m_Fences.Count == MostFences)
             m_Gl.DeleteSync(m_Fences.Dequeue());
-        m_Fences.Enqueue(m_Gl.FenceSync(SyncCondition.SyncGpuCommandsComplete, SyncBehaviorFlags.None));
+        m_Fences.Enqueue(MakeFence());
         m_HasNewWork = false;
     }
+
+    private nint MakeFence() => m_Gl.FenceSync(SyncCondition.SyncGpuCommandsComplete, SyncBehaviorFlags.None);
 }

@@ -33,7 +33,7 @@ public sealed unsafe class SdlWindow : IWindow
             m_Window = Open(options);
             m_Context = SDL_GL_CreateContext(m_Window);
             if (m_Context is null)
-                throw NoOpenGl();
+                throw NoOpenGl(options.IsOffscreen);
             // Disables vsync: the game keeps its own frame rate, and waiting for the display could slow it down.
             SDL_GL_SetSwapInterval(0);
             m_Graphics = new GlGraphics(GL.GetApi(name => SDL_GL_GetProcAddress(name)), options.Background, options.Surround);
@@ -186,7 +186,7 @@ public sealed unsafe class SdlWindow : IWindow
                 "The window library SDL 3 is missing or does not suit this system. It comes with the game:"
                 + " copy that anew, or start it on a newer system.", fault);
         }
-        throw new MissingPlatformException(
+        throw Lack(options.IsOffscreen,
             $"There is no desktop to open a window on ({SDL_GetError()}). Start the game from a graphical session.");
     }
 
@@ -202,7 +202,7 @@ public sealed unsafe class SdlWindow : IWindow
             SDL_WindowFlags.SDL_WINDOW_OPENGL | SDL_WindowFlags.SDL_WINDOW_RESIZABLE
             | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY);
         if (window is null)
-            throw NoOpenGl();
+            throw NoOpenGl(options.IsOffscreen);
         SDL_SetWindowAspectRatio(window, WindowArea.Narrowest, WindowArea.Widest);
         if (!options.IsOffscreen)
             SDL_SetWindowMinimumSize(window, LeastWidth, LeastHeight);
@@ -230,7 +230,19 @@ public sealed unsafe class SdlWindow : IWindow
         return ((int)(height * 1.6f), height);
     }
 
-    private static MissingPlatformException NoOpenGl() => new(
+    private static MissingPlatformException NoOpenGl(bool isOffscreen) => Lack(isOffscreen,
         $"OpenGL 3.3 is missing ({SDL_GetError()}). Install the driver of the graphics card"
-        + (OperatingSystem.IsLinux() ? ", or draw without one: apt-get install libegl1 libgl1 libgl1-mesa-dri." : "."));
+        + (OperatingSystem.IsLinux() ? ", or draw without one: sudo apt-get install libgl1-mesa-dri" : "."));
+
+    /// <summary>Names the missing system libraries, if that can be the cause, and otherwise the given reason.</summary>
+    private static MissingPlatformException Lack(bool isOffscreen, string reason)
+    {
+        var packages = isOffscreen || HasDesktop() ? SystemLibraries.MissingPackages(forWindows: !isOffscreen) : [];
+        return new MissingPlatformException(packages is [] ? reason : "System libraries are missing. On Debian or Ubuntu, "
+            + $"install them: sudo apt-get install {string.Join(' ', packages)}");
+    }
+
+    private static bool HasDesktop() =>
+        Environment.GetEnvironmentVariable("DISPLAY") is not (null or "")
+        || Environment.GetEnvironmentVariable("WAYLAND_DISPLAY") is not (null or "");
 }

@@ -86,6 +86,15 @@ public sealed partial class MapSceneManager : ASingleton<MapSceneManager>
             mapInput = null;
     }
 
+    /// <summary>
+    /// Whether no window is open or opening, and no level is being requested. Actions that begin with an animation in
+    /// town must check it afterwards, as the player may have tapped something else meanwhile.
+    /// </summary>
+    public static bool IsTownOnTop =>
+        !SceneManager.Instance.IsTransitioning
+        && SceneManager.Instance.IsTopLoadedScene(ScenePaths.kMap)
+        && !LevelConfigController.Instance.IsExecutingRequests();
+
     public bool GetIsMapInputDisabled() =>
         SceneManager.Instance.IsTransitioning
         || RewardManager.Instance.IsRequestBatchPending

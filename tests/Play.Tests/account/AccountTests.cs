@@ -125,7 +125,7 @@ public sealed class AccountTests : SharedServerTest
     }
 
     [Fact]
-    public void Who_gets_his_town_back_by_letter_is_signed_out()
+    public void Who_gets_his_town_back_by_letter_is_signed_out_and_its_own_pass_still_leads_there()
     {
         PlayWithPassElsewhere((run, town, code) =>
         {
@@ -144,14 +144,26 @@ public sealed class AccountTests : SharedServerTest
             run.Await("Go");
             Assert.Equal((town, false), (Player.Player!.Id, FacebookManager.IsLoggedIn));
         });
+        PlayElsewhere(static run =>
+        {
+            run.StartInTown();
+            ShowPass(run, "Milo");
+            run.AwaitScene("SavefileConflict");
+        });
     }
 
-    /// <summary>Runs another game with this game's town and a code that transfers it there.</summary>
+    /// <summary>
+    /// Runs another game with this game's town and a code that transfers it there. Both are signed in.
+    /// </summary>
     private void PlayWithPassElsewhere(Action<GameRun, string, string> play)
     {
         Options = Options with { Player = "1-1-3", Trial = "outside" };
         Run.StartInTown();
-        Run.Tap("icon-gear");
+        ShowPass(Run, "Milo");
+        Run.Await("Disconnect1");
+        Run.Press(Key.Escape);
+        Run.AwaitScene("SettingsMenu");
+        Run.Tap("settingsTab");
         var (town, code) = (Player.Player!.Id, ShowCode(Run));
         PlayElsewhere(run =>
         {
@@ -233,11 +245,11 @@ public sealed class AccountTests : SharedServerTest
         run.Tap("SettingsMenu/SignIn");
     }
 
-    private static void ShowPass(GameRun run)
+    private static void ShowPass(GameRun run, string owner = "Odette")
     {
         OpenAccounts(run);
         run.Tap("Connect1");
-        run.Tap("HarbourPass/Odette");
+        run.Tap($"HarbourPass/{owner}");
     }
 
     /// <returns>Code that transfers the town to another device. The settings stay open.</returns>

@@ -48,6 +48,9 @@ public sealed class DeletionTests : PlayTest
         Assert.NotEqual(player, Player.Player!.Id);
         Assert.Empty(Player.Player.ViewedItems);
         Assert.False(Player.IsFiniteLevelUnlocked(1, 1, 2));
+        // Copies of the save are changed in the background.
+        Assert.True(SpinWait.SpinUntil(
+            () => !Array.Exists(FilesThatKnow(player), static file => file.Contains("copies")), TimeSpan.FromMinutes(1)));
         Run.Restart();
         Assert.Empty(FilesThatKnow(player));
         Assert.DoesNotContain(log, line => line.Contains(player));

@@ -105,6 +105,22 @@ public sealed class SupperClubTests : PlayTest
     }
 
     [Fact]
+    public void A_level_that_was_asked_for_while_the_door_opened_is_the_one_that_starts()
+    {
+        var saturday = new DateTimeOffset(2026, 6, 6, 9, 0, 0, TimeSpan.Zero);
+        Options = Options with { Player = "all", Time = new DrivenTime(saturday) };
+        Run.StartInTown();
+        Run.Wait(10);
+        Run.Tap("Glasshouse");
+        Run.Tap("PlayButton/Play");
+        Run.AwaitScene("InfiniteQuickPlayLevelIntro");
+        var level = LevelSelectionController.Instance.SelectedLevel!.Path;
+        Run.Tap("InfiniteQuickPlayLevelIntro/Play");
+        Run.AwaitScene($"Venue_{level.venueId}", 60);
+        Assert.Equal(level, LevelSelectionController.Instance.SelectedLevel!.Path);
+    }
+
+    [Fact]
     public void The_house_opens_once_the_player_has_heard_of_it()
     {
         var saturday = new DateTimeOffset(2026, 6, 6, 9, 0, 0, TimeSpan.Zero);

@@ -29,6 +29,7 @@ public sealed class BrokenFileTests : PlayTest
     [Theory]
     [InlineData("builtin")]
     [InlineData("server/rules.json")]
+    [InlineData("server/configuration.json")]
     public void Damage_that_the_game_cannot_tell_of_ends_the_start_with_advice(string file)
     {
         File.WriteAllText(Install().PathOf(file), "noise");

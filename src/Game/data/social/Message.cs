@@ -19,7 +19,9 @@ public sealed class Message(DictParser parser)
     public string deepLink = parser.GetOptString("deepLink", "");
     public ItemQuantity[] items = parser.GetParsedObjects("items", ItemQuantity.Parse);
 
-    /// <summary>Whether subject and body are text ids.</summary>
+    /// <summary>
+    /// If true, the subject, the body and the button's label are final texts, otherwise they are text ids.
+    /// </summary>
     public bool isLocalized = parser.GetOptBool("isLocalized", false);
 
     public bool isReadServer = parser.GetOptBool("isRead", false);

@@ -44,5 +44,6 @@ public static partial class CustomerLootUtils
     public static bool IsItemOutsideOfSpawnable(GameEntity entity) =>
         InventoryFilterUtils.HasRealItem(entity)
         && GameNodeUtils.FindInParents(
-            entity, Contexts.sharedInstance.game, above => above.hasLootable || above.hasLootSpawn) is null;
+            entity, Contexts.sharedInstance.game,
+            above => above.hasLootable || InventoryFilterUtils.IsLootPlaceOrPile(above)) is null;
 }

@@ -58,9 +58,12 @@ public static class InventoryFilterUtils
     public static bool HasLootRoot(GameEntity entity) =>
         entity is { hasInventoryItem: true, hasTappable: true, hasSwipeable: true };
 
+    /// <summary>Rooms have their loot location beside the pile, not above it, so the pile itself counts too.</summary>
+    public static bool IsLootPlaceOrPile(GameEntity entity) => HasLootSpawn(entity) || HasLootRoot(entity);
+
     public static bool IsSpawnedLoot(GameEntity entity) =>
         entity.hasInventoryItem
-        && GameNodeUtils.FindInParents(entity, Contexts.sharedInstance.game, HasLootSpawn) is not null;
+        && GameNodeUtils.FindInParents(entity, Contexts.sharedInstance.game, IsLootPlaceOrPile) is not null;
 
     /// <summary>Returns whether there is spawned loot, which keeps a table occupied.</summary>
     public static bool FoundAnySpawnedLoot(GameEntity? root, GameContext context) =>

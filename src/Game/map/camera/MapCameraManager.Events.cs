@@ -58,7 +58,7 @@ public sealed partial class MapCameraManager
             if (queue != null)
                 queue.Unpause(MapQueuePauseSource.MapCameraPanZoomToEventArea);
             var now = ServerTimeController.Instance.GetServerDateTime();
-            if (locks is null || findArea() == null
+            if (locks is null || findArea() == null || !MapSceneManager.IsTownOnTop
                 || LTEventManager.Instance.GetActiveInstanceForEventWithId(eventId, now) is not { } instance)
             {
                 Finish(LTHomeModalOpenResult.Failed);

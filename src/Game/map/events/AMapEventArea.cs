@@ -62,6 +62,8 @@ public abstract class AMapEventArea : Component
         {
             if (!hasMoved)
                 Refuse($"ZoomTo failed in ZoomToAndOpen for event id: {eventId}", onComplete);
+            else if (!MapSceneManager.IsTownOnTop)
+                InvokeUtils.ProtectedInvoke(onComplete, LTHomeModalOpenResult.Failed);
             else if (LTEventUtils.GetEvent(eventId) is not { } ltEvent)
                 Refuse($"{Name}: can't open event UI for nonexistant event with id '{eventId}'!", onComplete);
             else if (!ltEvent.IsUnlocked())

@@ -37,6 +37,8 @@ public sealed class MapCookEventButton : MapTap
             return false;
         MapTapUtils.Announce("event:/sfx/map/common_ui/tap_green_play_on_map", PunchTime, () =>
         {
+            if (!MapSceneManager.IsTownOnTop)
+                return;
             if (isUnlocked && (isActive || TutorialUtils.IsCookingEventTutorialActive()))
                 CookingUtils.LoadLevelIntro(instance);
             else

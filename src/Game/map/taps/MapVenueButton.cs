@@ -61,8 +61,7 @@ public sealed class MapVenueButton : MapTap
 
     public void WasTapped()
     {
-        // The back key may have opened the quit dialog during the animation.
-        if (!SceneManager.Instance.TakesTaps(SceneObject.Scene))
+        if (!MapSceneManager.IsTownOnTop)
             return;
         if (IsFiniteVenue)
             OpenChapters(ChapterType.Story, Level.LevelType.story);

@@ -126,7 +126,7 @@ internal static class PrizeWheels
         var fair = turn.Rules.Get<PrizeWheelTable>().PrizeWheels;
         var state = turn.State<PrizeWheelState>();
         if (state.Draws.Count == 0)
-            state.Spins[fair.FirstWheelId] = 1;
+            state.Spins[fair.FirstWheelId] = state.Spins.GetValueOrDefault(fair.FirstWheelId) + 1;
         foreach (var wheel in fair.Wheels)
         {
             if (!state.Draws.ContainsKey(wheel.Id))

@@ -140,6 +140,26 @@ public class PayTests : LevelTest
     }
 
     [Fact]
+    public void A_room_answers_taps_again_after_an_offer_to_continue_has_collected_its_pile()
+    {
+        var spot = m_Table.lootSpawn.locationId;
+        m_Table.RemoveLootSpawn();
+        m_Table.isLootSpawnInterceptor = true;
+        Place("Pay Place", m_Table).AddLootSpawn(spot);
+        CheckOut(Seat("0"), 7);
+        Step();
+        Assert.True(InventoryFilterUtils.FoundAnySpawnedLoot(m_Table, Game));
+
+        Game.CreateEntity().AddPayToContinue(default);
+        Step();
+        m_Table.isTapped = true;
+        Step();
+
+        Assert.Equal((7, false), (m_Stats.coinsCollected, InventoryFilterUtils.FoundAnyLootRoot(m_Table, Game)));
+        Assert.True(m_Table.isTapped);
+    }
+
+    [Fact]
     public void A_gift_is_counted_and_named_to_the_server_by_its_party()
     {
         Template(new AssetPath("bundle_common_ui", "DropGem"));

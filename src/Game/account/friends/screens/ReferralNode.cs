@@ -28,7 +28,7 @@ public sealed partial class ReferralNode : Component
     private ReferralState m_ReferralState;
     private Referral? m_Referral;
 
-    // Limits each reward to one request during the lifetime of this row.
+    // True while a request for the reward is in progress.
     private bool m_IsCollectingInstall;
     private bool m_IsCollectingMilestone;
 

@@ -70,6 +70,10 @@ public sealed class VVEEventMainBuildingButton : AEventBuildingButton
                 home.OnPlayEventButtonClicked();
                 CloseDoor();
             }
+            else if (!MapSceneManager.IsTownOnTop)
+            {
+                CloseDoor();
+            }
             else
             {
                 OpenHome(instance, _ => CloseDoor());
