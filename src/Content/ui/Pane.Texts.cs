@@ -16,7 +16,7 @@ internal partial class Pane
         var missing = Math.Max(0, style.Size * heightOfLine - area.Height);
         var label = Write(text, style, area with { Y = area.Y - missing / 2, Height = area.Height + missing });
         label.Block.Wraps = area.Height >= style.Size * heightOfTwo;
-        label.Block.HasEvenLines = style.Side == HorizontalAlignment.Centre;
+        label.Block.HasEvenLines = true;
         return Shrinking(label);
     }
 

@@ -136,7 +136,6 @@ internal sealed class QuestSlots(ContentBuild build, Artwork art)
         var name = words.Label(
             "Set up the terrace", TextStyle.Headline.Left with { Size = 27 },
             new Rect(0, 0, words.Size.X, words.Size.Y - bar - gap));
-        name.Block.HasEvenLines = true;
         name.SceneObject.AddComponent<LayoutInputs>().Flexible = Vector2.One;
         view.m_QuestName = name;
         view.m_ProgressFill = words.ProgressBar(Tone.Green, new Rect(0, 0, 330, bar), 0);
