@@ -42,15 +42,10 @@ public sealed class KitTests : ContentTest
     }
 
     [Fact]
-    public void Stars_light_up_when_the_bar_reaches_them_and_tiles_show_what_has_become_of_them()
+    public void Tiles_show_what_has_become_of_them()
     {
         Open("Gallery");
-        var bar = Host.Scenes.Active!.FindAll<FillBar>().Single(bar => bar.m_Stars.Length > 0);
-        Assert.Equal([true, false, false], bar.m_Stars.Select(star => star.IsFull));
-        bar.Share = 0.7f;
-        Assert.Equal(["star-24", "star-24", "star-24-empty"], bar.m_Stars.Select(star => star.m_Image!.Sprite!.Name));
-
-        var tile = Host.Scenes.Active.FindAll<Tile>().First(tile => tile.Look == TileLook.Locked);
+        var tile = Host.Scenes.Active!.FindAll<Tile>().First(tile => tile.Look == TileLook.Locked);
         Assert.False(tile.m_Thing!.IsActive);
         tile.Look = TileLook.Selected;
         Assert.Equal(("tile-selected", true, false, true),

@@ -7,12 +7,12 @@ namespace Marrowick.Content;
 internal partial class Pane
 {
     /// <param name="share">0 to 1.</param>
-    public FillBar ProgressBar(Tone tone, Rect place, float share) => GoalBar(tone, place, share);
-
-    /// <summary>Progress bar with stars, which turn yellow when it reaches them.</summary>
-    /// <param name="goals">Positions of the stars, 0 to 1.</param>
-    public FillBar GoalBar(Rect place, float share, params ReadOnlySpan<float> goals) =>
-        GoalBar(Tone.Honey, place, share, goals);
+    public FillBar ProgressBar(Tone tone, Rect place, float share)
+    {
+        var bar = Bar("trough", $"filling-{tone.Name}", place);
+        bar.Share = share;
+        return bar;
+    }
 
     /// <param name="trough">Background drawing, for a bar that is higher than usual.</param>
     /// <param name="edge">Width of the background's visible edge.</param>
@@ -26,16 +26,6 @@ internal partial class Pane
         filled.Transform.AnchoredPosition = Vector2.Zero;
         var bar = pane.Object.AddComponent<FillBar>();
         (bar.m_Filling, bar.m_Room) = (filled.Transform, room.Transform);
-        return bar;
-    }
-
-    private FillBar GoalBar(Tone tone, Rect place, float share, params ReadOnlySpan<float> goals)
-    {
-        var bar = Bar("trough", $"filling-{tone.Name}", place);
-        var pane = new Pane(m_Art, bar.SceneObject, place.Size);
-        bar.m_Goals = goals.ToArray();
-        bar.m_Stars = [.. bar.m_Goals.Select(goal => pane.Star(place.Width * goal, place.Height / 2 - 1, 24))];
-        bar.Share = share;
         return bar;
     }
 }

@@ -169,6 +169,7 @@ internal sealed partial class VenueBuilder
     /// <summary>Adds a bun that swells during a countdown, and trembles towards its end.</summary>
     private void AddTimed(SceneObject cell, GalleryKitchen kitchen)
     {
+        kitchen.m_Timed = cell;
         cell.AddComponent<CountdownComponentView>().m_Component.totalTime = kitchen.m_Seconds = 6;
         var figure = new SkeletonDraft().Bone("bun", "").Slot("bun", "bun", m_Things.SpriteOf("bun"));
         figure.Clip("start").Scale("bun", (0, 0.3f), (300, 0.4f));

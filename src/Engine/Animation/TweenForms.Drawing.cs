@@ -46,7 +46,4 @@ public static partial class TweenForms
 
     public static Tween<float> TweenNumber(this Material target, ShaderValue name, float end, float seconds) =>
         Make(target, t => t.GetNumber(name), (t, value) => t.Set(name, value), end, seconds);
-
-    public static Tween<float> TweenHalfHeight(this Camera target, float end, float seconds) =>
-        Make(target, static t => t.HalfHeight, static (t, value) => t.HalfHeight = value, end, seconds);
 }

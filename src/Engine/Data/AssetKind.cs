@@ -31,6 +31,9 @@ internal abstract class AssetKind(string name, string extension, Type type)
     /// </summary>
     public virtual Type? PartType => null;
 
+    /// <summary>Whether the written bytes are compressed already. A bundle then stores them as they are.</summary>
+    public virtual bool IsCompressed => false;
+
     public abstract byte[] Write(EngineObject asset, DocumentWriter writer);
 
     /// <summary>Does the slow part of loading, on a worker thread. Must not touch game objects.</summary>

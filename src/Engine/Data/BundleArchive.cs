@@ -76,9 +76,10 @@ internal sealed class BundleArchive : IDisposable
     public static string HashOf(ReadOnlySpan<byte> file) =>
         Convert.ToHexStringLower(SHA256.HashData(file).AsSpan(0, 16));
 
-    public static void Put(ZipArchive zip, string name, byte[] content, string[] parts)
+    /// <param name="isCompressed">Whether compressing the content again would only cost time.</param>
+    public static void Put(ZipArchive zip, string name, byte[] content, string[] parts, bool isCompressed)
     {
-        var entry = zip.CreateEntry(name);
+        var entry = zip.CreateEntry(name, isCompressed ? CompressionLevel.NoCompression : CompressionLevel.Optimal);
         entry.LastWriteTime = s_Date;
         entry.Comment = Seal(name, string.Join('\n', parts));
         if (!PartsIn(entry).SequenceEqual(parts))

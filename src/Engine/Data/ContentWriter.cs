@@ -140,12 +140,12 @@ public sealed class ContentWriter
         using (var zip = new ZipArchive(stream, ZipArchiveMode.Create, leaveOpen: true) { Comment = bundle.Name })
         {
             foreach (var (path, content) in scenes)
-                BundleArchive.Put(zip, $"{Engine.Bundle.SceneFolder}/{path}.json", content, []);
+                BundleArchive.Put(zip, $"{Engine.Bundle.SceneFolder}/{path}.json", content, [], isCompressed: false);
             foreach (var ((address, kind, asset), content) in bundle.Assets.Zip(contents))
             {
                 var parts = kind.PartsOf(asset).Where(part => kind.PartType?.IsInstanceOfType(part.Value) == true);
                 var name = $"{kind.Name}/{address.Name}{kind.Extension}";
-                BundleArchive.Put(zip, name, content, [.. parts.Select(part => part.Key)]);
+                BundleArchive.Put(zip, name, content, [.. parts.Select(part => part.Key)], kind.IsCompressed);
             }
         }
         var file = stream.ToArray();

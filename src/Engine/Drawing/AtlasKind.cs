@@ -12,6 +12,8 @@ internal sealed class AtlasKind() : AssetKind(Folder, ".atlas", typeof(SpriteAtl
 
     public override Type PartType => typeof(Sprite);
 
+    public override bool IsCompressed => true;
+
     /// <summary>True for a sprite of an atlas, false for one of its textures.</summary>
     public static bool IsSprite(AssetAddress address) =>
         address is { Kind: Folder, Part.Length: > 0 }

@@ -84,8 +84,6 @@ public sealed class Material : DataAsset
             m_SecondTexture = texture;
     }
 
-    public Texture? GetTexture(string name) => Shader.Code.SecondTexture == name ? m_SecondTexture : null;
-
     public Material Copy()
     {
         var copy = new Material(Name);

@@ -2,6 +2,8 @@ namespace Marrowick.Engine;
 
 internal sealed class TextureKind() : AssetKind("texture", ".texture", typeof(Texture))
 {
+    public override bool IsCompressed => true;
+
     public override byte[] Write(EngineObject asset, DocumentWriter writer)
     {
         using var file = new MemoryStream();

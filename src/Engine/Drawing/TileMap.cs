@@ -105,8 +105,6 @@ public sealed class TileMap : Renderer
             Replace(tile with { Colour = colour });
     }
 
-    public bool IsColourLocked(TileCell cell) => Find(cell) is { IsLocked: true };
-
     public void LockColour(TileCell cell, bool isLocked)
     {
         if (Find(cell) is { } tile)

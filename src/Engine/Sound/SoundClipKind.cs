@@ -5,6 +5,8 @@ internal sealed class SoundClipKind() : AssetKind("sound", ".sound", typeof(Soun
 {
     private const int NoLoop = -1;
 
+    public override bool IsCompressed => true;
+
     public override byte[] Write(EngineObject asset, DocumentWriter writer)
     {
         var clip = (SoundClip)asset;

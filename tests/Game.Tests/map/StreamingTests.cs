@@ -72,4 +72,25 @@ public sealed class StreamingTests : GameTest
         Step(150);
         Assert.True(root == null && quarter.State == MapChunkState.Unloaded);
     }
+
+    [Fact]
+    public void Low_memory_unloads_what_is_out_of_view_at_once()
+    {
+        var root = SceneObject.Create("Quarter");
+        root.AddComponent<MapStreamingRoot>();
+        var quarter = new MapChunk { State = MapChunkState.Loaded, Instance = root, TagsValid = true };
+        quarter.GetLoadLock();
+        m_Town.mapChunks = [quarter];
+        var node = SceneObject.Create("Node", root).AddComponent<MapPrefabStreamingNode>();
+        (node.localBounds, node.prefab) = (new Rect(-1, -1, 2, 2), SceneObject.Create("Thing"));
+        Step(5);
+        m_Camera.Transform.Position = new Vector3(500, 0, 0);
+        Step();
+        Assert.Equal(MapStreamingNodeState.Loaded, node.State);
+
+        Runtime.Host.ReportLowMemory();
+        Step();
+
+        Assert.Equal(MapStreamingNodeState.Unloaded, node.State);
+    }
 }

@@ -53,6 +53,8 @@ public sealed class KitchenShelfTests : PlayTest
         Run.Until(() => camera.Transform.Position != place, 1);
         Run.Wait(1.5);
         Assert.Equal(place, camera.Transform.Position);
+        Run.Until(
+            () => GameEntityLink.GetLinkedEntity(kitchen.m_Timed) is { hasCountdown: true }, 1, "a countdown that restarts");
         Picture("kitchen-shelf");
 
         static bool IsWaiting(GameEntity party) => CustomerUtils.IsWaitingForRequest(party);

@@ -120,7 +120,7 @@ internal sealed class ContinueScene(ContentBuild build, Artwork art)
     {
         const float start = 30, middle = 32;
         var bar = stars.Part("Bar", new Rect(start, middle - 17, stars.Size.X - start - 26, 34));
-        modal.m_ProgressBarFill = bar.GoalBar(new Rect(0, 0, bar.Size.X, 34), 0);
+        modal.m_ProgressBarFill = bar.ProgressBar(Tone.Honey, new Rect(0, 0, bar.Size.X, 34), 0);
         var places = stars.Part("Places", new Rect(start, middle, bar.Size.X, 0));
         (places.Transform.Pivot, places.Transform.AnchoredPosition) =
             (new Vector2(0, 0.5f), new Vector2(start, -middle) * Pane.Unit);

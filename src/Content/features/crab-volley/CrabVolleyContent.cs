@@ -76,6 +76,7 @@ internal sealed class CrabVolleyContent() : FeatureContent("crab-volley")
         ball.m_Body = place.SceneObject.AddComponent<RigidBody>();
         (ball.m_Body.GravityFactor, ball.m_Body.Mass, ball.m_Body.IsFast) = (0.6f, 0.1f, true);
         place.SceneObject.AddComponent<CircleCollider>().Radius = 0.72f;
+        AddShadow(stage, place.SceneObject, 450, 0.6f);
         return place;
     }
 
@@ -95,7 +96,15 @@ internal sealed class CrabVolleyContent() : FeatureContent("crab-volley")
         look.Loop("Walk", 260).Turn("crab", (0, -6), (130, 6)).Squash("crab", (0, new(1, 1)), (65, new(0.97f, 1.05f)));
         crab.m_SkeletonAnimation = stage.Figure(
             stage.Mark("Feet", 0, feet, made).SceneObject, drawing, look.Finish(), "Idle", order: 5, scale: 0.95f);
+        AddShadow(stage, made, x, 1);
         return crab;
+    }
+
+    /// <summary>Adds a shadow that stays on the ground below the object.</summary>
+    private static void AddShadow(MiniGameStage stage, SceneObject of, float x, float scale)
+    {
+        var shadow = stage.Put("crab-shadow", x, Ground, order: 2, scale).SceneObject.AddComponent<MainSceneParallaxObject>();
+        (shadow.m_TrackingObject, shadow.m_ParallaxFactor) = (of, 0);
     }
 
     private static void AddButtons(MiniGameStage stage, Artwork art)

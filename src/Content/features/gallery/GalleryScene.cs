@@ -137,11 +137,9 @@ internal sealed class GalleryScene(BundleDraft bundle, Artwork art)
     {
         var sheet = page.Shade(new Rect(36, 832, 1528, 336), s_Shade);
         Name(sheet, "progress", 26, 28);
-        sheet.ProgressBar(Tone.Green, new Rect(26, 48, 420, 32), 0.62f);
-        sheet.ProgressBar(Tone.Honey, new Rect(26, 96, 420, 32), 0.34f);
-        sheet.ProgressBar(Tone.Coral, new Rect(26, 144, 420, 32), 0.9f);
-        Name(sheet, "goal bar with three stars", 26, 208);
-        sheet.GoalBar(new Rect(26, 244, 420, 34), 0.6f, 0.42f, 0.7f, 0.97f);
+        sheet.ProgressBar(Tone.Green, new Rect(26, 80, 420, 32), 0.62f);
+        sheet.ProgressBar(Tone.Honey, new Rect(26, 152, 420, 32), 0.34f);
+        sheet.ProgressBar(Tone.Coral, new Rect(26, 224, 420, 32), 0.9f);
 
         Name(sheet, "tabs", 504, 28);
         var card = sheet.Card(new Rect(504, 96, 480, 200));

@@ -72,6 +72,8 @@ internal sealed class ShopScenes(ShopContent shop, ContentBuild build, Artwork a
         (store.m_IC_Icon.KeepsAspect, store.m_IC_Icon.TakesRays) = (true, false);
         store.m_IC_MiniIcon = note.Part("Kind", new Rect(46, 36, 28, 28)).Object.AddComponent<Image>();
         (store.m_IC_MiniIcon.KeepsAspect, store.m_IC_MiniIcon.TakesRays) = (true, false);
+        store.m_IC_ItemQuantityText = note.Label(
+            "x30", TextStyle.Count with { Size = 20, Contour = Palette.Ink }, new Rect(4, 40, 72, 24));
         store.m_HeaderLabel = note.Label("100", TextStyle.Number, new Rect(70, 2, 170, 62));
     }
 

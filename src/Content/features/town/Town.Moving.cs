@@ -113,7 +113,7 @@ internal sealed partial class Town
     private static void LetFlicker(SpriteRenderer glow)
     {
         glow.SortingLayer = s_Air;
-        glow.SceneObject.AddComponent<LightFlicker>();
+        glow.SceneObject.AddComponent<LightFlicker>().tapFlickerSfx = "event:/sfx/map/common_ui/lamp_flicker";
         glow.SceneObject.AddComponent<CircleCollider>().Radius = 20 / Artwork.PixelsPerUnit;
     }
 

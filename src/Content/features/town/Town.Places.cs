@@ -60,6 +60,12 @@ internal sealed partial class Town
         var fields = AddPlace("fields", art, new(-130, 660), ("default", "field-default-1"),
             ("cabbages", "field-cabbages"), ("sunflowers", "field-sunflowers"));
         AddMarker(fields, 0, -40);
+        // The neglected field has a broken one.
+        foreach (var look in fields.SceneObject.Children.Where(static look => look.Name is "cabbages" or "sunflowers"))
+        {
+            look.AddComponent<SortingGroup>();
+            Show(look, art, "field-scarecrow", 22, -10).SortingOrder = 1;
+        }
         AddPlace("fields", art, new(-110, 756, 1.05f), ("default", "field-default-2"), ("cabbages", "field-tomatoes"),
             ("sunflowers", "field-pumpkins"));
         var home = AddPlace("gull_house", art, new(-730, 1418), "gull-house", "tower", "ship");

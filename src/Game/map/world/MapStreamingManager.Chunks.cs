@@ -166,8 +166,6 @@ public sealed partial class MapStreamingManager
             BeginSpawn(chunk);
     }
 
-    private void OnLowMemory(GameEvent shortage) => UnloadAsMuchAsPossible();
-
     /// <summary>
     /// Frees unused memory, but not during story scenes, nor while the camera is moving unless that takes too long.
     /// </summary>

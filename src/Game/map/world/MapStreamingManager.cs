@@ -132,7 +132,7 @@ public sealed partial class MapStreamingManager : SingletonBehaviour<MapStreamin
     protected override void Created()
     {
         base.Created();
-        GameEventManager.AddObserver<LowMemoryEvent>(OnLowMemory);
+        Runtime.Host.MemoryLow += UnloadAsMuchAsPossible;
     }
 
     protected override void Started()
@@ -176,7 +176,7 @@ public sealed partial class MapStreamingManager : SingletonBehaviour<MapStreamin
     protected override void Destroyed()
     {
         base.Destroyed();
-        GameEventManager.RemoveObserver<LowMemoryEvent>(OnLowMemory);
+        Runtime.Host.MemoryLow -= UnloadAsMuchAsPossible;
         if (DLCController.InstanceOrNull is not { } controller)
             return;
         controller.BundleQueue.OnOpened -= OnBundleOpened;

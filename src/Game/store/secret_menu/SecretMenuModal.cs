@@ -32,7 +32,6 @@ public sealed partial class SecretMenuModal : Component
     /// <summary>Offer for the premium pass, shown once the player has the ordinary one.</summary>
     [Authored] internal SceneObject? m_PremiumOffer;
 
-    [Authored] internal PriceDisplay? m_PremiumPrice;
     [Authored] internal Label? m_SMP_MGDiscountText;
     [Authored] internal SceneObject? m_SMP_MGDiscountContainer;
     [Authored] internal SceneObject? m_SMPDiscountContainer;
@@ -178,8 +177,6 @@ public sealed partial class SecretMenuModal : Component
         GameObjectUtils.LazySetActive(m_SecretMenuPurchaseRoot, !isOpen && pass is not null);
         GameObjectUtils.LazySetActive(m_SecretMenuPurchasedRoot, isOpen);
         GameObjectUtils.LazySetActive(m_PremiumOffer, isOpen && premium is not null);
-        if (m_PremiumPrice != null)
-            m_PremiumPrice.SetPackage(premium);
         if (m_SMPurchasedTitle != null)
             m_SMPurchasedTitle.Text = StringManager.Instance.GetString(
                 dashboard.IsPaidSMPMeterUnlocked ? "StorePackage:1504:Name" : "SecretMenu:Name");

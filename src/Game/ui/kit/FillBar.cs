@@ -10,12 +10,6 @@ public sealed class FillBar : Component
 
     [Authored] internal CanvasTransform? m_Room;
 
-    /// <summary>Stars that light up when their goal is reached.</summary>
-    [Authored] internal StarMark[] m_Stars = [];
-
-    /// <summary>Position of each star, 0 to 1.</summary>
-    [Authored] internal float[] m_Goals = [];
-
     [Authored] private float m_Share;
 
     /// <summary>Filled fraction, 0 to 1.</summary>
@@ -37,7 +31,5 @@ public sealed class FillBar : Component
             return;
         m_Filling.SceneObject.IsActive = m_Share > 0;
         m_Filling.SetSize(Axis.Horizontal, Math.Max(m_Room.Size.Y, m_Room.Size.X * m_Share));
-        for (var i = 0; i < m_Stars.Length; i++)
-            m_Stars[i].IsFull = m_Share >= m_Goals[i];
     }
 }

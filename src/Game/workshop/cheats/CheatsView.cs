@@ -96,7 +96,7 @@ public sealed partial class CheatsView : Component
     public void OnSDLDButtonClicked() =>
         toggleSDLDText.Text = LowMemoryUtils.InLowMemoryMode ? "Switch to SD" : "Switch to LD";
 
-    public void OnTriggerLowMemoryClicked() => ServicesManager.Instance.OnLowMemory();
+    public void OnTriggerLowMemoryClicked() => Runtime.Host.ReportLowMemory();
 
     protected override void Created()
     {
