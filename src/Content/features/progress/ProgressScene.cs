@@ -60,7 +60,7 @@ internal sealed class ProgressScene(ContentBuild build, Artwork art)
         var closed = place.Layer("Closed");
         closed.With(art).Picture("tab-closed", width / 2, height - 38);
         var name = closed.TextWithIcon(
-            text, TextStyle.Headline.In(Palette.Plum), new Rect(14, 14, width - 28, 60), art, icon, 0.56f);
+            text, TextStyle.Headline.In(Palette.Plum), new Rect(14, 18, width - 28, 60), art, icon, 0.56f);
         Pane.Localize(name, $"ProgressModal:Tab:{text}");
         place.AsButton().Clicked.Calls(made, t => t.OnPressed);
 
