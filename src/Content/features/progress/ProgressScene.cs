@@ -67,7 +67,7 @@ internal sealed class ProgressScene(ContentBuild build, Artwork art)
         var open = front.Part(text, new Rect(x - 130, Top - 106, 260, 112));
         open.With(art).Picture("tab-open", 130, 62);
         var own = open.TextWithIcon(
-            text, TextStyle.Headline with { Size = 34 }, new Rect(14, 24, 232, 60), art, icon, 0.72f);
+            text, TextStyle.Headline with { Size = 34 }, new Rect(14, 30, 232, 60), art, icon, 0.72f);
         Pane.Localize(own, $"ProgressModal:Tab:{text}");
         (made.m_ClosedLook, made.m_OpenLook) = (closed.Object, open.Object);
         _ = tab switch
