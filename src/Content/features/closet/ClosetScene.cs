@@ -144,7 +144,7 @@ internal sealed partial class ClosetScene(ContentBuild build, Artwork room)
     private void AddTop(Pane screen, AvatarUI closet)
     {
         var sign = screen.Part("Sign", new Rect(24, 16, 330, 66));
-        sign.MoveSkip(283, 0);
+        sign.MoveSkip(0, 73);
         sign.Fill("plate-teal");
         Pane.Localize(
             sign.Label("Nell's closet", TextStyle.TitleOn(Tone.Teal, 40), new Rect(18, 0, 294, 64)), "Closet:Title");
