@@ -131,7 +131,7 @@ internal sealed partial class LevelIntroScene(
         var tray = goals.Tray(new Rect(0, 66, goals.Size.X, 164));
         var browser = goals.Object.AddComponent<WinConditionsBrowser>();
         browser.m_ConditionView = view;
-        browser.m_Goals = quickPlay != null ? [AddGoal(tray, 1)] : [.. Enumerable.Range(0, 3).Select(i => AddGoal(tray, i))];
+        browser.m_Goals = quickPlay != null ? [AddGoal(tray, 1, view)] : [.. Enumerable.Range(0, 3).Select(i => AddGoal(tray, i))];
         if (quickPlay == null)
             return;
         goals.Object.AddComponent<InfiniteQuickPlayWinStateSetter>().m_Browser = browser;
@@ -147,7 +147,10 @@ internal sealed partial class LevelIntroScene(
         gains.m_EpisodeStars.IsActive = gains.m_PermanentUnlockStars.IsActive = false;
     }
 
-    private WinConditionsBrowser.Goal AddGoal(Pane tray, int place)
+    /// <param name="view">
+    /// Gets a further icon beside the target, so that it is not taken for a number of biscuits. Null for other levels.
+    /// </param>
+    private WinConditionsBrowser.Goal AddGoal(Pane tray, int place, WinConditionView? view = null)
     {
         const float width = 150, way = 170;
         var left = (tray.Size.X - width) / 2 + (place - 1) * way;
@@ -162,7 +165,9 @@ internal sealed partial class LevelIntroScene(
                 ? goal.Picture("icon-biscuit", width / 2, 54, 1.5f)
                 : goal.Picture("star-38-empty", width / 2, 54),
             m_AchievedImage = quickPlay != null ? null : goal.Picture("star-38", width / 2, 54),
-            m_Target = goal.Label("45", TextStyle.Headline.In(Palette.Plum), new Rect(8, 92, width - 16, 38)),
+            m_Target = view != null
+                ? AddTarget(goal, view)
+                : goal.Label("45", TextStyle.Headline.In(Palette.Plum), new Rect(8, 92, width - 16, 38)),
         };
         if (episode == null)
             return result;
@@ -172,6 +177,16 @@ internal sealed partial class LevelIntroScene(
         result.m_PassiveCurrencyQuantity =
             gain.Label("+5", TextStyle.Caption.In(Palette.Plum), new Rect(24, 2, 40, 30));
         return result;
+    }
+
+    private static Label AddTarget(Pane goal, WinConditionView view)
+    {
+        var line = goal.Part("Target", new Rect(0, 92, goal.Size.X, 38));
+        line.Line(gap: 6);
+        var icon = line.Slot("Icon", 34, 38).Picture(s_Collected[0].Icon, 17, 18, 0.7f);
+        icon.KeepsAspect = true;
+        view.m_ConditionIcons = [.. view.m_ConditionIcons, icon];
+        return line.Write("45", TextStyle.Headline.In(Palette.Plum));
     }
 
     private void AddEnd(Pane row)

@@ -52,13 +52,15 @@ internal sealed class SecretMenuSlots(ContentBuild build, Artwork art, Artwork s
         foreach (var background in later)
             background.SceneObject.IsActive = false;
         AddReward(slot, view, Centre, 118);
-        AddNumber(slot, view, Centre - 102);
         AddStates(slot, view, new Vector2(Middle + 66, Centre - 78), new Vector2(Middle, Centre + 112));
         if (isSingle)
             // They are in a row of their own, positioned by their centre.
             slot.Transform.Pivot = new Vector2(0.5f, 0.5f);
         else
+        {
+            AddNumber(slot, view, Centre - 102);
             AddMark(slot, view);
+        }
         return Store(slot);
     }
 

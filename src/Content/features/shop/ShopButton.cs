@@ -47,7 +47,7 @@ internal static class ShopButton
 
         Label AddWord()
         {
-            var word = offer.Label("Offer", TextStyle.On(Tone.Coral, 21), new Rect(-26, 0, 84, 28));
+            var word = offer.Label("Offer", TextStyle.On(Tone.Coral, 21), new Rect(4, 52, 84, 28));
             word.Transform.LocalAngles = new Vector3(0, 0, 12);
             Pane.Localize(word, "Map:Shop:Offer");
             return word;

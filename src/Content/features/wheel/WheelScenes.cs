@@ -25,7 +25,7 @@ internal sealed class WheelScenes(ContentBuild build, BundleDraft bundle)
     public void Add()
     {
         m_SpinParams = bundle.Add("wheel_spin", new GGWheelSpinParams());
-        m_SwipeParams = bundle.Add("wheel_swipe", new CircularSwipeParams());
+        m_SwipeParams = bundle.Add("wheel_swipe", new CircularSwipeParams { minNumberOfPosForSwipe = 3 });
         m_Hub = bundle.Add("wheel_hub", MakeHub());
         AddScene(ScenePaths.kGGWUncommonWheel, "uncommon", "ggw:UncommonWheel:title");
         AddScene(ScenePaths.kGGWRareWheel, "rare", "ggw:RareWheel:title");

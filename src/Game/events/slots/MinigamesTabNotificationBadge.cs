@@ -9,10 +9,6 @@ public sealed class MinigamesTabNotificationBadge : NotificationBadgeController
         base.Created();
     }
 
-    private static int DetermineNotificationCount()
-    {
-        var now = ServerTimeController.Instance.GetServerDateTime();
-        return MiniGamesUtil.AllMiniGamesList.Count(game =>
-            !MiniGamesUtil.IsMiniGameCompleted(game.instanceId) && game.IsActive(now) && game.IsUnlockLevelReached());
-    }
+    private static int DetermineNotificationCount() =>
+        MiniGamesUtil.OpenGames.Count(static game => !MiniGamesUtil.IsMiniGameCompleted(game.instanceId));
 }

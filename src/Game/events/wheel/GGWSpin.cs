@@ -10,6 +10,10 @@ namespace Marrowick.Game;
 public sealed class GGWSpin : Component, ICircularSwipeListener
 {
     private const int TurnsOfStrangeSpeed = 1;
+
+    /// <summary>Degrees by which a straight flick must turn the wheel to spin it.</summary>
+    private const float LeastTurn = 5;
+
     private const float SecondsPerTurn = 0.5f, SecondsOfApproach = 2;
 
     [Authored] internal GGWheelSpinParams m_Params = null!;
@@ -27,6 +31,7 @@ public sealed class GGWSpin : Component, ICircularSwipeListener
     private float m_TimeToRotate;
     private float m_InitialAngularVelocity;
     private float m_InitialSign;
+    private float m_Dragged;
 
     /// <summary>From 1; 0 while unknown.</summary>
     public int TargetRewardSlot { get; private set; }
@@ -49,8 +54,14 @@ public sealed class GGWSpin : Component, ICircularSwipeListener
 
     public void OnSwiped(Swipe swipe, float speed)
     {
-        if (IsSpinning || swipe is not (Swipe.Clockwise or Swipe.Anticlockwise))
+        if (IsSpinning)
             return;
+        if (swipe is not (Swipe.Clockwise or Swipe.Anticlockwise))
+        {
+            if (MathF.Abs(m_Dragged) < LeastTurn)
+                return;
+            swipe = m_Dragged < 0 ? Swipe.Clockwise : Swipe.Anticlockwise;
+        }
         if (TargetRewardSlot < 1)
             TargetRewardSlot = Runtime.Random.Range(1, m_Slots.Length + 1);
         m_TargetSlot = Array.Find(m_Slots, slot => slot.slotNum == TargetRewardSlot);
@@ -76,11 +87,13 @@ public sealed class GGWSpin : Component, ICircularSwipeListener
 
     public void OnDragged(float amount)
     {
-        if (!IsSpinning)
-            Turn(amount);
+        if (IsSpinning)
+            return;
+        m_Dragged += amount;
+        Turn(amount);
     }
 
-    public void OnBeginDrag() { }
+    public void OnBeginDrag() => m_Dragged = 0;
 
     /// <summary>Opens the description of the tapped slot.</summary>
     public void OnPointerClick(PointerEvent eventData)

@@ -15,6 +15,6 @@ public sealed class MinigameMapHudButton : AMapHudCountButton<MinigameMapHudButt
     private void ShowCount(bool areKnown)
     {
         if (this != null)
-            m_NotificationBadge.NotificationCountDeterminer = static () => MiniGamesUtil.AllMiniGamesList.Count;
+            m_NotificationBadge.NotificationCountDeterminer = static () => MiniGamesUtil.OpenGames.Count();
     }
 }

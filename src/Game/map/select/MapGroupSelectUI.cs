@@ -103,6 +103,7 @@ public sealed partial class MapGroupSelectUI : Component
             foreach (var selector in Selectors.ToArray())
                 selector.SelectState(startMapItemName, GroupTransition.TransitionSpeed.Instant);
         }
+        SelectShown(startMapItemName ?? m_GroupStateAtInit);
     }
 
     public void SetActiveButton(MapGroupSelectButtonUI button)
@@ -247,6 +248,16 @@ public sealed partial class MapGroupSelectUI : Component
         }
         DebugUtils.LogError(
             $"MapGroupSelectUI shown for map group [{m_MapGroupName}] that has no visible playerSelectable map items.");
+    }
+
+    /// <summary>Selects the design that is visible in town, or the only one there is.</summary>
+    private void SelectShown(string mapItemName)
+    {
+        var shown = m_MapGroupButtons.Find(button => button.MapItem?.name == mapItemName);
+        if (shown != null)
+            SetActiveButton(shown);
+        else if (m_MapGroupButtons is [var only])
+            only.OnButtonPress();
     }
 
     /// <summary>Arranges the buttons, centring a short row.</summary>

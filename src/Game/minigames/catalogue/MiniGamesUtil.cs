@@ -8,6 +8,16 @@ public static partial class MiniGamesUtil
     /// <summary>Returns a copy.</summary>
     public static List<MiniGame> AllMiniGamesList => [.. Manager.AllMiniGamesList];
 
+    /// <summary>Games that can be played now.</summary>
+    public static IEnumerable<MiniGame> OpenGames
+    {
+        get
+        {
+            var now = ServerTimeController.Instance.GetServerDateTime();
+            return Manager.AllMiniGamesList.Where(game => game.IsUnlockLevelReached() && game.IsActive(now));
+        }
+    }
+
     private static MiniGamesManager Manager => MiniGamesManager.Instance;
 
     public static void FetchMinigames(bool force, Action<bool>? onComplete) => Manager.FetchMinigames(force, onComplete);

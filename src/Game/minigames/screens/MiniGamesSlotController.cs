@@ -16,8 +16,7 @@ public class MiniGamesSlotController
     /// <summary>Adds the games that can be played now.</summary>
     public void CreateInitialMiniGameSlot()
     {
-        var now = ServerTimeController.Instance.GetServerDateTime();
-        foreach (var game in MiniGamesUtil.AllMiniGamesList.Where(game => game.IsUnlockLevelReached() && game.IsActive(now)))
+        foreach (var game in MiniGamesUtil.OpenGames)
             m_SlotManager.AddOrUpdateSlotForContent(
                 new MiniGamesSlotContent(game), m_MinigameSlotPrefab, transitionIfNew: false);
     }

@@ -41,7 +41,7 @@ internal static class SecretMenu
                 node.Interval == 0 && claims > 0,
                 node.Interval > 0,
                 node.Interval,
-                claims);
+                node.Interval > 0 ? claims : 0);
         }),
     ];
 

@@ -44,18 +44,26 @@ public sealed class CircularSwipeDetector : Component, ICircularSwipeDetector
 
     protected override void Started() => m_ReferenceSpeed = m_Collider.Radius * MathF.Tau / 4;
 
-    protected override void DragStarted(PointerEvent pointer) => m_LastDirection = PlaceOf(pointer) - Middle;
+    /// <summary>Begins at the pressed place, because a quick flick may be over after two frames.</summary>
+    protected override void DragStarted(PointerEvent pointer)
+    {
+        m_FingerPositions.Clear();
+        var pressed = PlaceOf(pointer, pointer.PressPosition);
+        m_LastDirection = pressed - Middle;
+        Record(pressed);
+        InvokeUtils.ProtectedInvoke(OnBeginDragAction);
+    }
 
     protected override void Dragged(PointerEvent pointer)
     {
         m_IsDragging = true;
-        InvokeUtils.ProtectedInvoke(OnDragAction, Record(PlaceOf(pointer)));
+        InvokeUtils.ProtectedInvoke(OnDragAction, Record(PlaceOf(pointer, pointer.Position)));
     }
 
     protected override void DragEnded(PointerEvent pointer)
     {
         m_IsDragging = false;
-        Record(PlaceOf(pointer));
+        Record(PlaceOf(pointer, pointer.Position));
         Evaluate();
     }
 
@@ -66,10 +74,10 @@ public sealed class CircularSwipeDetector : Component, ICircularSwipeDetector
     }
 
     /// <summary>Tracks a finger even when it has left the wheel.</summary>
-    private static Vector2 PlaceOf(PointerEvent pointer)
+    private static Vector2 PlaceOf(PointerEvent pointer, Vector2 position)
     {
         var camera = pointer.PressHit?.Camera;
-        return camera == null ? default : camera.ScreenToWorld(new Vector3(pointer.Position, 0)).AsVector2();
+        return camera == null ? default : camera.ScreenToWorld(new Vector3(position, 0)).AsVector2();
     }
 
     /// <returns>Degrees by which the movement turns the wheel.</returns>
