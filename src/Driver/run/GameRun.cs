@@ -62,7 +62,7 @@ public sealed partial class GameRun : IDisposable
 
     /// <summary>Whether no scene is loading, no window is animated, and no call is pending.</summary>
     public bool IsAtRest =>
-        !SceneManager.Instance.IsTransitioning
+        !SceneManager.Instance.IsTransitioning && SceneTransitionUI.IsComplete
         && (!HttpUtils.AreRequestsActiveOrPending() || HttpUtils.IsErrorDisplayed)
         && !Host.Scenes.FindAll<WindowMotion>().Exists(static window => window.IsMoving);
 

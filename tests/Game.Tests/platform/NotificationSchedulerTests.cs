@@ -63,6 +63,20 @@ public sealed class NotificationSchedulerTests : GameTest
     }
 
     [Fact]
+    public void Those_that_have_waited_for_the_morning_come_one_after_the_other()
+    {
+        const string waits = "'min':0, 'queueAfterQuietTime':1";
+        Build(
+            "{'id':'localNotifQuietTimeStart', 'stringValue':'22:00'}, "
+                + "{'id':'localNotifQuietTimeEnd', 'stringValue':'08:00'}",
+            Row(4, delay: 12 * 3600, data: waits),
+            Row(3, delay: 14 * 3600, data: waits));
+        Leave();
+        Skip(hours: 24);
+        Assert.Equal(["08:00 4", "08:30 3"], m_Shown);
+    }
+
+    [Fact]
     public void Leaving_again_and_again_uses_up_no_limit_but_a_reminder_of_an_earlier_start_does()
     {
         Build("", Row(4, delay: 3600));

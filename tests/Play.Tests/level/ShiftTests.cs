@@ -323,19 +323,29 @@ public sealed class ShiftTests : PlayTest
         bool Carries() => GameNodeUtils.FoundAny(heroine, Game, DeliveryUtils.HasSupply);
     }
 
-    [Fact]
-    public void Who_wants_to_try_again_is_led_through_the_town_to_the_same_level()
+    [Theory]
+    [InlineData(2)]
+    [InlineData(4)]
+    public void Who_wants_to_try_again_gets_to_the_same_level_without_seeing_the_town(int level)
     {
         Run.StartInTown();
-        Run.EnterLevel(2);
+        Run.ReachLevel(level);
+        Run.EnterLevel(level);
         Begin();
-        Run.Until(() => Attempts(2) == 1, 90);
-        Run.GoThroughOutro();
+        Run.Until(() => Attempts(level) == 1, 120);
+        Run.Until(() => Run.TryTap("Way on/Try again"), 60);
+        var hasSeenTown = false;
+        Run.Stepped += () => hasSeenTown |= Run.TopScene == "Map" && Run.IsAtRest;
 
-        LevelOutroController.Instance.WillRetryLevel = true;
+        Run.Until(() => Run.TopScene is "VenueStore" or "LevelIntro" && Run.IsAtRest, 30);
+        if (Run.TopScene == "VenueStore")
+            Run.Press(Key.Escape);
+        Run.AwaitScene("LevelIntro", 30);
 
-        Run.AwaitScene(ScenePaths.kLevelIntro.name!, 30);
-        Assert.Equal(2, LevelSelectionController.Instance.SelectedLevel!.id);
+        Assert.False(hasSeenTown);
+        Assert.Equal(level, LevelSelectionController.Instance.SelectedLevel!.id);
+        Run.Tap("LevelIntro/Play");
+        Run.AwaitScene(Venue);
     }
 
     [Fact]

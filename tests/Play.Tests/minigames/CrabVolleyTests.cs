@@ -1,5 +1,6 @@
 using System.Numerics;
 using Marrowick.Engine;
+using Marrowick.Game;
 
 namespace Marrowick.Play.Tests;
 
@@ -10,10 +11,27 @@ public sealed class CrabVolleyTests : MiniGameTest
     private Key? m_Held;
 
     [Fact]
-    public void Whoever_runs_below_the_ball_wins_and_the_ball_stays_inside()
+    public void Whoever_runs_below_the_ball_wins_three_times_and_the_ball_stays_inside()
     {
+        const int goals = 3, patience = 8;
         Begin(Volley);
-        Assert.True(Play(Chase));
+        for (var plays = 1; ; plays++)
+        {
+            var hasWon = Play(Chase);
+            if (Wins == goals)
+                break;
+            Assert.True(plays < patience, $"{Wins} wins in {plays} plays");
+            if (Run.TopScene != "MiniGameOutro")
+                Run.Press(Key.Escape);
+            Run.AwaitScene("MiniGameOutro");
+            Run.Tap(hasWon ? "MiniGameOutro/Continue" : "MiniGameOutro/Retry");
+            if (hasWon)
+            {
+                Run.Until(() => SceneManager.Instance.IsSceneInStack("Map") && Run.IsAtRest, 30);
+                MiniGameplayManager.LoadMinigame(Game, null);
+            }
+            AwaitPlay();
+        }
         Picture("volley-won");
     }
 
@@ -31,6 +49,24 @@ public sealed class CrabVolleyTests : MiniGameTest
         Run.Tap("GenericConfirmation/No");
         AwaitPlay();
         Assert.False(Play());
+    }
+
+    [Theory]
+    [InlineData("crab-left", -1)]
+    [InlineData("crab-right", 0)]
+    public void A_crab_at_the_end_of_its_field_is_seen_whole(string way, float side)
+    {
+        Begin(Volley);
+        Hold(way == "crab-left" ? Key.Left : Key.Right);
+        Run.Wait(2.5);
+        for (var frame = 0; frame < 20; frame++)
+        {
+            Run.Step();
+            var seen = Find("crab-player").FindAllBelow<SkeletonRenderer>().Single().Bounds;
+            Assert.True(seen.Min.X > -9 && seen.Max.X < 9, $"{seen}");
+            Assert.Equal(side, MathF.Floor(seen.Centre.X / 9 + 0.5f));
+        }
+        Picture($"volley-{way}");
     }
 
     [Fact]

@@ -12,6 +12,9 @@ internal sealed class CrabVolleyContent() : FeatureContent("crab-volley")
     /// <summary>Height of the ground, in stage pixels.</summary>
     private const float Ground = 836;
 
+    /// <summary>Distance of the walls from the edge of the picture, in units. It leaves room for the claws.</summary>
+    private const float Margin = 0.8f;
+
     public override void Add(ContentBuild build)
     {
         var art = build.Art(Name);
@@ -42,19 +45,19 @@ internal sealed class CrabVolleyContent() : FeatureContent("crab-volley")
         var edges = stage.Root.AddComponent<MG9SetObjectOnScreenEdge>();
         edges.m_ScreenEdgeObjects = 
         [
-            AddWall(ScreenEdge.Left, MiniGameTags.Fence, new(thick, length), new(-1, 0)),
-            AddWall(ScreenEdge.Right, MiniGameTags.Fence, new(thick, length), new(1, 0)),
-            AddWall(ScreenEdge.Top, "", new(length, thick), new(0, 1)),
+            AddWall(ScreenEdge.Left, MiniGameTags.Fence, new(thick, length), new(-1, 0), Margin),
+            AddWall(ScreenEdge.Right, MiniGameTags.Fence, new(thick, length), new(1, 0), Margin),
+            AddWall(ScreenEdge.Top, "", new(length, thick), new(0, 1), margin: 0),
         ];
 
-        ScreenEdgeObjects AddWall(ScreenEdge edge, string tag, Vector2 size, Vector2 outwards)
+        ScreenEdgeObjects AddWall(ScreenEdge edge, string tag, Vector2 size, Vector2 outwards, float margin)
         {
             const float beyond = 3000;
             var wall = AddBox($"{edge} wall", tag, 800 + outwards.X * beyond, 500 - outwards.Y * beyond, size);
             return new()
             {
                 screenEdge = edge,
-                objects = [new() { go = wall, offset = new Vector3(outwards * thick / 2, 0) }],
+                objects = [new() { go = wall, offset = new Vector3(outwards * (thick / 2 - margin), 0) }],
             };
         }
 
@@ -95,8 +98,8 @@ internal sealed class CrabVolleyContent() : FeatureContent("crab-volley")
         look.Loop("Idle", 900).Squash("crab", (0, new(1, 1)), (450, new(1.03f, 0.95f)));
         look.Loop("Walk", 260).Turn("crab", (0, -6), (130, 6)).Squash("crab", (0, new(1, 1)), (65, new(0.97f, 1.05f)));
         crab.m_SkeletonAnimation = stage.Figure(
-            stage.Mark("Feet", 0, feet, made).SceneObject, drawing, look.Finish(), "Idle", order: 5, scale: 0.95f);
-        AddShadow(stage, made, x, 1);
+            stage.Mark("Feet", 0, feet, made).SceneObject, drawing, look.Finish(), "Idle", order: 5, scale: 0.85f);
+        AddShadow(stage, made, x, 0.9f);
         return crab;
     }
 

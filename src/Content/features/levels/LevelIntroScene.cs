@@ -55,7 +55,7 @@ internal sealed partial class LevelIntroScene(
         panel.CloseButton().onTapped.Calls(intro, i => i.OnCloseClicked);
         if (quickPlay == null)
         {
-            var back = panel.RoundButton(Tone.Teal, "icon-back", 4, 8, 28);
+            var back = panel.RoundButton(Tone.Teal, "icon-levels", 4, 8, 28);
             back.onTapped.Calls(intro, i => i.OnBackButton);
             intro.m_BackButtonContainer = back.SceneObject;
         }

@@ -68,7 +68,9 @@ internal sealed class StoryScene
     public StoryScene Say(string place, string who, string text, bool isSecond = false)
     {
         Bring(place, [who], isSecond ? 1 : 0);
-        m_Last = Look(place).m_Last.Wait(0.8f).Then(new CharacterSpeechBubbleNode
+        // The camera is there already, so the speaker walks into view.
+        var wait = m_Seen == place ? 1.5f : 0.8f;
+        m_Last = Look(place).m_Last.Wait(wait).Then(new CharacterSpeechBubbleNode
         {
             character = Param.From(who), locId = Param.Of(text), lifetime = Param.Of(3f),
         });
@@ -149,11 +151,7 @@ internal sealed class StoryScene
         }
         else
         {
-            // At the start of a scene, the camera moves behind a dark screen.
-            m_Last = m_Last.Then(Dusk(ParticleWipeNode.WipeOnOff.ON));
-            m_Seen = place;
-            Play(m_Patterns.Look, ("place", Param.Of(place)), ("time", Param.Of(0.1f)));
-            m_Last = m_Last.Then(Dusk(ParticleWipeNode.WipeOnOff.OFF));
+            Cut(place);
         }
         m_Last = m_Last
             .Then(new FindGameObjectNode { gameObjectName = Param.Of("MainCamera"), bindingName = "camera" })
@@ -168,6 +166,16 @@ internal sealed class StoryScene
                 worldPositionParam = Param.From("sky"),
             })
             .Wait(1.5f).Then(new DeleteNode { gameObjectParam = Param.From("title") });
+        return this;
+    }
+
+    /// <summary>Moves the camera to the place behind a dark screen.</summary>
+    public StoryScene Cut(string place)
+    {
+        m_Last = m_Last.Then(Dusk(ParticleWipeNode.WipeOnOff.ON));
+        m_Seen = place;
+        Play(m_Patterns.Look, ("place", Param.Of(place)), ("time", Param.Of(0.1f)));
+        m_Last = m_Last.Then(Dusk(ParticleWipeNode.WipeOnOff.OFF));
         return this;
     }
 

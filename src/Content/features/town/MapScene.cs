@@ -55,6 +55,7 @@ internal sealed class MapScene(ContentBuild build)
         m_Managers.AddComponent<MapStreamingManager>().mapItemVisibilityIndex =
             build.Bundle(ScenePaths.kMap.bundle!).Add("map_item_visibility", MakeVisibility());
         m_Managers.AddComponent<MapContentQueue>();
+        m_Managers.AddComponent<MapCurtain>();
         m_Managers.AddComponent<QuestAssetBundlePreloader>();
         m_Managers.AddComponent<MapGroupManager>();
         m_Managers.AddComponent<MarrowickEntitasController>().m_TutorialActivated = true;

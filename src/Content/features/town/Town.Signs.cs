@@ -23,6 +23,7 @@ internal sealed partial class Town
         (notices.mapTapPriority, notices.punchRoot) = (SignPriority, board);
         notices.enabledOnFeature = FeatureUnlockType.MapCatalog;
         notices.onTap.Calls(hud, h => h.OnMapCatalogButtonClicked);
+        AnswerWhileLocked(board, "town:later:notices");
 
         var stall = Put("wheel-stall", 1580, 1080).SceneObject;
         Outline(stall, m_Art.SpriteOf("wheel-stall"));
@@ -30,6 +31,7 @@ internal sealed partial class Town
         (wheels.mapTapPriority, wheels.punchRoot) = (SignPriority, stall);
         wheels.enabledOnFeature = FeatureUnlockType.GGW;
         wheels.onTap.Calls(hud, h => h.OnGGWButtonClicked);
+        AnswerWhileLocked(stall, "Map:VenueClosed");
 
         var place = Spot("Pillar", Root, 1230, 800);
         var pillar = Show(place, m_Art, "poster-pillar").SceneObject;
@@ -40,6 +42,15 @@ internal sealed partial class Town
         AddMailbox();
         AddCrabs();
         AddShore();
+    }
+
+    /// <param name="answer">Id of the text for a tap before the sign's feature is unlocked.</param>
+    private static void AnswerWhileLocked(SceneObject sign, string answer)
+    {
+        sign.AddComponent<MapTapReactionButton>();
+        sign.AddComponent<TapReactionPunch>();
+        sign.AddComponent<TapReactionCutscene>().cutscene =
+            StoryContent.Named(TownScenes.NotYet, new RuntimeBinding("answer", new BindingValue(answer)));
     }
 
     /// <summary>

@@ -1,28 +1,68 @@
+using System.Numerics;
 using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Fades out a sign in town during story scenes, so that it hides nobody.</summary>
+/// <summary>
+/// Fades out a sign in town during story scenes, so that it hides nobody, and while a button of the screen covers a part
+/// of it.
+/// </summary>
 public sealed class StoryFader : Component
 {
     /// <summary>Seconds.</summary>
     private const float FadeTime = 0.4f;
 
+    private const int FramesBetweenChecks = 10;
+
+    /// <summary>Distance of the checked points from the centre, as a share of the width: a little beyond the ends.</summary>
+    private const float SideShare = 0.58f;
+
+    private bool m_IsCovered;
+    private bool m_IsFaded;
+
     protected override void Started()
     {
-        var scenes = SceneManager.Instance;
-        scenes.OnStoryInProgressUpdated += Fade;
-        if (scenes.StoryInProgress)
-            Fade(isInProgress: true);
+        SceneManager.Instance.OnStoryInProgressUpdated += OnStoryInProgressUpdated;
+        Update();
     }
 
-    protected override void Destroyed() => SceneManager.InstanceOrNull?.OnStoryInProgressUpdated -= Fade;
-
-    private void Fade(bool isInProgress)
+    protected override void Frame()
     {
+        if (Runtime.Clock.FrameNumber % FramesBetweenChecks != 0
+            || !SceneManager.Instance.IsOnlyLoadedScene(ScenePaths.kMap))
+            return;
+        m_IsCovered = IsCovered();
+        Update();
+    }
+
+    protected override void Destroyed() =>
+        SceneManager.InstanceOrNull?.OnStoryInProgressUpdated -= OnStoryInProgressUpdated;
+
+    private bool IsCovered()
+    {
+        var camera = Runtime.Drawing.MainCamera;
+        var box = GetComponent<BoxCollider>();
+        if (camera == null || box == null)
+            return false;
+        var (centre, side) = (box.Bounds.Centre, new Vector3(box.Bounds.Size.X * SideShare, 0, 0));
+        return IsUnderButton(centre - side) || IsUnderButton(centre) || IsUnderButton(centre + side);
+
+        bool IsUnderButton(Vector3 point) =>
+            Runtime.Pointers.FindAt(camera.WorldToScreen(point).AsVector2()) is { } hit
+            && Live.Exists(hit.Caster as CanvasRayCaster) && hit.Target.Scene == SceneObject.Scene;
+    }
+
+    private void OnStoryInProgressUpdated(bool isInProgress) => Update();
+
+    private void Update()
+    {
+        var isFaded = m_IsCovered || SceneManager.Instance.StoryInProgress;
+        if (isFaded == m_IsFaded)
+            return;
+        m_IsFaded = isFaded;
         var running = GetComponent<FadeInOut>();
         if (running != null)
             running.DestroySelf();
-        SceneObject.AddComponent<FadeInOut>().Init(!isInProgress, FadeTime, includeChildren: true);
+        SceneObject.AddComponent<FadeInOut>().Init(!isFaded, FadeTime, includeChildren: true);
     }
 }

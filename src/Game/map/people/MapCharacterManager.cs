@@ -84,6 +84,7 @@ public sealed partial class MapCharacterManager : SingletonBehaviour<MapCharacte
         if (character == null)
             return SpawnNamedCharacter(template, null);
         character.SetSpawnRule(null);
+        character.EndCutsceneHide();
         return character;
     }
 

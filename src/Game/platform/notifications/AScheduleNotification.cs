@@ -35,8 +35,12 @@ public abstract class AScheduleNotification(LocalNotificationType type, string? 
         GetLocalNotificationData() is { } data
         && LocalNotificationDataUtils.GetLocalNotificationById(data.id) is not null;
 
-    /// <summary>Clears the hours taken by the last scheduling.</summary>
-    public static void ResetTriggerTimeData() => GameState.Of<TriggerTimes>().Clear();
+    /// <summary>Clears the times taken by the last scheduling.</summary>
+    public static void ResetTriggerTimeData()
+    {
+        GameState.Of<TriggerTimes>().Clear();
+        GameState.Of<DueTimes>().Clear();
+    }
 
     /// <summary>Moves reminders in an hour that is already taken to the next free one.</summary>
     public static int AdjustTriggerTime(int triggerDelay)
@@ -139,6 +143,8 @@ public abstract class AScheduleNotification(LocalNotificationType type, string? 
             delay += (int)GetTimeInSecondsTillQuietTimeEnd(delay);
         }
         delay += RandomUtils.Next(this, ReadNumber(notificationData, "windowInMinutes") * 60 + 1);
+        if (QueueAfterQuietTime(notificationData))
+            delay = KeepApart(delay);
         var (manager, title) = (NotificationManager.Instance, notificationData.title);
         if (notificationData.frequency < 1)
             manager.ScheduleLocalNotification(delay, title, text, notificationId);
@@ -193,6 +199,24 @@ public abstract class AScheduleNotification(LocalNotificationType type, string? 
             ? int.Parse(text, CultureInfo.InvariantCulture)
             : 0;
 
+    /// <summary>
+    /// Delays a reminder until half an hour after the others that can wait. Many are due at the same moment: when a new
+    /// day begins, or when the quiet time ends.
+    /// </summary>
+    private int KeepApart(int delay)
+    {
+        const int gap = SecondsInHour / 2;
+        var due = GameState.Of<DueTimes>();
+        while (due.Exists(other => Math.Abs(other - delay) < gap))
+        {
+            delay += gap;
+            if (IsSchedulingDuringLocalQuietTime(delay))
+                delay += (int)GetTimeInSecondsTillQuietTimeEnd(delay);
+        }
+        due.Add(delay);
+        return delay;
+    }
+
     private static bool IsSet(QMXLocalNotification? notificationData, string key) =>
         ReadNumber(notificationData, key) > 0;
 
@@ -203,4 +227,7 @@ public abstract class AScheduleNotification(LocalNotificationType type, string? 
 
     /// <summary>Hours from now that already have a reminder.</summary>
     private sealed class TriggerTimes : HashSet<int>;
+
+    /// <summary>Seconds from now of the reminders that can wait.</summary>
+    private sealed class DueTimes : List<int>;
 }

@@ -50,6 +50,11 @@ public sealed partial class QuestIntroOutroController : ASingleton<QuestIntroOut
     /// <summary>Allows an immediate retry, when the player asks for it.</summary>
     public void ForgetFailures() => m_LeftAlone.Clear();
 
+    /// <summary>Returns whether a quest is being processed, or will be as soon as the player is in town.</summary>
+    public bool IsQuestDue() =>
+        m_CurrentQuest.IsValid || FindFirst(IsStartableOrFinishableHiddenQuest, 0, null).IsValid
+        || FindFirst(IsStartableAutoStartQuest, 0, null).IsValid || FindFirst(IsFinishableQuest, 0, null).IsValid;
+
     /// <param name="forLTEventId">0 for quests outside events.</param>
     public bool TryStartOrFinishHighestPriorityQuest(
         int forLTEventId, Func<Quest, DateTime, bool>? additionalQuestFilter = null) =>
@@ -117,7 +122,12 @@ public sealed partial class QuestIntroOutroController : ASingleton<QuestIntroOut
     {
         if (m_CurrentQuest.IsValid)
             return false;
-        var quest = m_QuestManager.GetHighestPriorityMatchingQuest(
+        var quest = FindFirst(filter, eventId, additionalFilter);
+        return quest.IsValid && TryStartOrFinishQuest(quest, additionalFilter);
+    }
+
+    private Quest FindFirst(BaseFilter filter, int eventId, Func<Quest, DateTime, bool>? additionalFilter) =>
+        m_QuestManager.GetHighestPriorityMatchingQuest(
             (Now, filter, eventId, additionalFilter, m_LeftAlone),
             static (quest, wanted) =>
             {
@@ -126,8 +136,6 @@ public sealed partial class QuestIntroOutroController : ASingleton<QuestIntroOut
                     && (additionalFilter is null || additionalFilter(quest, now))
                     && !(leftAlone.TryGetValue(quest.id, out var until) && Runtime.Clock.RealTime < until);
             });
-        return quest.IsValid && TryStartOrFinishQuest(quest, additionalFilter);
-    }
 
     private void LeaveAlone(Quest quest) => m_LeftAlone[quest.id] = Runtime.Clock.RealTime + SecondsUntilRetry;
 

@@ -113,6 +113,24 @@ public sealed partial class SceneManager
         });
     }
 
+    /// <summary>
+    /// Keeps the loading screen closed at the end of the current change, until <see cref="ReleaseCurtain"/> is called.
+    /// </summary>
+    /// <returns>False when it is not closed.</returns>
+    public bool HoldCurtain()
+    {
+        if (m_SceneTransitionUI == null || SceneTransitionUI.IsComplete)
+            return false;
+        m_SceneTransitionUI.StartTransition(ScenePaths.kMap, show: true, quick: false, null);
+        return true;
+    }
+
+    public void ReleaseCurtain()
+    {
+        if (m_SceneTransitionUI != null)
+            m_SceneTransitionUI.StartTransition(ScenePaths.kMap, show: false, quick: false, null);
+    }
+
     /// <param name="bundle">Null when the text contains no bundle.</param>
     public static void GetBundleAndPathComponents(string bundleAndPath, out string? bundle, out string path)
     {

@@ -132,7 +132,8 @@ public sealed partial class SceneManager
         }
         m_SceneTransitionUI.StartTransition(op.path, show, quick: false, shown =>
         {
-            if (shown != show && m_SceneLoadingOp == op)
+            // Others may keep it closed.
+            if (shown != show && m_SceneLoadingOp == op && (show || SceneTransitionUI.IsComplete))
                 LogError($"Loading transition did not {(show ? "show" : "hide")}!");
             report(true);
         });

@@ -31,6 +31,8 @@ internal sealed class Prologue(ContentBuild build)
 
     public void Add() => build.Get<StoryContent>().Scene("prologue")
         .Do(RowIn)
+        // Nell leaves the boat meanwhile.
+        .Cut(Place)
         .Say(Place, "finn", "story:prologue:finn")
         .Say(Place, "nell", "story:prologue:coffee", isSecond: true)
         .Do(LiftFog)
@@ -39,6 +41,8 @@ internal sealed class Prologue(ContentBuild build)
     private GraphStep RowIn(GraphStep start)
     {
         var seen = start.Then(StoryScene.Dusk(ParticleWipeNode.WipeOnOff.ON))
+            // Otherwise Nell would also stand at her door.
+            .Then(new CharacterInitNode { hideOthers = true })
             .Then(Spawn(MakeFog(), "fog", s_Diner)).Then(Spawn(MakeBoat(), "boat", s_Sea))
             .Then(new CameraPanZoomNode
             {

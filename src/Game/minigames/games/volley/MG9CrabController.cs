@@ -10,6 +10,9 @@ public sealed class MG9CrabController : AMG9Crab, IAxisInputListener
     /// <summary>Horizontal input.</summary>
     private float m_InputVelocity;
 
+    /// <summary>Button pressed last: left or right.</summary>
+    private MiniGameAxis m_Direction;
+
     /// <summary>Set while a jump is requested. The crab jumps when it touches the ground.</summary>
     private bool m_CanJump;
 
@@ -31,6 +34,10 @@ public sealed class MG9CrabController : AMG9Crab, IAxisInputListener
             return;
         if (data.axis is MiniGameAxis.Left or MiniGameAxis.Right)
         {
+            // Players who turn quickly press one button before they release the other.
+            if (data.value == 0 && data.axis != m_Direction)
+                return;
+            m_Direction = data.axis;
             m_InputVelocity = m_Speed * data.value;
             Move(data.value != 0, isPlaying && data.value != 0 && HasFootSteps);
         }
