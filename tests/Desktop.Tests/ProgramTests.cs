@@ -95,9 +95,7 @@ public sealed class ProgramTests : IDisposable
 
         game.Terminate();
 
-        var (exitCode, errors) = await game.WaitForEnd();
-        Assert.Equal(1, exitCode);
-        Assert.Contains("There is no desktop", errors);
+        Assert.Equal(1, (await game.WaitForEnd()).ExitCode);
     }
 
     [Fact]

@@ -45,7 +45,9 @@ internal partial class Pane
     }
 
     /// <summary>Button for a purchase, with the price in a pill beside its text.</summary>
-    public (ButtonAdv Button, Label Price) BuyButton(Tone tone, string text, string price, Rect place)
+    /// <param name="icon">Drawing before the price, if the text of the price has no icon.</param>
+    public (ButtonAdv Button, Label Price) BuyButton(
+        Tone tone, string text, string price, Rect place, string? icon = null)
     {
         const int heightOfPill = 42;
         const float strength = 0.6f;
@@ -53,7 +55,7 @@ internal partial class Pane
         var button = Button(tone, text, place, (face, style) =>
         {
             var line = face.Layer("Line");
-            line.Line(air: 14, gap: 18);
+            line.Line(air: 20, gap: 14);
             var word = Shrinking(line.Write(text, style));
             word.Block.Wraps = false;
             pill = line.Pill(heightOfPill, tone.Lip.WithAlpha(strength));
@@ -62,6 +64,8 @@ internal partial class Pane
         var look = button.SceneObject.GetComponent<ButtonLook>()!;
         look.m_Pill = pill!.Object.FindBelow<Image>(withInactive: true);
         look.m_GreyPill = Tone.Grey.Lip.WithAlpha(strength);
+        if (icon is not null)
+            pill.Slot("Icon", 38, heightOfPill).Picture(icon, 16, heightOfPill / 2, 0.7f);
         return (button, pill.Write(price, TextStyle.Number.In(tone.Text)));
     }
 
@@ -186,7 +190,9 @@ internal partial class Pane
         look.m_Face = face.Transform;
         look.m_Depth = depth * Unit;
         (look.m_Lip, look.m_Paint, look.m_Text) = (lip, paint, label);
-        (look.m_GreyLip, look.m_GreyPaint, look.m_GreyText) = (InGrey(lip), InGrey(paint), Tone.Grey.Text);
+        (look.m_GreyLip, look.m_GreyPaint) = (InGrey(lip), InGrey(paint));
+        var grey = TextStyle.On(Tone.Grey, 0);
+        (look.m_GreyText, look.m_GreyTrim) = (grey.Colour, new TextTrim(grey.Contour, grey.ContourWidth * Unit));
         return AsButton();
 
         Sprite InGrey(Image image) => m_Art.SpriteOf(image.Sprite!.Name.Replace(tone.Name, Tone.Grey.Name));

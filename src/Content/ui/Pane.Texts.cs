@@ -16,8 +16,23 @@ internal partial class Pane
         var missing = Math.Max(0, style.Size * heightOfLine - area.Height);
         var label = Write(text, style, area with { Y = area.Y - missing / 2, Height = area.Height + missing });
         label.Block.Wraps = area.Height >= style.Size * heightOfTwo;
-        label.Block.HasEvenLines = style.Side == HorizontalAlignment.Centre;
+        label.Block.HasEvenLines = true;
         return Shrinking(label);
+    }
+
+    /// <summary>One line of text with an icon before it, both centred in a part of the pane.</summary>
+    /// <param name="art">Drawings that contain the icon.</param>
+    public Label TextWithIcon(string text, TextStyle style, Rect place, Artwork art, string icon, float scale = 1)
+    {
+        const float gap = 8;
+        var line = Part("Line", place);
+        line.Line(gap: gap);
+        var sprite = art.SpriteOf(icon);
+        var (width, origin) = (sprite.Size.X * Artwork.PixelsPerUnit * scale, sprite.Pivot.X / sprite.Area.Size.X);
+        line.Slot("Icon", width, place.Height).With(art).Picture(icon, width * origin, place.Height / 2, scale);
+        var label = Shrinking(line.Write(text, style));
+        label.Block.Wraps = false;
+        return label;
     }
 
     /// <summary>Lets long text shrink to fit, down to the smallest readable size.</summary>

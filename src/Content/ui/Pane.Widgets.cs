@@ -48,6 +48,7 @@ internal partial class Pane
     public MarrowickUITimer Timer(Rect place, string id = "", TextStyle? style = null, string? plate = null)
     {
         const float iconBox = 52;
+        var air = plate is null ? 0 : 14;
         var pane = Part("Timer", place);
         var time = pane.Layer("Time");
         if (plate is not null)
@@ -57,7 +58,7 @@ internal partial class Pane
         (timer.m_TimerContainer, timer.m_TimerStringKey) = (time.Object, id);
         // Left-aligned, since centred text would jitter with each second.
         timer.m_TimerLabel = time.Label(
-            "2h 5m", (style ?? TextStyle.Number).Left, new Rect(iconBox, 0, place.Width - iconBox, place.Height));
+            "2h 5m", (style ?? TextStyle.Number).Left, new Rect(iconBox, 0, place.Width - iconBox - air, place.Height));
         time.Object.IsActive = false;
         return timer;
     }

@@ -106,6 +106,9 @@ internal partial class Pane
         Transform.AnchoredPosition = new Vector2(way.X, -way.Y) * Unit;
     }
 
+    /// <summary>Place of the buttons that skip tutorials and conversations.</summary>
+    public static Rect SkipPlace => new(187, 23, 150, 58);
+
     /// <summary>Moves the button that skips a tutorial while this screen is open.</summary>
     public void MoveSkip(float right, float down) =>
         Object.AddComponent<ScreenSign>().m_SkipWay = new Vector2(right, -down) * Unit;

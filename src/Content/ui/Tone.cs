@@ -31,8 +31,7 @@ internal sealed record Tone(string Name, string Paint, Colour Lip, Colour Text, 
         new("cream", "b-plain", Colour.Parse("#CFA377"), Palette.Ink, Colour.Clear);
 
     /// <summary>Unavailable action.</summary>
-    public static Tone Grey { get; } =
-        new("grey", "b-disabled", Colour.Parse("#938AA6"), Colour.Parse("#F7F3FA"), Colour.Clear);
+    public static Tone Grey { get; } = WithWhiteText("grey", "b-disabled", "#938AA6", "#7F7496");
 
     public static IReadOnlyList<Tone> All { get; } = [Green, Honey, Teal, Coral, Grape, Cream, Grey];
 

@@ -21,12 +21,13 @@ internal sealed class BriskoDial(Artwork art, BundleDraft bundle)
         (new(-25, -36), -19, 1.05f), (new(22, -38), 16, 0.98f), (new(0, -44), 0, 1.22f),
     ];
 
-    /// <param name="place">Pane of size 0 in the HUD.</param>
-    public void AddTo(Pane place)
+    /// <param name="hud">Pane of size 0 in the HUD.</param>
+    public void AddTo(Pane hud)
     {
-        place = place.With(art);
+        var place = hud.With(art);
         var dial = place.Point("Brisko Meter", 0, 0);
         dial.Object.AddComponent<PulseAnimation>();
+        dial.Object.AddComponent<TutorialInteractible>();
         var meter = dial.Object.AddComponent<BriskoMeterComponentView>().m_Component;
         meter.anim = AddPlayer(dial, "Blaze", s_BlazeArea, MakeBlaze());
         dial.Picture("brisko-dial", 0, 0);
@@ -45,6 +46,9 @@ internal sealed class BriskoDial(Artwork art, BundleDraft bundle)
         view.m_Sign = place.Picture("brisko-dial-sign", 0, 0).SceneObject;
         view.m_Counter = AddPlayer(place, "Chain", s_CounterArea, MakeCounter());
         view.m_Counter.SceneObject.IsActive = false;
+        var caption = hud.Pill("in a row!", 66, 40, size: 21);
+        Pane.Localize(caption, "Shift:Chain");
+        view.m_Caption = caption.SceneObject.Parent!;
         dial.Object.AddComponent<LevelOutroActionFrenzyMeter>().FlashAnimSequence =
             [new() { animController = AddPlayer(place, "Smoke", s_SmokeArea, MakeSmoke()), animLabels = ["poof"] }];
         place.Object.AddComponent<ChainBonusHUDComponentView>().m_Component.chainNumberAnim = view.m_Counter;

@@ -40,6 +40,7 @@ internal sealed partial class VenueBuilder
     {
         var line = Root("Line");
         line.AddComponent<CustomerWaitStationsClusterView>();
+        line.AddComponent<RegisterInteractibleElements>();
         // Guests walk towards the player, and leave standing.
         var movements = new StationCustomerStateAnimationMap
         {
@@ -54,6 +55,7 @@ internal sealed partial class VenueBuilder
         {
             var place = Child($"Place{i + 1}", line, At(places[i]));
             place.AddComponent<CustomerWaitStationView>();
+            place.AddComponent<TutorialInteractible>();
             place.AddComponent<StationCharacterAnimationComponentView>().m_StateAnimationMap = movements;
             Anchor(GameEntityTag.CustomerLocation, place, Offset(0, -236));
         }

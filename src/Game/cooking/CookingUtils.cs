@@ -40,7 +40,8 @@ public static class CookingUtils
     /// <param name="onComplete">Receives whether the intro was opened.</param>
     public static void LoadLevelIntro(LTEventInstance? eventInstance, Action<bool>? onComplete = null)
     {
-        if (eventInstance is null)
+        // Another level is already on its way, and must stay selected.
+        if (eventInstance is null || LevelConfigController.Instance.IsExecutingRequests())
         {
             InvokeUtils.ProtectedInvoke(onComplete, false);
             return;

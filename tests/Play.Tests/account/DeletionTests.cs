@@ -48,9 +48,13 @@ public sealed class DeletionTests : PlayTest
         Assert.NotEqual(player, Player.Player!.Id);
         Assert.Empty(Player.Player.ViewedItems);
         Assert.False(Player.IsFiniteLevelUnlocked(1, 1, 2));
-        // Copies of the save are changed in the background.
-        Assert.True(SpinWait.SpinUntil(
-            () => !Array.Exists(FilesThatKnow(player), static file => file.Contains("copies")), TimeSpan.FromMinutes(1)));
+        // The copies of the save forget the player in the background, and the save itself with the next change.
+        for (var item = 1; item < 100 && FilesThatKnow(player).Length > 0; item++)
+        {
+            ViewedItemManager.Instance.MarkViewed(ViewedItemType_IntId.MapCategory, item, true);
+            Run.Wait(2);
+        }
+        Assert.Empty(FilesThatKnow(player));
         Run.Restart();
         Assert.Empty(FilesThatKnow(player));
         Assert.DoesNotContain(log, line => line.Contains(player));

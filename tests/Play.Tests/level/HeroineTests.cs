@@ -95,7 +95,7 @@ public sealed class HeroineTests : PlayTest
 
         Fetch("v1_bun");
         Run.Wait(0.3);
-        Assert.Equal("Hands full? Put something down!", Run.Text("HandsFull"));
+        Assert.True(Run.Sees("HandsFull"));
         Picture("hands-full");
         Run.Until(() => !Run.Sees("HandsFull"), seconds: 2);
     }

@@ -46,7 +46,7 @@ public sealed class StationTests : PlayTest
     }
 
     [Fact]
-    public void She_carries_two_things_until_the_bin_takes_one()
+    public void She_carries_two_things_until_the_bin_which_then_hops_takes_one()
     {
         Begin(8);
 
@@ -59,7 +59,9 @@ public sealed class StationTests : PlayTest
         Picture("stations-two-things");
 
         Visit("v1_lemonade");
-        Assert.Equal("Hands full? Put something down!", Run.Text("HandsFull"));
+        Assert.True(Run.Sees("HandsFull"));
+        var motion = Run.Find("bin")!.FindBelow<PlaceMotion>()!.m_Animator;
+        Assert.Equal(PlaceMotion.kBeckoningState, motion.CurrentState()?.Name);
         Assert.Equal(["coffee", "berry_pie"], Carried);
 
         Visit("bin");

@@ -10,6 +10,7 @@ public sealed class TutorialTests : PlayTest
 {
     private Pupil m_Pupil = null!;
     private Waiter? m_Waiter;
+    private LessonSight? m_Sight;
 
     private static TutorialManager Tutorials => TutorialManager.Instance;
 
@@ -338,6 +339,12 @@ public sealed class TutorialTests : PlayTest
         TakeErrors();
     }
 
+    private protected override void EndRun()
+    {
+        base.EndRun();
+        Assert.Empty(m_Sight?.Faults ?? []);
+    }
+
     private void Begin() => Run.TryTap("Begin");
 
     private void SwipeAtFish()
@@ -355,7 +362,8 @@ public sealed class TutorialTests : PlayTest
     private void BeginAs(string player)
     {
         Options = Options with { Player = player };
-        m_Pupil = new Pupil(Run);
+        m_Sight = new LessonSight(Run);
+        m_Pupil = new Pupil(Run) { SecondsOfThought = 0.5 };
         Run.StartInTown();
     }
 

@@ -69,18 +69,9 @@ internal sealed class LeaderboardScenes(ContentBuild build, BundleDraft bundle, 
 
     private void AddPodium(Pane side)
     {
-        side.With(art).Picture("board-podium", side.Size.X / 2, side.Size.Y - 30, 0.95f);
-        AddPerson(build.Get<JunoContent>(), 0, 178);
-        AddPerson(build.Get<BrunoContent>(), -117, 118);
-        AddPerson(build.Get<PiaContent>(), 117, 86);
-
-        void AddPerson(PersonContent person, float x, float up)
-        {
-            var feet = side.Point(person.Name, side.Size.X / 2 + x, side.Size.Y - 30 - up, 0.8f);
-            var figure = feet.Object.AddComponent<SkeletonGraphic>();
-            figure.Data = person.Skeleton;
-            (figure.StartingAnimation, figure.StartingLoop, figure.TakesRays) = (TalkMovements.Listen, true, false);
-        }
+        var drawn = side.With(art);
+        drawn.Picture("board-podium", side.Size.X / 2, side.Size.Y - 30, 0.95f);
+        drawn.Picture("board-cup", side.Size.X / 2, side.Size.Y - 208);
     }
 
     public void AddPrizes<TModal>(AssetPath path) where TModal : LeaderboardTierInfoModal, new()

@@ -130,8 +130,11 @@ internal sealed partial class ClosetScene(ContentBuild build, Artwork room)
             SceneObject AddLook(Pane look, string drawing, TextStyle style)
             {
                 look.With(room).Picture(drawing, 0, 0);
-                look.With(door.Art).Picture(door.Icon, -66, 0, door.Size);
-                Pane.Localize(look.Label(door.Id, style with { Size = 23 }, new Rect(-38, -24, 128, 48)), door.Id);
+                Pane.Localize(
+                    look.TextWithIcon(
+                        door.Id, style with { Size = 23 }, new Rect(-92, -24, 184, 48), door.Art, door.Icon,
+                        door.Size),
+                    door.Id);
                 return look.Object;
             }
         }
@@ -141,7 +144,7 @@ internal sealed partial class ClosetScene(ContentBuild build, Artwork room)
     private void AddTop(Pane screen, AvatarUI closet)
     {
         var sign = screen.Part("Sign", new Rect(24, 16, 330, 66));
-        sign.MoveSkip(283, 0);
+        sign.MoveSkip(0, 73);
         sign.Fill("plate-teal");
         Pane.Localize(
             sign.Label("Nell's closet", TextStyle.TitleOn(Tone.Teal, 40), new Rect(18, 0, 294, 64)), "Closet:Title");

@@ -81,8 +81,8 @@ internal sealed class CookEventWindows(ContentBuild build, BundleDraft bundle)
         var view = card.Object.AddComponent<CookEventStagesModalSlot>();
         var (open, done) = (card.Layer("Open"), card.Layer("Done"));
         (view.m_Upcoming_Active, view.m_Complete) = ([open.Object], [done.Object]);
-        AddVan(open, index == 0 ? "van-shut" : "van-open", card.Size.X / 2, 164, 0.38f);
-        done.Picture("icon-check", card.Size.X / 2, 110, 2);
+        AddVan(open, index == 0 ? "van-shut" : "van-open", card.Size.X / 2, 168, 0.34f);
+        done.Picture("tick", card.Size.X / 2, 126, 2);
         view.m_SlotTitle_Active = AddTitle("Now", TextStyle.Headline);
         view.m_SlotTitle_Upcoming_Complete = AddTitle("Later", TextStyle.Headline.In(Palette.Plum));
         if (index == 0)
@@ -91,7 +91,7 @@ internal sealed class CookEventWindows(ContentBuild build, BundleDraft bundle)
             Pane.Localize(soon, "cook_event:stages:preview");
             view.m_PreviewMessage = soon.SceneObject;
         }
-        var wait = card.Part("Wait", new Rect(card.Size.X - 60, 180, 50, 50));
+        var wait = card.Part("Wait", new Rect(card.Size.X / 2 - 25, 178, 50, 50));
         wait.Picture("icon-clock", 25, 25);
         view.m_UpcomingOverlay = wait.Object;
         var time = card.Part("Time", new Rect(card.Size.X / 2 - 90, 184, 180, 40));

@@ -159,12 +159,15 @@ internal sealed class EventLevelsScene(ContentBuild build, BundleDraft bundle, A
             m_Boosts.Add(boosts.Point($"Boost {i + 1}", (i - 1) * 116, 0), i);
         modal.m_BoostsContainer = boosts.Transform;
 
-        var (play, price) = open.BuyButton(Tone.Green, "Play", "5", new Rect(x, 196, width, 80));
+        var (play, price) = open.BuyButton(
+            Tone.Green, "Play", "5", new Rect(x, 196, width, 80), "icon-event-energy");
         Pane.Localize(play, "LevelIntro:Play");
         play.onTapped.Calls(modal, m => m.OnPlayButtonClicked);
-        StoreButton.Add(open, x + 100, 14).onTapped.Calls(modal, m => m.OnStoreButtonClicked);
+        StoreButton.Add(open, x - 60, 14).onTapped.Calls(modal, m => m.OnStoreButtonClicked);
         modal.m_PlayButtonEnergyText = price;
-        modal.m_PlayButtonEnergyImage = open.LatePicture(new Rect(x + width - 40, 178, 48, 48));
+        var energy = price.SceneObject.Parent!.FindChild("Icon")!.FindBelow<Image>(withInactive: true)!;
+        modal.m_PlayButtonEnergyImage = energy.SceneObject.AddComponent<AsyncImageLAF>();
+        (modal.m_PlayButtonEnergyImage.m_NewImageSlot, modal.m_PlayButtonEnergyImage.m_SizeImagesToNativeOnLoad) = (energy, false);
     }
 
     private static NIPBonusSkinEquipper AddSkin(Pane holder)

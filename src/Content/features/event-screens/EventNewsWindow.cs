@@ -21,7 +21,7 @@ internal sealed class EventNewsWindow(ContentBuild build, BundleDraft bundle)
         modal.m_TitleText = panel.Title(title, tone, 500);
         modal.m_EventImage = panel.LatePicture(new Rect(40, 60, Width - 80, 250));
         modal.m_BodyText = panel.Label(text, TextStyle.Body, new Rect(60, 316, Width - 120, 100));
-        modal.m_Timer = panel.Timer(new Rect(Width / 2 - 150, 420, 320, 44), timeId);
+        modal.m_Timer = panel.Timer(new Rect(Width / 2 - 112, 420, 320, 44), timeId);
         var go = panel.GreenButton("Play", new Rect(Width / 2 - 160, Height - 116, 320, 84));
         go.onTapped.Calls(modal, m => m.OnActionButtonPressed);
         modal.m_ActionButtonText = WordOn(go);

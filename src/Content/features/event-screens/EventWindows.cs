@@ -22,14 +22,14 @@ internal sealed class EventWindows(ContentBuild build, BundleDraft bundle)
 
     private void AddRules()
     {
-        const float width = 1180, height = 620, column = 360;
+        const float width = 1180, height = 620, column = 346, gap = 20;
         var (screen, panel) = Open(ScenePaths.kEventInfoModal, width, height);
         var modal = screen.Object.AddComponent<EventInfoModal>();
         modal.m_Window = panel.Behaviour;
         modal.m_Header = panel.Title("Harbour Regatta", Tone.Teal, 560);
         panel.CloseButton().onTapped.Calls(modal, m => m.DismissModal);
         var cards = Enumerable.Range(0, 3)
-            .Select(i => panel.Part($"Rule {i + 1}", new Rect(40 + i * (column + 10), 76, column, height - 116)))
+            .Select(i => panel.Part($"Rule {i + 1}", new Rect(51 + i * (column + gap), 76, column, height - 116)))
             .ToArray();
         modal.m_InfoImages = [.. cards.Select(card => card.Card(new Rect(0, 0, column, height - 116)).LatePicture(new Rect(20, 20, column - 40, 260)))];
         modal.m_InfoTexts = [.. cards.Select(static card => card.Label(
@@ -49,7 +49,7 @@ internal sealed class EventWindows(ContentBuild build, BundleDraft bundle)
         var (screen, panel) = Open(ScenePaths.kPPInfoModal, Width, height);
         var modal = screen.Object.AddComponent<PPInfoModal>();
         modal.m_Window = panel.Behaviour;
-        modal.m_Header = panel.Title("Pennants", Tone.Teal, 420);
+        modal.m_Header = panel.Title("Pennants", Tone.Teal, 500);
         modal.m_Subheader = panel.Label("So many pennants for:", TextStyle.Caption.Centred, new Rect(40, 62, Width - 80, 50));
         panel.CloseButton().onTapped.Calls(modal, m => m.DismissModal);
         modal.m_CoinHearts = AddLine(0, "icon-coin", "A coin or a heart", "PPInfoModal:CoinHearts");

@@ -29,8 +29,8 @@ internal sealed class FriendSlot(ContentBuild build, BundleDraft bundle)
         Pane.Localize(
             usual.Label("Invite a friend", TextStyle.Body.Left, new Rect(146, 72, 480, 70)), "InviteAFriend:Slot:Text");
         var news = slot.Layer("New friends");
-        view.m_NewNeighborNumLabel = news.Label("1", TextStyle.Headline, new Rect(146, 78, 50, 56));
-        view.m_NewNeighorLabel = news.Label("friend has come", TextStyle.Body.Left, new Rect(204, 72, 420, 70));
+        view.m_NewNeighborNumLabel = news.Label("1", TextStyle.Headline.Left, new Rect(146, 78, 32, 56));
+        view.m_NewNeighorLabel = news.Label("friend has come", TextStyle.Body.Left, new Rect(180, 72, 444, 70));
         (view.m_DefaultNode, view.m_PendingNode, news.Object.IsActive) = (usual.Object, news.Object, false);
 
         var time = slot.Part("Time", new Rect(Width - 250, 14, 200, 36));

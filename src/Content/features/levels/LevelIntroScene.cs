@@ -193,9 +193,10 @@ internal sealed partial class LevelIntroScene(
         }
     }
 
-    private void AddPlay(Pane panel, LevelIntro intro)
+    /// <param name="priceIcon">Drawing before the price, if the game writes only a number.</param>
+    private void AddPlay(Pane panel, LevelIntro intro, string? priceIcon = null)
     {
-        var (play, price) = panel.BuyButton(Tone.Green, "Play", "5", s_Play);
+        var (play, price) = panel.BuyButton(Tone.Green, "Play", "5", s_Play, priceIcon);
         var without = panel.Layer("Without energy");
         var (twin, twinPrice) = without.BuyButton(Tone.Honey, "Play", "5", s_Play);
         var refill = without.Tag("tag-paper", Inside / 2, s_Play.Y + s_Play.Height + 10);

@@ -58,7 +58,7 @@ internal sealed class LibraryScene(ContentBuild build, LibraryParts parts)
     {
         const float shelf = 604, row = 180;
         var room = screen.Layer("Room").With(parts.Art);
-        room.With(m_Kit).Fill("sheet").Colour = Colour.Parse("#9E2B3C");
+        room.Layer("Wall").Object.AddComponent<Image>().Colour = Colour.Parse("#9E2B3C");
         for (var i = 0; i < 7; i++)
         {
             for (var j = 0; j < 3; j++)
@@ -72,6 +72,9 @@ internal sealed class LibraryScene(ContentBuild build, LibraryParts parts)
     private void AddStage(Pane all, NewCharacterLibrary library)
     {
         var stage = all.Layer("Stage").With(parts.Art);
+        // On wide screens the stage continues mirrored.
+        stage.Picture("stage", -286, 672).Transform.LocalScale = new Vector3(-1, 1, 1);
+        stage.Picture("valance", -286, -16).Transform.LocalScale = new Vector3(-1, 1, 1);
         library.m_characterBackgroundNormal = stage.Picture("stage", 286, 672).SceneObject;
         var evening = stage.Picture("stage", 286, 672);
         evening.Colour = Colour.Parse("#D6C4F4");

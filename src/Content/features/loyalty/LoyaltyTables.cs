@@ -52,9 +52,12 @@ internal sealed class LoyaltyTables() : FeatureContent("loyalty")
         });
     }
 
+    /// <summary>The last level of the story there. Seasonal chapters count only in a venue without a story.</summary>
     private static (int Chapter, int Level) FindLastLevel(JsonNode venue)
     {
-        var chapter = venue["chapters"]!.AsArray().Last(chapter => (string)chapter!["type"]! is "story" or "episode")!;
+        var chapters = venue["chapters"]!.AsArray();
+        var chapter = chapters.LastOrDefault(static chapter => (string)chapter!["type"]! == "story")
+            ?? chapters.Last(static chapter => (string)chapter!["type"]! == "episode")!;
         return ((int)chapter["id"]!, (int)chapter["levels"]!.AsArray()[^1]!["id"]!);
     }
 }

@@ -8,7 +8,7 @@ namespace Marrowick.Content;
 
 internal sealed partial class LevelOutroScene
 {
-    private static readonly Rect s_Panel = new(470, 318, 722, 500);
+    private static readonly Rect s_Panel = new(439, 318, 722, 500);
     private static readonly Rect s_Tray = new(45, 146, 632, 194);
 
     private static readonly (string Drawing, float Scale, CurrencyType Currency, FlyToTargetType Target)[] s_Rewards =
@@ -39,7 +39,7 @@ internal sealed partial class LevelOutroScene
         (phase.m_RewardLabel, phase.m_Backdrop, phase.m_RewardCurrencyPrefab) = (panel.Object, backdrop, AddTile());
         phase.m_RewardCurrencyNode =
             all.Part("Tiles", s_Tray with { X = s_Panel.X + s_Tray.X, Y = s_Panel.Y + s_Tray.Y }).Transform;
-        phase.m_CharacterPlace = all.Point("Beside", 246, 790).Transform;
+        phase.m_CharacterPlace = all.Point("Beside", 220, 790).Transform;
         phase.m_CharacterInfoNode = all.Point("Guests", s_Panel.X + middle, 984).Transform;
         (phase.m_CharactersShowDelayTime, phase.m_ShowNextCharacterIconDelayTime) = (0.1f, 0.1f);
         phase.m_ProcessNextCharacterIconDelayTime = Step;

@@ -137,7 +137,7 @@ internal sealed partial class LevelOutroScene
 
     private static void AddReward(SingleStar star, Pane root)
     {
-        var reward = root.Point("Reward", -70, -66);
+        var reward = root.Point("Reward", -96, -66);
         star.m_GoalRewardIcon = reward.LatePicture(new Rect(10, -18, 36, 36));
         star.m_GoalRewardCountText = reward.Label("+20", s_OverStar, new Rect(-50, -22, 56, 44));
         star.m_GoalReward = reward.Object;

@@ -59,15 +59,15 @@ internal sealed class ProgressScene(ContentBuild build, Artwork art)
         (made.m_Window, made.m_Tab, made.m_Page) = (window, tab, page);
         var closed = place.Layer("Closed");
         closed.With(art).Picture("tab-closed", width / 2, height - 38);
-        closed.With(art).Picture(icon, 44, height - 40, 0.56f);
-        var name = closed.Label(text, TextStyle.Headline.In(Palette.Plum).Left, new Rect(82, 14, 156, 60));
+        var name = closed.TextWithIcon(
+            text, TextStyle.Headline.In(Palette.Plum), new Rect(14, 18, width - 28, 60), art, icon, 0.56f);
         Pane.Localize(name, $"ProgressModal:Tab:{text}");
         place.AsButton().Clicked.Calls(made, t => t.OnPressed);
 
         var open = front.Part(text, new Rect(x - 130, Top - 106, 260, 112));
         open.With(art).Picture("tab-open", 130, 62);
-        open.With(art).Picture(icon, 48, 54, 0.72f);
-        var own = open.Label(text, TextStyle.Headline.Left with { Size = 34 }, new Rect(98, 24, 152, 60));
+        var own = open.TextWithIcon(
+            text, TextStyle.Headline with { Size = 34 }, new Rect(14, 30, 232, 60), art, icon, 0.72f);
         Pane.Localize(own, $"ProgressModal:Tab:{text}");
         (made.m_ClosedLook, made.m_OpenLook) = (closed.Object, open.Object);
         _ = tab switch
@@ -124,8 +124,11 @@ internal sealed class ProgressScene(ContentBuild build, Artwork art)
 
     private SceneObject AddNews(Pane page, ProgressModal window)
     {
-        var place = new Rect((Width - NewsCard.Width) / 2, 26, NewsCard.Width, Height - 52);
-        var (content, view) = page.MakeView<ScrollView>("News", place, isRow: false);
+        // Larger, since there are only a few.
+        const float scale = 1.36f;
+        var list = page.Point("List", (Width - NewsCard.Width * scale) / 2, ListTop, scale);
+        var (content, view) = list.MakeView<ScrollView>(
+            "News", new Rect(0, 0, NewsCard.Width, (Height - 2 * ListTop) / scale), isRow: false);
         window.m_ContentTeaserScroller = view.SceneObject.AddComponent<ContentTeaserAnnouncementsScroller>();
         window.m_ContentTeaserScroller.m_ScrollViewContent = content.Object;
         window.m_ContentTeaserScroller.m_SlotPrefab = build.Get<AnnouncementsContent>().Card;

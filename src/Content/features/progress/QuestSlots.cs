@@ -97,11 +97,11 @@ internal sealed class QuestSlots(ContentBuild build, Artwork art)
     /// <param name="small">Place of the main button when there is a skip button beside it.</param>
     private void AddQuest(Pane slot, AQuestSlot view, Rect small, Rect skip)
     {
+        var icon = new Rect(18, slot.Size.Y / 2 - 59, 118, 112);
         view.m_RootTransform = slot.Transform;
         view.m_CanvasGroup = slot.Object.AddComponent<CanvasGroup>();
-        view.m_QuestIcon = slot.LatePicture(new Rect(18, 22, 118, 112));
-        view.m_QuestName = slot.Label("Set up the terrace", TextStyle.Headline.Left, new Rect(178, 22, 340, 66));
-        view.m_ProgressFill = slot.ProgressBar(Tone.Green, new Rect(178, 92, 330, 34), 0);
+        view.m_QuestIcon = slot.LatePicture(icon);
+        AddWords(slot.Part("Words", new Rect(178, 18, 336, 108)), view);
         var count = new Rect(178, 90, 330, 38);
         view.m_ProgressText = slot.Label("3/10", TextStyle.On(Tone.Green, 24) with { Contour = Palette.Ink }, count);
         view.m_QuestCompleteParent = slot.With(art).Picture("done-tick", 508, 108).SceneObject;
@@ -116,7 +116,7 @@ internal sealed class QuestSlots(ContentBuild build, Artwork art)
         (view.m_SkipButton, view.m_SkipButtonText) = AddButton(Tone.Honey, skip);
         view.m_SkipButton.onTapped.Calls(view, v => v.OnSkipButtonPressed);
         // Developers skip a quest by tapping its picture.
-        view.m_CheatSkipButton = slot.Part("Cheat skip", new Rect(18, 22, 118, 112)).AsButton();
+        view.m_CheatSkipButton = slot.Part("Cheat skip", icon).AsButton();
         view.m_CheatSkipButton.onTapped.Calls(view, v => v.OnCheatSkipButtonPressed);
         view.m_CheatSkipText = slot.Label("", TextStyle.Small, new Rect(178, 68, 330, 26));
 
@@ -125,5 +125,20 @@ internal sealed class QuestSlots(ContentBuild build, Artwork art)
             var button = tone == Tone.Teal ? slot.TealButton("Go", place) : slot.HoneyButton("Skip", place);
             return (button, button.SceneObject.FindBelow<Label>(withInactive: true)!);
         }
+    }
+
+    /// <summary>Adds the name of the quest and its bar. Without a bar, the name has all the height.</summary>
+    private static void AddWords(Pane words, AQuestSlot view)
+    {
+        const float bar = 34, gap = 4;
+        var column = words.Object.AddComponent<ColumnLayout>();
+        (column.ControlsWidth, column.ControlsHeight, column.Spacing) = (true, true, gap * Pane.Unit);
+        var name = words.Label(
+            "Set up the terrace", TextStyle.Headline.Left with { Size = 27 },
+            new Rect(0, 0, words.Size.X, words.Size.Y - bar - gap));
+        name.SceneObject.AddComponent<LayoutInputs>().Flexible = Vector2.One;
+        view.m_QuestName = name;
+        view.m_ProgressFill = words.ProgressBar(Tone.Green, new Rect(0, 0, 330, bar), 0);
+        view.m_ProgressFill.SceneObject.AddComponent<LayoutInputs>().Preferred = new Vector2(330, bar) * Pane.Unit;
     }
 }

@@ -13,7 +13,7 @@ internal sealed class SecretMenuScene(ContentBuild build, Artwork art, Artwork s
     private const float Scale = 0.87f;
 
     /// <summary>Visible area of the rows.</summary>
-    private static readonly Rect s_View = new(222, 262, 1336, 604);
+    private static readonly Rect s_View = new(222, 262, 1328, 604);
 
     private readonly BundleDraft m_Bundle = build.Bundle(ScenePaths.kSecretMenuModal.bundle!);
 
@@ -124,6 +124,8 @@ internal sealed class SecretMenuScene(ContentBuild build, Artwork art, Artwork s
         way.Transform.Pivot = new Vector2(0, 0.5f);
         var bar = way.Object.AddComponent<SecretMenuCurrencyProgressBar>();
         bar.m_ParentScroller = scroller;
+        if (isMain)
+            bar.m_BackingImage = AddLine("Backing", Palette.Ink);
         bar.m_FillImage = AddLine("Filling", Palette.Butter);
         if (isMain)
             AddMissing(way, bar);
@@ -178,7 +180,9 @@ internal sealed class SecretMenuScene(ContentBuild build, Artwork art, Artwork s
         Pane.Localize(buy, "SecretMenu:GetPass");
         buy.SceneObject.Name = "Get the pass";
         buy.onTapped.Calls(menu, m => m.OnPurchaseButtonPressed);
-        menu.m_SMPDiscountContainer = offer.Part("Discount", new Rect(1110, 92, 100, 40)).Object;
+        var discount = offer.Tag("tag-coral", place.X + 60, place.Y - 8);
+        Pane.Localize(discount.Write("Offer", TextStyle.On(Tone.Coral, 20)), "Map:Shop:Offer");
+        (menu.m_SMPDiscountContainer, discount.Object.IsActive) = (discount.Object, false);
         offer.Object.IsActive = false;
 
         var owned = page.Layer("Pass owned");

@@ -73,15 +73,15 @@ internal sealed class SecretMenuSlots(ContentBuild build, Artwork art, Artwork s
             slot.Label("Bonuses", TextStyle.Caption.Centred.In(Palette.Brick), new Rect(Middle - 84, 70, 168, 34)),
             "SecretMenu:Bonuses");
         view.m_PassiveRewardSuppliesAmount = AddBonus("icon-energy", 150, "SecretMenu:Bonus:Energy");
-        view.m_PassiveRewardNIPSuppliesAmount = AddBonus("icon-energy", 290, "SecretMenu:Bonus:EventEnergy");
+        view.m_PassiveRewardNIPSuppliesAmount = AddBonus("icon-event-energy", 290, "SecretMenu:Bonus:EventEnergy");
         view.m_PassiveRewardFoodTruckSuppliesAmount = AddBonus("icon-cloche", 430, "SecretMenu:Bonus:Shifts");
         AddStates(slot, view, new Vector2(Middle + 72, 44), new Vector2(Middle, 596));
         return Store(slot);
 
         Label AddBonus(string icon, float top, string id)
         {
-            slot.Picture(icon, Middle - 36, top + 30, 1.2f);
-            var amount = slot.Label("10", TextStyle.Number.Left, new Rect(Middle + 2, top + 8, 80, 44));
+            var amount = slot.TextWithIcon(
+                "10", TextStyle.Number, new Rect(Middle - 88, top + 5, 176, 50), build.Kit, icon, 1.2f);
             Pane.Localize(
                 slot.Label("energy", TextStyle.Small.Centred with { Size = 21 }, new Rect(Middle - 88, top + 62, 176, 50)), id);
             return amount;

@@ -46,26 +46,28 @@ internal sealed class SecretMenuWindows(ContentBuild build, Artwork art, Artwork
         panel.With(signs).Picture("secret-prize-apron", 758, 330, 1.15f);
         var cards = panel.Part("Cards", new Rect(40, 90, 820, 510));
         cards.Line(gap: 24);
-        (modal.m_PassCard, modal.m_PurchasePriceDisplay) = AddCard(
+        (var pass, modal.m_PurchasePriceDisplay) = AddCard(
             cards, Tone.Green, "Pass", "secret-cover-pass-card", "SecretMenu:Name", "SecretMenuPurchase:Pass",
             button => button.Calls(modal, m => m.OnPassButtonPressed), info => info.Calls(modal, m => m.OnInfoButtonPressed));
-        (modal.m_SMPCard, modal.m_SMP_PurchasePriceDisplay) = AddCard(
+        (var premium, modal.m_SMP_PurchasePriceDisplay) = AddCard(
             cards, Tone.Honey, "Premium pass", "secret-cover-premium", "StorePackage:1504:Name", "SecretMenuPurchase:PremiumPass",
             button => button.Calls(modal, m => m.OnPremiumPassButtonPressed),
             info => info.Calls(modal, m => m.OnSMPInfoButtonPressed));
-        var discount = panel.Part("Discount", new Rect(60, 60, 150, 44));
-        discount.Fill("pill-42");
-        modal.m_SMPDiscountContainer = discount.Object;
-        modal.m_SMDiscountText = discount.Label("", TextStyle.Count, new Rect(4, 0, 70, 42));
-        modal.m_SMPDiscountText = discount.Label("", TextStyle.Count, new Rect(74, 0, 70, 42));
-        var games = panel.Part("Mini-games", new Rect(690, 60, 150, 44));
-        games.Fill("pill-42");
-        (modal.m_SMP_MGDiscountContainer, modal.m_SMP_MGDiscountText) = (games.Object, games.Label("", TextStyle.Count));
-        (discount.Object.IsActive, games.Object.IsActive) = (false, false);
+        (modal.m_PassCard, modal.m_SMPCard) = (pass.Object, premium.Object);
+        (modal.m_SMDiscountContainer, modal.m_SMDiscountText) = AddDiscount(pass, 100);
+        (modal.m_SMPDiscountContainer, modal.m_SMPDiscountText) = AddDiscount(premium, 100);
+        (modal.m_SMP_MGDiscountContainer, modal.m_SMP_MGDiscountText) = AddDiscount(premium, 284);
         Store(screen);
     }
 
-    private (SceneObject Card, PriceDisplay Price) AddCard(
+    private static (SceneObject Tag, Label Text) AddDiscount(Pane card, float x)
+    {
+        var tag = card.Tag("tag-coral", x, 4);
+        tag.Object.IsActive = false;
+        return (tag.Object, tag.Write("-30%", TextStyle.On(Tone.Coral, 20)));
+    }
+
+    private (Pane Card, PriceDisplay Price) AddCard(
         Pane cards, Tone tone, string name, string cover, string title, string text,
         Action<EventList> buy, Action<EventList> explain)
     {
@@ -81,7 +83,7 @@ internal sealed class SecretMenuWindows(ContentBuild build, Artwork art, Artwork
         buy(button.onTapped);
         var price = button.SceneObject.AddComponent<PriceDisplay>();
         price.m_PriceLabel = button.SceneObject.FindBelow<Label>(withInactive: true);
-        return (card.Object, price);
+        return (card, price);
     }
 
     private void AddMultiCollect()

@@ -55,7 +55,7 @@ internal sealed class PackTemplates(Artwork art, Artwork kit)
     public SceneObject MakePack<TOffer>(bool hasRays) where TOffer : StoreOfferSlot, new()
     {
         var (card, offer) = MakePack<TOffer>(hasRays ? "shop-rays-gold" : "shop-rays-white");
-        offer.m_Items = [AddAmount(card, new Rect(130, 42, 108, 90), 34, isLeft: false)];
+        offer.m_Items = [AddAmount(card, new Rect(136, 42, 98, 90), 34, isLeft: false)];
         return card.Object.Parent!;
     }
 

@@ -80,7 +80,7 @@ internal sealed class ShopScenes(ShopContent shop, ContentBuild build, Artwork a
     private static void AddSign(Pane screen, Rect place, string id)
     {
         var sign = screen.Part("Sign", place);
-        sign.MoveSkip(283, 0);
+        sign.MoveSkip(0, 73);
         sign.Fill("plate-teal");
         Pane.Localize(
             sign.Label(id, TextStyle.TitleOn(Tone.Teal, 40), new Rect(20, 0, place.Width - 40, place.Height)), id);

@@ -107,7 +107,7 @@ internal sealed class StallTemplates(ContentBuild build, Artwork art)
         AddInfo(active, offer, 310, 38);
         AddPrice(active, offer, new Rect(98, 382, 148, 70));
         AddSaleBadge(active, offer);
-        AddNew(stall, offer, middle + 140, 4);
+        AddNew(stall, offer);
         offer.m_PurchasedContainer = AddNote(card, "shop-card-lime", "GlobalStore:Bought", isBought: true);
         offer.m_ExpiredContainer = AddNote(card, "shop-card-paper", "GlobalStore:Timer:Expired", isBought: false);
         AddCarving(stall);
@@ -125,16 +125,19 @@ internal sealed class StallTemplates(ContentBuild build, Artwork art)
     private static Label AddWorth(Pane card, Rect place)
     {
         var worth = card.Label("21", TextStyle.Number.In(Palette.Plum) with { Size = 20 }, place);
-        Cross(worth, place.Width);
+        // The icon before the number stays clear.
+        Cross(worth, place.Width * 0.42f, place.Width * 0.24f);
         return worth;
     }
 
     /// <summary>Draws a line through a price.</summary>
-    public static void Cross(Label price, float width)
+    /// <param name="x">Position from the middle of the price.</param>
+    public static void Cross(Label price, float width, float x = 0)
     {
         var line = SceneObject.Draft("Line", price.SceneObject, new CanvasTransform
         {
             SizeDelta = new Vector2(width, 3) * Pane.Unit, LocalAngles = new Vector3(0, 0, 16),
+            AnchoredPosition = new Vector2(x, 0) * Pane.Unit,
         }).AddComponent<Image>();
         (line.Colour, line.TakesRays) = (Palette.Brick, false);
     }
@@ -207,7 +210,7 @@ internal sealed class StallTemplates(ContentBuild build, Artwork art)
         var badge = card.With(build.Kit).Tag("tag-coral", 74, 10);
         offer.m_SaleBannerText = badge.Write("20% off", TextStyle.Count with { Size = 22 });
         offer.m_SaleBadge = badge.Object;
-        AddNew(stall, offer, stall.Size.X / 2 + 140, 4);
+        AddNew(stall, offer);
         AddCarving(stall);
         offer.m_ItemExpiryTimer = AddTimer(stall, "GlobalStore:EndsIn");
         Add(stall.Behaviour);
@@ -330,9 +333,10 @@ internal sealed class StallTemplates(ContentBuild build, Artwork art)
     private void AddInfo(Pane card, StoreOfferSlot offer, float x, float y) =>
         offer.m_InfoButton = card.With(build.Kit).RoundButton(Tone.Teal, "icon-info", x, y, 24);
 
-    private void AddNew(Pane card, StoreOfferSlot offer, float x, float y)
+    /// <summary>Adds a tag on the corner of the sign, above its text.</summary>
+    private void AddNew(Pane stall, StoreOfferSlot offer)
     {
-        var tag = card.With(build.Kit).Tag("tag-coral", x, y);
+        var tag = stall.With(build.Kit).Tag("tag-coral", SignPlace(stall).Max.X, -2);
         Pane.Localize(tag.Write("New", TextStyle.On(Tone.Coral, 20)), "GlobalStore:New");
         offer.m_NewBadgeContainer = tag.Object;
     }

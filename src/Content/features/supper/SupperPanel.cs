@@ -37,7 +37,8 @@ internal sealed class SupperPanel(ContentBuild build, BundleDraft bundle)
         modal.m_BoostPackageSlots = [.. boosts.Object.FindAllBelow<BoostPackageSlot>()];
         StoreButton.Add(panel, Width / 2 + 210, Height - 87).onTapped.Calls(modal, m => m.OnStoreButtonClicked);
 
-        var (play, price) = panel.BuyButton(Tone.Green, "Play", "5", new Rect(Width / 2 - 150, Height - 130, 300, 86));
+        var (play, price) = panel.BuyButton(
+            Tone.Green, "Play", "5", new Rect(Width / 2 - 150, Height - 130, 300, 86), "icon-energy");
         Pane.Localize(play, "LevelIntro:Play");
         play.onTapped.Calls(modal, m => m.OnPlayButtonClicked);
         modal.m_PlayButtonEnergyText = price;

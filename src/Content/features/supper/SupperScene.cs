@@ -70,11 +70,13 @@ internal sealed class SupperScene(ContentBuild build, BundleDraft bundle, Artwor
 
     private void AddTables(Pane stage, VVELevelSelectModal modal)
     {
+        // Beyond the stage, for wide screens.
+        const float side = 300;
         var (row, view) = stage.MakeView<ScrollView>(
-            "Row", new Rect(0, RowTop, stage.Size.X, stage.Size.Y - RowTop), isRow: true);
+            "Row", new Rect(-side, RowTop, stage.Size.X + 2 * side, stage.Size.Y - RowTop), isRow: true);
         modal.m_EventLevelSelectScrollRect = view;
-        row.With(art).Picture("club-runner", 800, 850 - RowTop);
-        modal.m_Places = [.. s_Tables.Select((place, i) => row.Point($"Place {i + 1}", place.X, place.Y - RowTop).Object)];
+        row.With(art).Picture("club-runner", side + 800, 850 - RowTop);
+        modal.m_Places = [.. s_Tables.Select((place, i) => row.Point($"Place {i + 1}", side + place.X, place.Y - RowTop).Object)];
         var tables = new SupperTables(bundle, art);
         modal.m_EventLevelSelectNodePrefab = tables.AddSmall(row);
         modal.m_EventLevelSelectNodePrefabMilestone = tables.AddLarge(row);
@@ -82,9 +84,12 @@ internal sealed class SupperScene(ContentBuild build, BundleDraft bundle, Artwor
 
     private static void AddButtons(Pane screen, VVEEventHomeModal home, VVELevelSelectModal modal)
     {
-        modal.m_TimerText = screen.Timer(new Rect(1216, 24, 180, 48), plate: "chip");
-        screen.RoundButton(Tone.Teal, "icon-info", 1456, 48, 28).onTapped.Calls(home, h => h.OnInfoButtonClicked);
-        var close = screen.RoundButton(Tone.Coral, "icon-close", 1546, 48, 33);
+        const float width = 400;
+        var side = screen.Part("Side", new Rect(0, 0, width, 500));
+        side.Hang(Vector2.One, new Vector2(-width / 2, 250));
+        modal.m_TimerText = side.Timer(new Rect(16, 24, 180, 48), plate: "chip");
+        side.RoundButton(Tone.Teal, "icon-info", 256, 48, 28).onTapped.Calls(home, h => h.OnInfoButtonClicked);
+        var close = side.RoundButton(Tone.Coral, "icon-close", 346, 48, 33);
         close.onTapped.Calls(home, h => h.OnCloseButtonPressed);
         modal.m_CloseEventUIButton = close.SceneObject;
         AddButton("Board", Tone.Honey, "icon-cup", 224, "supper:board")
@@ -93,9 +98,9 @@ internal sealed class SupperScene(ContentBuild build, BundleDraft bundle, Artwor
 
         ButtonAdv AddButton(string name, Tone tone, string icon, float y, string id)
         {
-            var button = screen.RoundButton(tone, icon, 1540, y, 40);
+            var button = side.RoundButton(tone, icon, 340, y, 40);
             Pane.Localize(
-                screen.Label(name, TextStyle.Caption.Centred.In(Palette.White), new Rect(1470, y + 42, 140, 34)), id);
+                side.Label(name, TextStyle.Caption.Centred.In(Palette.White), new Rect(270, y + 42, 140, 34)), id);
             return button;
         }
     }

@@ -25,7 +25,9 @@ internal sealed class TalkWords(Artwork kit, Artwork art)
         AddBox(holder, words);
         AddName(holder, words);
         AddButtons(all, holder, words);
-        words.m_ToasterRoot = all.Point("News", 0, 0).Object;
+        var news = all.Middle("News", 0, 0);
+        news.Hang(Vector2.One, new Vector2(-516, 0));
+        words.m_ToasterRoot = news.Object;
         words.m_ToasterPrefab = bundle.Add("ConversationToaster", MakeCard(bundle));
 
         words.m_Animator = all.Object.AddComponent<Animator>();
@@ -69,9 +71,7 @@ internal sealed class TalkWords(Artwork kit, Artwork art)
         next.onTapped.Calls(words, w => w.HandleNextButtonPressed);
         next.SceneObject.Name = "Next";
         Pane.Localize(next, "ConversationUI:Next");
-        var corner = all.Middle("Corner", 150, 60);
-        corner.Hang(Vector2.One, new Vector2(-103, 54));
-        var skip = corner.CreamButton("Skip", new Rect(0, 0, 150, 60));
+        var skip = all.CreamButton("Skip", Pane.SkipPlace);
         skip.onTapped.Calls(words, w => w.HandleSkipButtonPressed);
         skip.SceneObject.Name = "Skip";
         Pane.Localize(skip, "ConversationUI:Skip");
@@ -90,10 +90,10 @@ internal sealed class TalkWords(Artwork kit, Artwork art)
         toaster.m_Description = card.Label("Build the terrace", TextStyle.Headline.Left, new Rect(118, 52, 300, 42));
         card.With(art).Picture("news", 428, 10, angle: 8);
         toaster.m_Animator = made.Object.AddComponent<Animator>();
-        var away = new Vector2(-520, 0) * Pane.Unit;
+        var away = new Vector2(520, 0) * Pane.Unit;
         toaster.m_Animator.Data = bundle.Add("conversation_card_clips", new AnimatorData()
             .AddState("In", new ClipDraft(made.Object)
-                .Move(card.Object, (0, away), (300, new Vector2(12, 0) * Pane.Unit, Ease.OutQuadratic), (400, default))
+                .Move(card.Object, (0, away), (300, new Vector2(-12, 0) * Pane.Unit, Ease.OutQuadratic), (400, default))
                 .Call(400, toaster, t => t.OnIntroAnimComplete).Finish())
             .AddState("Out", new ClipDraft(made.Object).Move(card.Object, (0, default), (260, away, Ease.InQuadratic))
                 .Call(270, toaster, t => t.OnOutroAnimComplete).Finish())

@@ -21,7 +21,7 @@ internal sealed partial class TownHallScene
         look.m_IsEquippedLabel = AddState("On the hall", "TownHall:Equipped");
         look.m_PreviewLabel = AddState("Just looking", "TownHall:Preview");
         look.m_UnlockedLabel = AddState("To be had", "TownHall:Unlocked");
-        look.m_LockedIcon = all.Picture("icon-lock", 162, 106).SceneObject;
+        look.m_LockedIcon = all.Picture("icon-lock", 150, 106).SceneObject;
         look.m_Timer = all.Timer(new Rect(360, 78, 180, 36), style: TextStyle.Body);
         look.m_ExpiredContainer = AddState("Over", "TownHall:Over").SceneObject;
         var select = all.Layer("Select").AsButton();

@@ -118,9 +118,11 @@ internal sealed partial class TownHallScene
         {
             var look = place.Part(state, new Rect(0, sink, width, height - sink));
             look.Fill(drawing);
-            look.With(m_Art).Picture($"hall-tab-{name.ToLowerInvariant()}", 32, (height - sink) / 2);
             Pane.Localize(
-                look.Label(name, (style with { Size = 20 }).Left, new Rect(60, 2, width - 66, height - sink - 8)), id);
+                look.TextWithIcon(
+                    name, style with { Size = 20 }, new Rect(12, 0, width - 24, height - sink), m_Art,
+                    $"hall-tab-{name.ToLowerInvariant()}"),
+                id);
             return look.Object;
         }
     }
@@ -181,7 +183,8 @@ internal sealed partial class TownHallScene
         .. ids.Select((id, i) =>
         {
             var place = page.Part($"Choice {i + 1}", new Rect(20 + i * (ChoiceWidth + 10), 20, ChoiceWidth, ChoiceHeight));
-            place.Fill("choice-checked");
+            // Visible while this is the selected one, whose button is hidden. It must not stick out behind a button.
+            place.Fill("choice").Colour = Palette.Butter;
             var face = place.Layer("Button");
             face.Fill("choice");
             Pane.Localize(place.Label(id, TextStyle.Small.Centred with { Size = 20 }), id);

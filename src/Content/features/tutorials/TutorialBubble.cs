@@ -31,8 +31,8 @@ internal sealed class TutorialBubble(ContentBuild build)
         canvas.SpeechBubble = AddBubble(screen, canvas);
         var corner = screen.Part("Skip corner", new Rect(0, 0, 0, 0));
         canvas.m_SkipCorner = corner.Transform;
-        canvas.SkipButton = AddSkip(corner, canvas, "Skip", 23);
-        canvas.DebugSkipButton = AddSkip(corner, canvas, "Debug skip", 89);
+        canvas.SkipButton = AddSkip(corner, canvas, "Skip", Pane.SkipPlace);
+        canvas.DebugSkipButton = AddSkip(corner, canvas, "Debug skip", Pane.SkipPlace with { Y = 89 });
         TutorialLights.PutOnLayer(screen.Object);
         build.Bundle(TutorialConfigLoader.BundleName).Add(screen.Object.Name, screen.Object);
     }
@@ -60,9 +60,9 @@ internal sealed class TutorialBubble(ContentBuild build)
     /// Adds a button to skip, for a corner that is free in shifts, in town and in windows. See <see cref="ScreenSign"/>
     /// for exceptions.
     /// </summary>
-    private static ButtonAdv AddSkip(Pane corner, TutorialCanvas canvas, string name, float top)
+    private static ButtonAdv AddSkip(Pane corner, TutorialCanvas canvas, string name, Rect place)
     {
-        var skip = corner.CreamButton("Skip", new Rect(187, top, 150, 58));
+        var skip = corner.CreamButton("Skip", place);
         skip.SceneObject.Name = name;
         Pane.Localize(skip, "Tutorials:Skip");
         skip.onTapped.Calls(canvas, c => c.OnSkipTutorialButtonClicked);

@@ -81,7 +81,7 @@ internal sealed partial class VenueStoreScene(
     private Label AddSign(Pane screen)
     {
         var sign = screen.Part("Sign", new Rect(20, 45, 420, 10));
-        sign.MoveSkip(283, 0);
+        sign.MoveSkip(0, 73);
         return sign.Title("Nell’s Diner", Tone.Coral, 420);
     }
 

@@ -40,8 +40,8 @@ internal sealed class VipWindows(ContentBuild build, BundleDraft bundle, Artwork
 
     private Label AddBody(Pane panel, string text)
     {
-        panel.With(art).Picture("icon-vip-star", Width / 2, 110, 1.1f);
-        return panel.Label(text, TextStyle.Body, new Rect(60, 154, Width - 120, 96));
+        panel.With(art).Picture("icon-vip-star", Width / 2, 102, 1.1f);
+        return panel.Label(text, TextStyle.Body, new Rect(60, 150, Width - 120, 100));
     }
 
     private void AddNell(Pane screen, AVIPGuideModal modal)
@@ -66,7 +66,7 @@ internal sealed class VipWindows(ContentBuild build, BundleDraft bundle, Artwork
         modal.m_BodyText = AddBody(panel, "The mayor has laid a table for her best cooks.");
         (modal.m_VIPBodyTextEventStringLocId, modal.m_VIPBodyTextLevelStringLocId) =
             ("VIPIntroModal:EventBody", "VIPIntroModal:Body");
-        modal.m_Timer = panel.Timer(new Rect(Width / 2 - 130, 250, 300, 44), "VIPLevelIntro:EndsIn");
+        modal.m_Timer = panel.Timer(new Rect(Width / 2 - 112, 258, 300, 44), "VIPLevelIntro:EndsIn");
         var later = panel.CreamButton("Later", new Rect(60, Height - 108, 230, 78));
         Pane.Localize(later, "VIPIntroModal:Later");
         later.onTapped.Calls(modal, m => m.OnDismissButtonPressed);

@@ -20,6 +20,7 @@ public sealed class SecretMenuPurchaseModal : Component
     [Authored] internal SceneObject? m_SMPCard;
 
     [Authored] internal Label? m_SMDiscountText;
+    [Authored] internal SceneObject? m_SMDiscountContainer;
     [Authored] internal Label? m_SMPDiscountText;
     [Authored] internal SceneObject? m_SMPDiscountContainer;
     [Authored] internal Label? m_SMP_MGDiscountText;
@@ -164,10 +165,8 @@ public sealed class SecretMenuPurchaseModal : Component
 
     private void ShowDiscounts()
     {
-        if (AreDiscountsOn && m_SMDiscountText != null
-            && m_StorePackage?.locIdDiscount.Split(' ').ElementAtOrDefault(1) is { } caption
-            && (m_SMP_StorePackage ?? m_StorePackage).locIdDiscount.Contains(kSMDiscountText, StringComparison.Ordinal))
-            m_SMDiscountText.Text = caption;
+        Show(
+            AreDiscountsOn ? FindCaption(m_StorePackage, kSMDiscountText) : null, m_SMDiscountText, m_SMDiscountContainer);
         Show(
             AreDiscountsOn ? FindCaption(m_SMP_StorePackage, kSMPDiscountText) : null, m_SMPDiscountText,
             m_SMPDiscountContainer);

@@ -25,11 +25,11 @@ public sealed class ButtonLook : ControlLook
     [Authored] internal Sprite? m_GreyPaint;
     [Authored] internal Sprite? m_GreyLip;
     [Authored] internal Colour m_GreyText;
+    [Authored] internal TextTrim m_GreyTrim;
     [Authored] internal Colour m_GreyPill;
 
     // Serialized, so that copies of a grey button know that they are grey.
     [Authored] private bool m_IsGrey;
-    [Authored] private TextTrim m_GreyTrim;
     private Tween? m_Move;
 
     protected override void Show(ControlState state, bool atOnce)

@@ -76,10 +76,8 @@ internal sealed class Lesson(string name, [CallerFilePath] string file = "")
         [TutorialStepType.PlaceHighlightAtElementAndWaitForElementTap] = Pointing + " entities!",
     };
 
-    /// <summary>
-    /// Bubble position above a row of choices at the foot of the screen, and below the thing that they change.
-    /// </summary>
-    private const string Above = "sbPosition=0.5,0.42";
+    /// <summary>Size of the light around a card, relative to the card.</summary>
+    private const float Air = 1.15f;
 
     private readonly List<Step> m_Steps = [];
     private string m_NextId = "";
@@ -128,72 +126,78 @@ internal sealed class Lesson(string name, [CallerFilePath] string file = "")
     /// <summary>Shows a bubble without light or arrow until the player has read it.</summary>
     /// <param name="height">Height of its centre, as a share of the screen.</param>
     public Lesson Say(string animation = "", float height = 0.3f, [CallerLineNumber] int line = 0) => Do(
-        TutorialStepType.WaitForAnyTap, Bubble(FormattableString.Invariant($"sbPosition=0.5,{height}"), animation),
-        line: line);
+        TutorialStepType.WaitForAnyTap, Bubble(PlaceBubble("", height), animation), line: line);
 
     /// <summary>Highlights the only thing that can be tapped, with arrow and bubble, until it is tapped.</summary>
     /// <param name="above">
     /// Distance from the thing's position up to its centre; the position of furniture is its foot.
     /// </param>
     /// <param name="wide">Width of the light relative to the usual one, for wide buttons.</param>
-    /// <param name="fromRight">Whether the arrow comes from the right, for lack of room on the left.</param>
-    /// <param name="others">Names of other objects that can be tapped instead.</param>
-    /// <param name="speaksAbove">
-    /// Whether the bubble is higher, to keep a row of choices at the foot of the screen visible.
+    /// <param name="from">Side that the arrow comes from.</param>
+    /// <param name="speakAt">
+    /// Height of the bubble's centre as a share of the screen, to keep the surroundings of the target visible. 0 places
+    /// the bubble a quarter of the screen above or below the target.
     /// </param>
     public Lesson Tap(
-        string target, bool speaks = true, float above = 0, float wide = 1, bool fromRight = false, string others = "",
-        bool speaksAbove = false, [CallerLineNumber] int line = 0) => Do(
+        string target, bool speaks = true, float above = 0, float wide = 1, Side from = Side.Left, float speakAt = 0,
+        [CallerLineNumber] int line = 0) =>
+        // A tap while light and arrow are loading would leave them pointing at nothing.
+        Do(TutorialStepType.BlockAllTaps, line: line).Do(
         TutorialStepType.PlaceHighlightAndArrowAndWaitForElementTap,
         [
-            $"entity={target}", $"entities={target}{(others == "" ? "" : ",")}{others}",
+            $"entity={target}", $"entities={target}",
             FormattableString.Invariant($"highlightPositionOffset=0,{above}"),
-            FormattableString.Invariant($"spotlightScale={wide},1"), .. Arrow(above, wide, fromRight),
-            .. speaks ? Bubble(speaksAbove ? Above : $"sbEntity={target}") : [],
+            FormattableString.Invariant($"spotlightScale={wide},1"), .. Arrow(above, wide, from),
+            .. speaks ? Bubble(PlaceBubble(target, speakAt)) : [],
         ],
         line: line).Do(TutorialStepType.RemoveTutorialSpeechBubble, line: line);
 
     /// <summary>Asks for a tap on a card, with a rectangular light around all of it. The size is in pixels.</summary>
-    public Lesson TapCard(string target, float width, float height, [CallerLineNumber] int line = 0)
-    {
-        const float light = TutorialLights.Width, air = 1.15f;
-        return Do(
+    /// <param name="from">See <see cref="Tap"/>.</param>
+    /// <param name="speakAt">See <see cref="Tap"/>.</param>
+    /// <param name="others">Names of cards beside it that are lit too and can be tapped instead.</param>
+    public Lesson TapCard(
+        string target, float width, float height, float speakAt = 0, Side from = Side.Left, string others = "",
+        [CallerLineNumber] int line = 0) => Do(
             TutorialStepType.PlaceHighlightAtEntity,
             [
                 $"entity={target}", "rectangle=true",
-                FormattableString.Invariant($"spotlightScale={width * air / light},{height * air / light}"),
+                FormattableString.Invariant(
+                    $"spotlightScale={width * Air / TutorialLights.Width},{height * Air / TutorialLights.Width}"),
             ],
             line: line).Do(
             TutorialStepType.PlaceArrowAtElementAndWaitForElementTap,
             [
-                $"entity={target}", $"entities={target}", .. Arrow(above: 0, width * air / light * 1.15f, fromRight: false),
-                .. Bubble($"sbEntity={target}"),
+                $"entity={target}", $"entities={target}{(others == "" ? "" : ",")}{others}",
+                .. Arrow(above: 0, (from == Side.Top ? height : width) * Air * Air / TutorialLights.Width, from),
+                .. Bubble(PlaceBubble(target, speakAt)),
             ],
             line: line).Do(TutorialStepType.DestroyActiveHighlight, line: line)
             .Do(TutorialStepType.RemoveTutorialSpeechBubble, line: line);
-    }
 
     /// <summary>Highlights something, with a bubble, until the player has read it.</summary>
     /// <param name="above">See <see cref="Tap"/>.</param>
+    /// <param name="speakAt">See <see cref="Tap"/>.</param>
     public Lesson Show(
-        string target, float wide = 1, float high = 1, float above = 0, [CallerLineNumber] int line = 0) => Do(
+        string target, float wide = 1, float high = 1, float above = 0, float speakAt = 0,
+        [CallerLineNumber] int line = 0) => Do(
         TutorialStepType.PlaceHighlightAtElementAndWaitForAnyTap,
         [
-            $"entity={target}", FormattableString.Invariant($"highlightPositionOffset=0,{above}"),
+            $"entity={target}", FormattableString.Invariant($"highlightPositionOffset=0,{above / high}"),
             FormattableString.Invariant($"spotlightScale={wide},{high}"),
-            .. Bubble($"sbEntity={target}"),
+            .. Bubble(PlaceBubble(target, speakAt)),
         ],
         line: line);
 
     /// <summary>Points at something with arrow and bubble, while everything can be tapped.</summary>
     /// <param name="above">See <see cref="Tap"/>.</param>
+    /// <param name="from">See <see cref="Tap"/>.</param>
+    /// <param name="speakAt">See <see cref="Tap"/>.</param>
     public Lesson Point(
-        string target, float above = 0, bool speaksAbove = false, [CallerLineNumber] int line = 0) => Do(
+        string target, bool speaks = true, float above = 0, Side from = Side.Left, float speakAt = 0,
+        [CallerLineNumber] int line = 0) => Do(
         TutorialStepType.PlaceArrowAtEntity,
-        [
-            $"entity={target}", .. Arrow(above, wide: 1, fromRight: false),
-            .. Bubble(speaksAbove ? Above : $"sbEntity={target}"),
-        ],
+        [$"entity={target}", .. Arrow(above, 1, from), .. speaks ? Bubble(PlaceBubble(target, speakAt)) : []],
         line: line);
 
     public Lesson GoTo(string id, [CallerLineNumber] int line = 0) =>
@@ -249,16 +253,25 @@ internal sealed class Lesson(string name, [CallerFilePath] string file = "")
     }
 
     /// <summary>Parameters for an arrow whose tip touches the edge of the light, slightly above the centre.</summary>
-    private static string[] Arrow(float above, float wide, bool fromRight)
+    /// <param name="reach">Size of the light in the direction of the arrow, relative to the usual one.</param>
+    private static string[] Arrow(float above, float reach, Side from)
     {
         const float radius = 0.66f, higher = 0.16f, tilt = -14;
-        var x = (fromRight ? radius : -radius) * wide;
+        var (x, y, angle) = from switch
+        {
+            Side.Top => (0, radius, -90f),
+            Side.Right => (radius, higher, 180 - tilt),
+            _ => (-radius, higher, tilt),
+        };
         return
         [
-            FormattableString.Invariant($"arrowPositionOffset={x},{above + higher}"),
-            FormattableString.Invariant($"arrowAngle={(fromRight ? 180 - tilt : tilt)}"),
+            FormattableString.Invariant($"arrowPositionOffset={x * reach},{above + (from == Side.Top ? y * reach : y)}"),
+            FormattableString.Invariant($"arrowAngle={angle}"),
         ];
     }
+
+    private static string PlaceBubble(string target, float speakAt) =>
+        speakAt == 0 ? $"sbEntity={target}" : FormattableString.Invariant($"sbPosition=0.5,{speakAt}");
 
     private static string Names(string[] names) => string.Join(' ', names);
 

@@ -1,3 +1,4 @@
+using Marrowick.Engine;
 using Marrowick.Game;
 
 namespace Marrowick.Content;
@@ -10,16 +11,17 @@ internal static partial class Lessons
 
     private static Lesson[] MakeCollections() => [Guests(), DailyGoals(), Closet(), Loyalty(), TownHall(), Collections()];
 
+    /// <summary>The light is on the meter above the button.</summary>
     private static Lesson Guests() => Enter(new Lesson("kGuests"), "icon-guests", WayToGuests)
-        .Show("LevelUpButton", wide: 2.2f)
+        .Show("LevelUpButton", wide: 2.4f, high: 0.8f, above: 1.8f, speakAt: 0.82f)
         .Free()
         .Finish();
 
     /// <summary>The goals are below the quests of the town.</summary>
-    private static Lesson DailyGoals() => Enter(new Lesson("kDailyGoals"), "Quests", fromRight: true)
+    private static Lesson DailyGoals() => Enter(new Lesson("kDailyGoals"), "Quests", from: Side.Right)
         .Do(TutorialStepType.AutoScrollScrollRectToElement, ["scrollViewName=Slots", "elementName=DailyGoalsSlot"])
         .Do(TutorialStepType.WaitForDelay, ["delay=0.6"])
-        .Show("DailyGoalsSlot", wide: 5, high: 1.3f)
+        .Show("DailyGoalsSlot", wide: 5, high: 1.3f, speakAt: 0.62f)
         .Free()
         .Finish();
 
@@ -30,7 +32,7 @@ internal static partial class Lessons
         .Finish();
 
     private static Lesson Loyalty() => Enter(new Lesson("kLoyalty"), "icon-guests", WayToGuests)
-        .Show("Cards", wide: 2.7f, high: 2)
+        .Show("Cards", wide: 2.7f, high: 2, speakAt: 0.2f)
         .Free()
         .Finish();
 
@@ -66,9 +68,9 @@ internal static partial class Lessons
 
     /// <summary>Lets the player tap a button of the town, and waits until the screen is open.</summary>
     /// <param name="way">Link that opens the screen when the button does not.</param>
-    private static Lesson Enter(Lesson lesson, string button, string way = "", bool fromRight = false)
+    private static Lesson Enter(Lesson lesson, string button, string way = "", Side from = Side.Left)
     {
-        lesson.Tap(button, fromRight: fromRight);
+        lesson.Tap(button, from: from);
         if (way != "")
             lesson.Do(TutorialStepType.FollowDeeplink, [way]);
         return lesson

@@ -1,4 +1,5 @@
 using System.Text.Json.Nodes;
+using Marrowick.Engine;
 using Marrowick.Game;
 
 namespace Marrowick.Content;
@@ -15,6 +16,15 @@ internal static partial class Lessons
 
     /// <summary>Width including the chairs.</summary>
     private const float Table = 1.7f;
+
+    /// <summary>Height of bubbles about the first table, which keep the guest and her order visible.</summary>
+    private const float BelowTable = 0.22f;
+
+    /// <summary>Height of bubbles above a row of choices, and below the thing that they change.</summary>
+    private const float AboveChoices = 0.455f;
+
+    /// <summary>Height of bubbles about the first rooms of the hotel.</summary>
+    private const float AboveRooms = 0.72f;
 
     /// <summary>The guest never loses patience, and no other guest arrives.</summary>
     private static readonly string[] s_OneGuest = ["HappinessDecayPercent:float=0", "MaxActiveCustomerCount:int=1"];
@@ -63,20 +73,28 @@ internal static partial class Lessons
         .Free()
         .Finish();
 
-    /// <summary>Teaches the first order, when only coffee is available.</summary>
+    /// <summary>
+    /// Teaches the first order, when only coffee is available. The table keeps the colour of the first guest, so the
+    /// second one, of the same kind, is a match.
+    /// </summary>
     private static Lesson FirstOrder() => new Lesson("kFirstOrder")
         .Set(s_OneGuest)
         .Free()
         .Await(TutorialActionType.CustomerSpawned)
         .Do(TutorialStepType.PauseLevelTimer)
         .Await(TutorialActionType.CustomerReachedFrontOfLine)
-        .Tap("table_1", above: OnTable, wide: Table)
+        .Tap("table_1", above: OnTable, wide: Table, speakAt: BelowTable)
         .Await(TutorialActionType.CustomerRequestsOrder)
         .Tap("v1_coffee", above: 0.3f)
-        .Tap("table_1", above: OnTable, wide: Table)
-        .Await(TutorialActionType.SuccessfullyDeliveredOrder)
-        .Tap("table_1", above: OnTable, wide: Table)
-        .Say("Hooray")
+        .Tap("table_1", above: OnTable, wide: Table, speakAt: BelowTable)
+        // The coins have to be gone before the next guest can sit down.
+        .Await(TutorialActionType.CustomerPartyCheckedOut)
+        .Tap("table_1", above: OnTable, wide: Table, speakAt: BelowTable)
+        .Await(TutorialActionType.CustomerReachedFrontOfLine)
+        .Do(TutorialStepType.RefreshRegisteredObjects)
+        .Do(TutorialStepType.PlaceHighlightAtEntity,
+            ["entity=Place1", "positionOffset=0,0.4", "spotlightScale=1.1,1.5"])
+        .Tap("table_1", above: OnTable, wide: Table, speakAt: BelowTable)
         .Finish();
 
     /// <summary>Odette has just asked for the terrace. The quest log is open, or opens with the player's tap.</summary>
@@ -93,17 +111,19 @@ internal static partial class Lessons
         .Do(TutorialStepType.RefreshRegisteredObjects)
         .Do(TutorialStepType.HasRegisteredObjectLogicBranch,
             ["objects=quest_102_Large Action Button", "needsToBeActive=true", "onTrue=row", "onFalse=log"])
-        .Here("log").Tap("Quests", fromRight: true)
+        .Here("log").Tap("Quests", from: Side.Right)
         .Do(TutorialStepType.WaitForDelay, ["delay=1"])
         .Here("row").Do(TutorialStepType.RefreshRegisteredObjects)
         .Tap("quest_102_Large Action Button", wide: 1.5f)
         .Await(TutorialActionType.MapGroupSelectionInitialized, "diner_terrace")
         .Do(TutorialStepType.WaitForDelay, ["delay=0.5"])
         .Do(TutorialStepType.RefreshRegisteredObjects)
-        .Tap("coral_mapgroupselect_button", others: "teal_mapgroupselect_button,butter_mapgroupselect_button",
-            speaksAbove: true)
+        .Do(TutorialStepType.PlaceHighlightAtEntity, ["entity=diner_terrace", "positionOffset=0,0.4"])
+        .TapCard(
+            "teal_mapgroupselect_button", 530, 130, AboveChoices, Side.Top,
+            others: "coral_mapgroupselect_button,butter_mapgroupselect_button")
         .Free()
-        .Point("Confirm", speaksAbove: true).Await(TutorialActionType.PopScene, "MapGroupSelect")
+        .Point("Confirm", from: Side.Right, speakAt: AboveChoices).Await(TutorialActionType.PopScene, "MapGroupSelect")
         .Here("end").Finish();
 
     /// <summary>
@@ -116,10 +136,10 @@ internal static partial class Lessons
         .Do(TutorialStepType.RefreshVenueStore)
         .Do(TutorialStepType.WaitForDelay, ["delay=0.7"])
         .Do(TutorialStepType.RefreshRegisteredObjects)
-        .TapCard("supply_101_store_button", 362, 294)
+        .TapCard("supply_101_store_button", 362, 294, speakAt: 0.4f)
         .Do(TutorialStepType.WaitForDelay, ["delay=0.7"])
         .Do(TutorialStepType.RefreshRegisteredObjects)
-        .TapCard("Buy", 304, 96)
+        .TapCard("Buy", 304, 96, speakAt: 0.13f)
         .Here("end").Free()
         .Finish();
 
@@ -160,10 +180,13 @@ internal static partial class Lessons
     private static Lesson Brisko() =>
         Introduce(new Lesson("kBrisko"), Diner, dish: 105, station: 15, guest: 2, isFinishedThere: true)
         .Await(TutorialActionType.SuccessfullyDeliveredOrder)
+        .Do(TutorialStepType.RefreshRegisteredObjects)
+        .Point("Brisko Meter", speaks: false)
         // Between the tables, because the shift goes on.
         .Do(TutorialStepType.LerpFrenzyPoints,
             ["frenzyMaxPercent=1.01", "timeToAddFrenzyPoints=2", "sbText=tutorial:kBrisko:1", "sbPosition=0.575,0.47"])
         .Do(TutorialStepType.WaitForDelay, ["delay=4"])
+        .Do(TutorialStepType.DestroyActiveArrow)
         .Do(TutorialStepType.RemoveTutorialSpeechBubble)
         .Finish();
 
@@ -187,10 +210,10 @@ internal static partial class Lessons
         .Do(TutorialStepType.PauseLevelTimer)
         .Tap("table_1", speaks: false, above: OnTable, wide: Table)
         .Await(TutorialActionType.CustomerRequestsOrder)
-        .Tap("table_1", above: OnTable, wide: Table)
+        .Tap("table_1", above: OnTable, wide: Table, speakAt: BelowTable)
         .Do(TutorialStepType.WaitForSupply, ["supplyId=106", "sbText=tutorial:kCook:2", "sbPosition=0.5,0.25"])
         .Tap("pass_1")
-        .Tap("table_1", above: OnTable, wide: Table)
+        .Tap("table_1", above: OnTable, wide: Table, speakAt: BelowTable)
         .Finish();
 
     /// <summary>The player only looks, and need not change anything.</summary>
@@ -202,7 +225,7 @@ internal static partial class Lessons
         .Do(TutorialStepType.RemoveTutorialSpeechBubble)
         .Do(TutorialStepType.WaitForDelay, ["delay=0.5"])
         .Do(TutorialStepType.RefreshRegisteredObjects)
-        .Point("Cancel", speaksAbove: true).Await(TutorialActionType.PopScene, "MapGroupSelect")
+        .Point("Cancel", speakAt: AboveChoices).Await(TutorialActionType.PopScene, "MapGroupSelect")
         .Finish();
 
     /// <summary>Players whose first refill is free keep their pearls.</summary>
@@ -223,14 +246,15 @@ internal static partial class Lessons
         .Free()
         .Finish();
 
+    /// <summary>The bubbles cover the upper floor, which is still closed.</summary>
     private static Lesson Rooms() => new Lesson("kHotel")
         .AwaitShift(Hotel)
         .Set(s_OneGuest)
         .Await(TutorialActionType.CustomerReachedFrontOfLine)
         .Do(TutorialStepType.PauseLevelTimer)
-        .Tap("room_1", above: 0.6f, wide: 1.6f)
+        .Tap("room_1", above: 0.6f, wide: 1.6f, speakAt: AboveRooms)
         .Await(TutorialActionType.CustomerRequestsOrder)
-        .Say()
+        .Say(height: AboveRooms)
         .Free()
         .Finish();
 

@@ -15,6 +15,9 @@ public sealed class BriskoDialView : Component
 
     [Authored] internal CanvasFlashAnimController m_Counter = null!;
 
+    /// <summary>Says what is counted.</summary>
+    [Authored] internal SceneObject m_Caption = null!;
+
     protected override void Created()
     {
         m_Dial.IsActive = FeatureUnlockManager.Instance.GetIsFeatureUnlocked(FeatureUnlockType.FrenzyMeter);
@@ -27,5 +30,6 @@ public sealed class BriskoDialView : Component
     {
         m_Face.IsActive = m_Dial.IsActive || m_Counter.IsPlaying;
         m_Sign.IsActive = m_Dial.IsActive && !m_Counter.IsPlaying;
+        m_Caption.IsActive = m_Counter.IsPlaying;
     }
 }

@@ -3,18 +3,37 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>Highlights one place at which a tap would help when both the player and the heroine are idle.</summary>
+/// <summary>
+/// Highlights one place at which a tap would help when both the player and the heroine are idle, and where to put a dish
+/// down when her hands are full.
+/// </summary>
 public sealed class Invitations : Component
 {
     private const float IdleTime = 1.8f;
 
-    private float m_IdleSeconds;
+    /// <summary>Number of times that a place hops when hands are full. The banner is visible for as long.</summary>
+    private const int HopsWithBanner = 2;
+
+    private const float SecondsPerHop = 0.9f;
+
+    private float m_IdleSeconds, m_SecondsSinceHop;
+    private int m_HopsLeft;
 
     private static GameContext Context => Contexts.sharedInstance.game;
+
+    protected override void Enabled() => GameEventManager.AddObserver<OnHandsFullEvent>(OnHandsFull);
+
+    protected override void Disabled() => GameEventManager.RemoveObserver<OnHandsFullEvent>(OnHandsFull);
 
     protected override void Frame()
     {
         var heroine = Context.GetGroup(GameMatcher.PlayerAvatar).First;
+        m_SecondsSinceHop += Runtime.Clock.FrameTime;
+        if (m_HopsLeft > 0 && m_SecondsSinceHop >= SecondsPerHop && heroine is not null)
+        {
+            (m_HopsLeft, m_SecondsSinceHop, m_IdleSeconds) = (m_HopsLeft - 1, 0, 0);
+            PlaceMotion.Beckon(TableToServe(heroine) ?? All(GameMatcher.DiscardStation).FirstOrDefault());
+        }
         var isIdle = heroine is { hasDestination2D: false, hasCountdown: false }
             && Context is { isPaused: false, isTapDuringThisFrame: false, hasLevelEndDelay: false }
             && !TutorialManager.Instance.InTutorialMode;
@@ -26,6 +45,8 @@ public sealed class Invitations : Component
             TableToMend() ?? RoomToClean() ?? TableToServe(heroine!) ?? TableToAsk() ?? StationToVisit(heroine!) ?? TableToClear()
             ?? FreeTable());
     }
+
+    private void OnHandsFull(GameEvent gameEvent) => (m_HopsLeft, m_SecondsSinceHop) = (HopsWithBanner, SecondsPerHop);
 
     private static GameEntity[] All(IMatcher<GameEntity> matcher) => Context.GetGroup(matcher).GetEntities();
 
