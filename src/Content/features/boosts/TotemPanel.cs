@@ -33,6 +33,7 @@ internal static class TotemPanel
                 ItemDef = new HudItemDef
                 {
                     Name = button.Drawing, View = MakeButton(build, button.Type, button.Drawing),
+                    FixedLayoutAlignment = HudItemFixedAlignment.Max,
                 },
             }),
         ];

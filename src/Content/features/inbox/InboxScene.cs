@@ -76,9 +76,11 @@ internal sealed class InboxScene(ContentBuild build, Artwork art)
             stamp.With(art).Picture($"stamp-{sender}", 0, 0, 0.96f, -3);
             return stamp.Object;
         });
-        cell.m_Sender = paper.Label("Mabel", TextStyle.Caption.In(Palette.Brick), new Rect(left + 124, 12, 300, 34));
+        cell.m_Sender = paper.Label("Mabel", TextStyle.Caption.In(Palette.Brick), new Rect(left + 124, 4, 300, 34));
         cell.m_Subject =
-            paper.Label("Welcome to the harbour!", TextStyle.Headline.Left with { Size = 26 }, new Rect(left + 124, 42, 310, 66));
+            paper.Label("Welcome to the harbour!", TextStyle.Headline.Left with { Size = 26 }, new Rect(left + 124, 34, 310, 66));
+        // Of a letter further back, only the first line is visible.
+        cell.m_Subject.Block.Vertical = VerticalAlignment.Top;
         var sign = paper.Point("Gift", left + 474, 62);
         sign.With(art).Picture("gift", 0, 0, 0.68f);
         cell.m_GiftSign = sign.Object;

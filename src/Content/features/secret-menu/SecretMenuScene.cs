@@ -128,7 +128,7 @@ internal sealed class SecretMenuScene(ContentBuild build, Artwork art, Artwork s
             bar.m_BackingImage = AddLine("Backing", Palette.Ink);
         bar.m_FillImage = AddLine("Filling", Palette.Butter);
         if (isMain)
-            AddMissing(way, bar);
+            scroller.m_PriceOfRest = AddMissing(way, bar);
         return way.Object;
 
         Image AddLine(string line, Colour colour)
@@ -142,7 +142,7 @@ internal sealed class SecretMenuScene(ContentBuild build, Artwork art, Artwork s
     }
 
     /// <summary>Path from the last reached reward to the next one, which can be bought with pearls.</summary>
-    private void AddMissing(Pane way, SecretMenuCurrencyProgressBar bar)
+    private CanvasGroup AddMissing(Pane way, SecretMenuCurrencyProgressBar bar)
     {
         var missing = bar.m_PremiumMtx = way.Object.AddComponent<SecretMenuPremiumMTX>();
         (missing.m_MtxButtonOffsetPercentage, missing.m_MtxButtonFirstSlotOffsetPercentage) = (0.02f, 0.02f);
@@ -153,6 +153,7 @@ internal sealed class SecretMenuScene(ContentBuild build, Artwork art, Artwork s
         buy.onTapped.Calls(missing, m => m.OnPurchaseButtonPressed);
         (missing.m_MtxButton, missing.m_MtxPriceText) = (buy, buy.SceneObject.FindBelow<Label>(withInactive: true));
         missing.m_PurchaseConfirmPrefab = build.Get<ShopContent>().PurchaseConfirm;
+        return buy.SceneObject.AddComponent<CanvasGroup>();
     }
 
     private static void AddNext(Pane strip, SecretMenuModal menu)

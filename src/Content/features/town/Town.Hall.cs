@@ -22,6 +22,7 @@ internal sealed partial class Town
         var open = SceneObject.Draft("complete", place);
         open.IsActive = false;
         var sign = AddPlate("hall-sign", open, "plate", 0, 24, 196, SignHeight);
+        sign.AddComponent<NamedMapObject>().mapObjectName = "townhall_sign";
         Attach(sign, "hall-shell", -74, 0);
         Translate(Write(sign, TextStyle.Number, 18, 136), "Map:TownHall");
         var walls = Spot("Hall walls", open, 0, -100);

@@ -13,7 +13,7 @@ public sealed partial class TownHallModal : Component
     public const int CustomizeTab = 1;
 
     private const string Groups = "ts_townhall_", TopGroup = Groups + "top", MiddleGroup = Groups + "middle";
-    private const string LimitsName = "PanZoomLimitsDuringTownHallUI";
+    private const string LimitsName = "PanZoomLimitsDuringTownHallUI", SignName = "townhall_sign";
     private const string Sounds = "event:/sfx/map/common_ui/";
 
     /// <summary>Alpha of a disabled filter.</summary>
@@ -44,6 +44,7 @@ public sealed partial class TownHallModal : Component
     private int m_SelectedCategory = -1;
     private object? m_SelectedItem;
     private MapPanZoomLimits? m_TownHallPanZoomLimit;
+    private SceneObject? m_Sign;
 
     /// <summary>True once the opening animation has finished.</summary>
     public bool ModalSettled { get; private set; }
@@ -175,6 +176,9 @@ public sealed partial class TownHallModal : Component
     protected override void Started()
     {
         EnableCloseButton(false);
+        // Hidden because it covers the forecourt.
+        m_Sign = MapSceneManager.FindNamedMapObject(SignName);
+        GameObjectUtils.LazySetActive(m_Sign, false);
         AudioManager.Instance.PlaySound(Sounds + "map_object_enter_selection_mode");
         MapCameraManager.Instance.CameraPanZoomTo(MiddleGroup, GetDisplayAreaRect(), null, _ =>
         {
@@ -205,7 +209,11 @@ public sealed partial class TownHallModal : Component
         AndroidBackButtonManager.UnregisterBackButtonAction(OnAndroidBackButtonPressed);
     }
 
-    protected override void Destroyed() => ReleaseLimits();
+    protected override void Destroyed()
+    {
+        ReleaseLimits();
+        GameObjectUtils.LazySetActive(m_Sign, true);
+    }
 
     private TownHallTab GetTab(int index) => m_Tabs[index >= 0 && index < m_Tabs.Length ? index : 0];
 

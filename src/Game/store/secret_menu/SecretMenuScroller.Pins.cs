@@ -11,6 +11,9 @@ public sealed partial class SecretMenuScroller
     [Authored] internal SceneObject? m_FreeChaseItemParent;
     [Authored] internal SceneObject? m_PaidChaseItemParent;
 
+    /// <summary>Button on the path that buys the missing currency.</summary>
+    [Authored] internal CanvasGroup? m_PriceOfRest;
+
     /// <summary>By threshold.</summary>
     private readonly Dictionary<int, SecretMenuScrollerSlot> m_FreeChaseSlots = [];
 
@@ -80,8 +83,11 @@ public sealed partial class SecretMenuScroller
     private void ShowPins()
     {
         var left = m_ContentTransform!.LocalPosition.X;
+        var isCovered = false;
         Show(m_FreeMeterSlots, m_FreeChaseSlots, isLocked: false);
         Show(m_PaidMeterSlots, m_PaidChaseSlots, isLocked: !m_IsPaidMeterUnlocked);
+        if (m_PriceOfRest != null)
+            m_PriceOfRest.Alpha = isCovered ? AlphaAt(left + m_PriceOfRest.Transform.LocalPosition.X) : 1;
 
         void Show(
             Dictionary<int, SecretMenuScrollerSlot> row, Dictionary<int, SecretMenuScrollerSlot> chased, bool isLocked)
@@ -93,10 +99,11 @@ public sealed partial class SecretMenuScroller
             foreach (var (threshold, slot) in chased)
                 slot.SetSlotActive(pinned != null && pinned.GetMeterNode()!.baseThreshold == threshold);
             foreach (var slot in row.Values)
-                slot.SetAlpha(pinned == null
-                    ? 1
-                    : Math.Clamp(1 - (PlaceOf(slot) - m_FadeThresholdMin) / FadeLength, 0, 1));
+                slot.SetAlpha(pinned == null ? 1 : AlphaAt(PlaceOf(slot)));
+            isCovered |= pinned != null;
         }
+
+        float AlphaAt(float x) => Math.Clamp(1 - (x - m_FadeThresholdMin) / FadeLength, 0, 1);
 
         float PlaceOf(SecretMenuScrollerSlot slot) => left + slot.SceneObject.Transform.LocalPosition.X;
     }
