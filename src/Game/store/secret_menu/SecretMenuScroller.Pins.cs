@@ -87,7 +87,10 @@ public sealed partial class SecretMenuScroller
         Show(m_FreeMeterSlots, m_FreeChaseSlots, isLocked: false);
         Show(m_PaidMeterSlots, m_PaidChaseSlots, isLocked: !m_IsPaidMeterUnlocked);
         if (m_PriceOfRest != null)
+        {
             m_PriceOfRest.Alpha = isCovered ? AlphaAt(left + m_PriceOfRest.Transform.LocalPosition.X) : 1;
+            m_PriceOfRest.IsInteractable = m_PriceOfRest.Alpha > 0;
+        }
 
         void Show(
             Dictionary<int, SecretMenuScrollerSlot> row, Dictionary<int, SecretMenuScrollerSlot> chased, bool isLocked)
