@@ -40,7 +40,8 @@ public sealed class FishVanTests : PlayTest
         Run.Tap("Question/Buy");
         Run.AwaitScene("RewardsModal");
 
-        Assert.Equal(earned - 150, Record.GetCurrencyBalance(SandDollars));
+        // One of the day's goals is drawn. If it is a new recipe, that pays 100.
+        Assert.Contains(Record.GetCurrencyBalance(SandDollars), new[] { earned - 150, earned - 50 });
         Assert.Equal(1, Record.GetSupplyLevel(Cucumber, inVenue: 10));
     }
 
