@@ -39,6 +39,7 @@ public sealed class TutorialTests : PlayTest
         Run.GoThroughOutro();
         m_Pupil.Follow("kFirstBuild", CloseTalk);
         Run.Until(() => QuestManager.Instance.CompletedQuestIds.Contains(102), 60, "the terrace");
+        Assert.False(Run.Sees("Admirer"), "the passer-by of the selection has stayed");
     }
 
     /// <summary>The game crashes and restarts; the gift must not be given again.</summary>

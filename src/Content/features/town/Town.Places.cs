@@ -107,8 +107,8 @@ internal sealed partial class Town
     }
 
     /// <summary>
-    /// Adds a woman who appears while the player tries the looks, and cheers for each. She is not Odette, who may be
-    /// elsewhere in town.
+    /// Adds a passer-by who appears while the player tries the looks, and cheers for each. He resembles nobody who has
+    /// asked for the terrace.
     /// </summary>
     private void AddAdmirer(GroupSelector place)
     {
@@ -117,7 +117,7 @@ internal sealed partial class Town
         body.IsActive = false;
         var guest = body.AddComponent<SkeletonAnimation>();
         (guest.Data, guest.InitialSkin, guest.m_AnimationName, guest.loop) =
-            (m_Build.Get<OdetteContent>().Skeleton, Colouring.Name, "CheerStanding", true);
+            (m_Build.Get<VictorContent>().Skeleton, Colouring.Name, "CheerStanding", true);
         body.AddComponent<MapIgnoreForZoomCalculation>();
         var preview = holder.AddComponent<MapGroupPreview>();
         (preview.mapGroupName, preview.extraObjsEnabledOnPreview) = (place.GroupName, [body]);

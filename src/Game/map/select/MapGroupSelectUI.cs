@@ -180,8 +180,11 @@ public sealed partial class MapGroupSelectUI : Component
             CancelAndClose(SuccessFailCancel.UserCancel);
         // The screen was removed from outside, for example by a cutscene that needs the whole town.
         if (!m_IsLeaving)
+        {
             Complete(
                 m_ReturnValueOnPop == SuccessFailCancel.NONE ? SuccessFailCancel.UserCancel : m_ReturnValueOnPop);
+            EndPreview();
+        }
         if (ReferenceEquals(GameState.Of<Seat>().Instance, this))
             GameState.Of<Seat>().Instance = null;
         AndroidBackButtonManager.UnregisterBackButtonAction(OnCancelButton);
@@ -191,6 +194,11 @@ public sealed partial class MapGroupSelectUI : Component
     {
         if (m_ReturnValueOnPop != SuccessFailCancel.NONE)
             Complete(m_ReturnValueOnPop);
+        EndPreview();
+    }
+
+    private void EndPreview()
+    {
         if (MapGroupManager.InstanceExists)
             MapGroupManager.Instance!.MapGroupSelectUIDismiss(m_MapGroupName);
     }

@@ -84,7 +84,8 @@ public sealed partial class QuestIntroOutroController
         MapManager.Instance.RefreshMapGroupStatesFromPlayerData();
         if (successful)
             GoOn(quest, allowAutoStartQuest, allowAutoPopProgressModal);
-        else
+        // A player who has left town before the scene could begin sees it at the next visit.
+        else if (MapContentQueue.InstanceExists)
             LeaveAlone(quest);
         if (!successful || !m_CurrentQuest.IsValid)
             SceneManager.Instance.StoryInProgress = false;

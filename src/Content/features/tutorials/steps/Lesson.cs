@@ -140,7 +140,9 @@ internal sealed class Lesson(string name, [CallerFilePath] string file = "")
     /// </param>
     public Lesson Tap(
         string target, bool speaks = true, float above = 0, float wide = 1, Side from = Side.Left, float speakAt = 0,
-        [CallerLineNumber] int line = 0) => Do(
+        [CallerLineNumber] int line = 0) =>
+        // A tap while light and arrow are loading would leave them pointing at nothing.
+        Do(TutorialStepType.BlockAllTaps, line: line).Do(
         TutorialStepType.PlaceHighlightAndArrowAndWaitForElementTap,
         [
             $"entity={target}", $"entities={target}",

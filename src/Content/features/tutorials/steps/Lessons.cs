@@ -87,7 +87,8 @@ internal static partial class Lessons
         .Await(TutorialActionType.CustomerRequestsOrder)
         .Tap("v1_coffee", above: 0.3f)
         .Tap("table_1", above: OnTable, wide: Table, speakAt: BelowTable)
-        .Await(TutorialActionType.SuccessfullyDeliveredOrder)
+        // The coins have to be gone before the next guest can sit down.
+        .Await(TutorialActionType.CustomerPartyCheckedOut)
         .Tap("table_1", above: OnTable, wide: Table, speakAt: BelowTable)
         .Await(TutorialActionType.CustomerReachedFrontOfLine)
         .Do(TutorialStepType.RefreshRegisteredObjects)

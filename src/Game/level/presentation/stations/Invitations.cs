@@ -31,7 +31,7 @@ public sealed class Invitations : Component
         m_SecondsSinceHop += Runtime.Clock.FrameTime;
         if (m_HopsLeft > 0 && m_SecondsSinceHop >= SecondsPerHop && heroine is not null)
         {
-            (m_HopsLeft, m_SecondsSinceHop) = (m_HopsLeft - 1, 0);
+            (m_HopsLeft, m_SecondsSinceHop, m_IdleSeconds) = (m_HopsLeft - 1, 0, 0);
             PlaceMotion.Beckon(TableToServe(heroine) ?? All(GameMatcher.DiscardStation).FirstOrDefault());
         }
         var isIdle = heroine is { hasDestination2D: false, hasCountdown: false }
