@@ -46,8 +46,6 @@ public sealed class SelectUsernameView : PlainWindow
             : isChosen ? "SelectUsername:AlreadySet"
             : "SelectUsername:Text");
         SetInteractable(SessionManager.Instance.IsLoggedIn && !isChosen);
-        if (UsernameField.IsInteractable)
-            UsernameField.StartEdit();
     }
 
     private static string? FindError(string name) =>
