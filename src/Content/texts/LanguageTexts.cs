@@ -42,6 +42,8 @@ internal sealed partial class LanguageTexts
     {
         if (line.Split('=', 2, StringSplitOptions.TrimEntries) is not [{ Length: > 0 } id, { Length: > 0 } text])
             Report(file, line, "this is no id with a text");
+        else if (line.EndsWith(' '))
+            Report(file, id, "the space at its end would be lost");
         else if (!m_Files.TryAdd(id, file))
             Report(file, id, $"this id is in {m_Files[id]} too");
         else

@@ -66,8 +66,8 @@ public static partial class StoreUIUtils
     }
 
     public static void FormatCapacityUpgradeDetail(StringBuilder sb, int capacityPreUpgrade, int capacityPostUpgrade) =>
-        sb.Append(StringManager.Instance.GetString("VenueStore:UpgradeDetail:Capacity"))
-            .Append(Change($"{capacityPreUpgrade}", $"{capacityPostUpgrade}"));
+        sb.Append(StringManager.Instance.GetString(
+            "VenueStore:UpgradeDetail:Capacity", [Change($"{capacityPreUpgrade}", $"{capacityPostUpgrade}")]));
 
     public static void FormatSpeedFullUpgradeIconDetail(StringBuilder sb, int timeUpgrade) =>
         sb.Append(Icon(Speed)).Append(Seconds(timeUpgrade)).Append('s');

@@ -70,6 +70,21 @@ public sealed class CrabVolleyTests : MiniGameTest
     }
 
     [Fact]
+    public void A_crab_that_jumps_at_the_net_stays_on_its_side()
+    {
+        Begin(Volley);
+        var crab = Find("crab-player").Transform;
+        Hold(Key.Right);
+        for (var frame = 0; frame < 400 && Run.TopScene != "MiniGameOutro"; frame++)
+        {
+            if (frame % 40 == 0)
+                Run.Press(Key.Space);
+            Run.Step();
+            Assert.True(crab.Position.X < 0, $"{crab.Position}");
+        }
+    }
+
+    [Fact]
     public void In_a_narrow_window_all_can_be_seen_and_the_buttons_steer()
     {
         Options = Options with { Size = (1200, 900) };

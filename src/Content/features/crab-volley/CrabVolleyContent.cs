@@ -21,9 +21,10 @@ internal sealed class CrabVolleyContent() : FeatureContent("crab-volley")
         build.AssetSets.Add(AssetRequirementNames.kMinigameDLC, $"bundle_{Name}");
         var stage = new MiniGameStage(build, Game, art, "crab-backdrop");
         stage.Root.AddComponent<MG9SeaWaterSplashAudio>();
-        AddCourt(stage);
+        var net = AddCourt(stage);
         var ball = AddBall(stage);
-        AddCrab<MG9CrabController>(stage, art, "crab-player", 420);
+        var player = AddCrab<MG9CrabController>(stage, art, "crab-player", 420);
+        (player.m_Net, player.m_Shell) = (net, player.SceneObject.GetComponent<CircleCollider>()!);
         AddCrab<MG9CrabAIController>(stage, art, "crab-rival", 1180).m_Ball = ball;
         AddButtons(stage, art);
         stage.AddPrompt("minigame:9:prompt");
@@ -33,14 +34,15 @@ internal sealed class CrabVolleyContent() : FeatureContent("crab-volley")
     /// <summary>
     /// A ball on the left floor costs a life, one on the right floor earns a point. Walls keep everything inside.
     /// </summary>
-    private static void AddCourt(MiniGameStage stage)
+    /// <returns>The net.</returns>
+    private static BoxCollider AddCourt(MiniGameStage stage)
     {
         const float depth = 4, wide = 20, netHeight = 2.6f, thick = 4, length = 60;
         var middle = Ground + depth / 2 * MiniGameStage.PixelsPerUnit;
         AddBox("Left floor", MiniGameTags.Bomb, 800 - wide / 2 * MiniGameStage.PixelsPerUnit, middle, new(wide, depth));
         AddBox("Right floor", MiniGameTags.Food, 800 + wide / 2 * MiniGameStage.PixelsPerUnit, middle, new(wide, depth));
         stage.Put("crab-net", 800, Ground, order: 3);
-        AddBox(
+        var net = AddBox(
             "Net", MiniGameTags.Fence, 800, Ground - netHeight / 2 * MiniGameStage.PixelsPerUnit, new(0.3f, netHeight));
         var edges = stage.Root.AddComponent<MG9SetObjectOnScreenEdge>();
         edges.m_ScreenEdgeObjects = 
@@ -49,6 +51,7 @@ internal sealed class CrabVolleyContent() : FeatureContent("crab-volley")
             AddWall(ScreenEdge.Right, MiniGameTags.Fence, new(thick, length), new(1, 0), Margin),
             AddWall(ScreenEdge.Top, "", new(length, thick), new(0, 1), margin: 0),
         ];
+        return net.GetComponent<BoxCollider>()!;
 
         ScreenEdgeObjects AddWall(ScreenEdge edge, string tag, Vector2 size, Vector2 outwards, float margin)
         {

@@ -30,6 +30,8 @@ internal sealed partial class StoryContent() : FeatureContent("story")
         Patterns = new StoryPatterns(this, build);
         Scene("statue_intro").Talk("statue", "statue", "mabel", "nell");
         Scene("statue_outro").Reveal("statue").Say("statue", "mabel", "story:statue:done").Cheer();
+        // Follows all side quests.
+        Scene("cheer").Look("diner_terrace").Cheer();
         AddQuestScenes();
         AddScenesOfLadder();
         build.AtEnd(Finish);

@@ -21,7 +21,6 @@ internal sealed class StoryPatterns
         Dust = MakeDust(build, bundle);
         Confetti = MakeConfetti(build, bundle);
         Splash = MakeSplash(build, bundle);
-        Nell = MakeNell(build, bundle);
         TitleText = MakeTitle(bundle);
 
         Look = story.Graph("look").Needs(BindingType.MapGroup, "place")
@@ -31,8 +30,6 @@ internal sealed class StoryPatterns
         AddReveal(Reveal.Begin(holdsTown: false));
         Lift = story.Graph("lift").Needs(BindingType.MapGroup, "place").Needs(BindingType.MapState, "fog", "clear");
         AddLift(Lift.Begin(holdsTown: false));
-        Cheer = story.Graph("cheer");
-        AddCheer(Cheer.Begin(holdsTown: false));
     }
 
     public GraphDraft Look { get; }
@@ -41,17 +38,11 @@ internal sealed class StoryPatterns
 
     public GraphDraft Lift { get; }
 
-    /// <summary>Short scene without text that can also be played by itself.</summary>
-    public GraphDraft Cheer { get; }
-
     public SceneObject Dust { get; }
 
     public SceneObject Confetti { get; }
 
     public SceneObject Splash { get; }
-
-    /// <summary>Nell in the clothes that the player has chosen.</summary>
-    public SceneObject Nell { get; }
 
     public SceneObject TitleText { get; }
 
@@ -102,33 +93,6 @@ internal sealed class StoryPatterns
             clientChangeOnly = true, transitionStyleOverride = true,
         });
 
-    /// <summary>Plays at the current position of the camera.</summary>
-    private void AddCheer(GraphStep start)
-    {
-        var seen = start
-            .Then(new FindGameObjectNode { gameObjectName = Param.Of("MainCamera"), bindingName = "camera" })
-            .Then(new ExtractPositionNode { prefab = Param.From("camera"), bindingName = "eye" })
-            .Then(new MathVec2Vec2OpNode
-            {
-                arg1Param = Param.From("eye"), arg2Param = Param.Of(0f, -2.2f), outputBindingName = "feet",
-            })
-            .Then(new SpawnNode
-            {
-                prefab = Param.Of(Nell), bindingName = "dancer", overridePosition = true,
-                worldPositionParam = Param.From("feet"),
-            });
-        seen.Then(new SpawnNode
-        {
-            prefab = Param.Of(Confetti), bindingName = "confetti", overridePosition = true,
-            worldPositionParam = Param.From("eye"),
-        });
-        seen.Then(new SpineAnimNode
-        {
-            character = Param.From("dancer"), animName = Param.Of("Hooray"),
-            animSfxEvent = Param.Of("event:/sfx/map/common_ui/map_object_construction_finish"),
-        });
-    }
-
     private static SceneObject MakeDust(ContentBuild build, BundleDraft bundle)
     {
         var made = SceneObject.Draft("story_dust");
@@ -163,15 +127,6 @@ internal sealed class StoryPatterns
         (drops.Bursts, drops.Sprites) = ([new Burst(0, 9)], [build.Art("town").SpriteOf("sparkle-2")]);
         (drops.Life, drops.Speed, drops.Opening) = (new Spread(0.4f, 0.8f), new Spread(1, 2.4f), 120);
         (drops.Gravity, drops.Size, drops.SortingLayer) = (4, new Spread(0.2f, 0.4f), s_Air);
-        return bundle.Add(made.Name, made);
-    }
-
-    private static SceneObject MakeNell(ContentBuild build, BundleDraft bundle)
-    {
-        var made = SceneObject.Draft("story_nell");
-        var figure = made.AddComponent<SkeletonAnimation>();
-        (figure.Data, figure.SortingLayer, figure.SortingOrder) = (build.Get<NellContent>().Skeleton, s_Air, 10);
-        NellContent.Dress(made);
         return bundle.Add(made.Name, made);
     }
 

@@ -212,12 +212,15 @@ internal sealed class StoryScene
         return this;
     }
 
-    /// <summary>Nell jumps for joy where she stands, or else at the current position of the camera.</summary>
+    /// <summary>Nell jumps for joy where she stands. If she is not in the scene yet, she walks up first.</summary>
     public StoryScene Cheer()
     {
         const string nell = "nell";
         if (!m_Cast.Contains(nell))
-            return Play(m_Patterns.Cheer);
+        {
+            Bring(m_Seen ?? throw new InvalidOperationException("Nell needs a place to cheer at."), [nell], firstSpot: 1);
+            m_Last = m_Last.Wait(1.5f);
+        }
         var seen = m_Last.Then(new ExtractPositionNode { prefab = Param.From(nell), bindingName = "feet" });
         seen.Then(new SpawnNode
         {

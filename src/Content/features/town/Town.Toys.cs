@@ -72,13 +72,14 @@ internal sealed partial class Town
             .Move("puck", (0, default), (400, top), (1500, top), (2100, default), (2500, default))
             .Turn("bell", (0, 0), (400, 0), (480, 24), (640, -24), (800, 20), (960, -16), (1120, 10), (1300, 0))
             .Scale("bell", (0, 1), (400, 1), (500, 1.5f), (1100, 1.3f), (1400, 1))
-            .Turn("mallet", (0, 0), (400, 0), (700, 22), (1000, 0), (1300, 22), (1600, 0));
+            // It lies on the pad while the puck is up.
+            .Turn("mallet", (0, 0), (40, 76), (400, 76), (500, 0), (700, 22), (1000, 0), (1300, 22), (1600, 0));
         var toy = Spot("Hammer game", tower, 0, 0).AddComponent<SkeletonAnimation>();
         (toy.Data, toy.m_AnimationName, toy.loop) = (m_Bundle.Add("hammer_game", draft.Finish()), "Idle", true);
         toy.SortingOrder = 1;
         var game = tower.AddComponent<HammerGameTap>();
-        // Five taps a second are enough to reach the top.
-        (game.mapTapPriority, game.speedOnHit, game.acceleration) = (1, 1.4f, -4);
+        // One tap drives it halfway up, and three taps a second are enough to reach the top.
+        (game.mapTapPriority, game.speedOnHit, game.acceleration) = (1, 2, -4);
     }
 
     /// <summary>Adds five lights below the name of a restaurant, for its stars.</summary>

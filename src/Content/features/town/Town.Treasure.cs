@@ -20,8 +20,11 @@ internal sealed partial class Town
     /// <summary>The digger's supplies, visible once quick play is unlocked.</summary>
     private void AddStores(SceneObject place)
     {
-        var crate = Show(place, m_Build.Art("town/south"), "biscuit-crate").SceneObject;
+        var art = m_Build.Art("town/south");
+        var crate = Show(place, art, "biscuit-crate").SceneObject;
         crate.Transform.LocalScale = new Vector3(0.62f, 0.62f, 1);
+        Outline(crate, art.SpriteOf("biscuit-crate"));
+        LetGive(crate, PokeSound);
         crate.IsActive = false;
         place.AddComponent<OnInfiniteQuickPlayActivator>().m_ObjectsToActivate = [crate];
     }

@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Numerics;
 using Marrowick.Engine;
 
@@ -67,7 +66,7 @@ public sealed class CollectionOddsModal : Component
         var name = StringUtils.FirstToUpper(entry.item?.GetName(displayQuantity: false));
         label.Text = m_Collection.ownedItemIds.Contains(entry.id)
             ? $"{name}: {Texts.GetString("TownHall:Sets:Owned")}"
-            : string.Format(CultureInfo.InvariantCulture, "{0}: {1:0.00}%", name, 100f * entry.weight / totalWeight);
+            : string.Format(StringUtils.NumberFormat, "{0}: {1:0.00}%", name, 100f * entry.weight / totalWeight);
     }
 
     /// <summary>

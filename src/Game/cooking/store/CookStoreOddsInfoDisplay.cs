@@ -1,4 +1,3 @@
-using System.Globalization;
 using Marrowick.Engine;
 
 namespace Marrowick.Game;
@@ -6,8 +5,6 @@ namespace Marrowick.Game;
 /// <summary>Picture and probability of one possible prize.</summary>
 public sealed class CookStoreOddsInfoDisplay : Component
 {
-    private const string Whole = ".00 %";
-
     [Authored] internal CanvasTransform m_RootRect = null!;
     [Authored] internal AsyncImageLAF m_Icon = null!;
     [Authored] internal Label m_OddsLabel = null!;
@@ -17,8 +14,8 @@ public sealed class CookStoreOddsInfoDisplay : Component
     /// <param name="percentChance">Probability from 0 to 1.</param>
     public static string FormatPercentAmount(float percentChance)
     {
-        var text = percentChance.ToString("P2", CultureInfo.InvariantCulture);
-        return text.EndsWith(Whole, StringComparison.Ordinal) ? text[..^Whole.Length] + " %" : text;
+        var format = StringUtils.NumberFormat;
+        return percentChance.ToString("P2", format).Replace($"{format.PercentDecimalSeparator}00", "");
     }
 
     /// <inheritdoc cref="FormatPercentAmount"/>

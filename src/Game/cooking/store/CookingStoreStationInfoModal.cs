@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Numerics;
 using Marrowick.Engine;
 
@@ -126,7 +125,7 @@ public sealed class CookingStoreStationInfoModal : KitchenItemModal
         public void Show(float amount, string unit)
         {
             m_Root.SceneObject.IsActive = amount > 0;
-            m_Amount.Text = amount.ToString("0.#", CultureInfo.InvariantCulture);
+            m_Amount.Text = amount.ToString("0.#", StringUtils.NumberFormat);
             m_Unit.Text = Texts.GetString(Units + (amount == 1 ? unit : unit + "s"));
         }
     }

@@ -1,10 +1,18 @@
 using System.Globalization;
 using System.Text;
+using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
 public static class StringUtils
 {
+    private static readonly NumberFormatInfo s_PointFormat = WithSeparators(thousands: ".", decimals: ",");
+    private static readonly NumberFormatInfo s_SpaceFormat = WithSeparators(thousands: "\u202F", decimals: ",");
+
+    /// <summary>Format of the selected language for numbers that players read.</summary>
+    public static NumberFormatInfo NumberFormat =>
+        GetNumberFormat(Runtime.IsRunning ? StringManager.InstanceOrNull?.Language : null);
+
     public static CultureInfo GetCurrentCultureInfo() => CultureInfo.InvariantCulture;
 
     /// <summary>
@@ -55,13 +63,21 @@ public static class StringUtils
     public static string FirstToUpper(string? s) =>
         string.IsNullOrEmpty(s) ? "" : string.Concat(char.ToUpperInvariant(s[0]).ToString(), s.AsSpan(1));
 
-    /// <summary>Separates thousands with commas: 1,234,567.</summary>
-    public static string FormatNumber(long number) => number.ToString("N0", CultureInfo.InvariantCulture);
+    /// <summary>The game runs without the cultures of the system, so it has the separators itself.</summary>
+    public static NumberFormatInfo GetNumberFormat(string? language) => language switch
+    {
+        "de" or "es" or "it" => s_PointFormat,
+        "fr" => s_SpaceFormat,
+        _ => NumberFormatInfo.InvariantInfo,
+    };
+
+    /// <summary>Separates thousands, as in 1,234,567.</summary>
+    public static string FormatNumber(long number) => number.ToString("N0", NumberFormat);
 
     public static string FormatNumber(double number, int numDecimalPlaces, bool trimTrailingZeros)
     {
-        var text = number.ToString($"N{numDecimalPlaces}", CultureInfo.InvariantCulture);
-        return trimTrailingZeros && numDecimalPlaces > 0 ? text.TrimEnd('0').TrimEnd('.') : text;
+        var text = number.ToString($"N{numDecimalPlaces}", NumberFormat);
+        return trimTrailingZeros && numDecimalPlaces > 0 ? text.TrimEnd('0').TrimEnd('.', ',') : text;
     }
 
     public static bool EqualsCaseInsensitive(string str1, string str2) =>
@@ -113,4 +129,12 @@ public static class StringUtils
 
     public static string TrimToLength(string text, int maxLength, string suffix) =>
         text.Length > maxLength ? text[..maxLength] + suffix : text;
+
+    private static NumberFormatInfo WithSeparators(string thousands, string decimals) => new()
+    {
+        NumberGroupSeparator = thousands,
+        NumberDecimalSeparator = decimals,
+        PercentGroupSeparator = thousands,
+        PercentDecimalSeparator = decimals,
+    };
 }

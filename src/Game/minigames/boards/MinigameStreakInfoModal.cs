@@ -40,7 +40,10 @@ public sealed class MinigameStreakInfoModal : Component
         foreach (var (i, label) in labels.Index())
         {
             if (label != null)
-                label.Text = $"{m_MinigameLeaderboardData!.GetStreakMultiplier(i + 1) * 100:0.##}%";
+            {
+                var percent = m_MinigameLeaderboardData!.GetStreakMultiplier(i + 1) * 100;
+                label.Text = percent.ToString("0.##", StringUtils.NumberFormat) + "%";
+            }
         }
     }
 

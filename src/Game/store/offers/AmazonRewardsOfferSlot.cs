@@ -1,4 +1,3 @@
-using System.Globalization;
 using Marrowick.Engine;
 
 namespace Marrowick.Game;
@@ -31,7 +30,7 @@ public sealed class AmazonRewardsOfferSlot : StoreOfferSlot
             InvokeUtils.ProtectedInvoke(onComplete, false);
             return;
         }
-        var dollars = hero.usdAmount.ToString("0.##", CultureInfo.InvariantCulture);
+        var dollars = hero.usdAmount.ToString("0.##", StringUtils.NumberFormat);
         Write(m_Title1, hero.locIdTitle1);
         Write(m_Title2, hero.locIdTitle2);
         Write(m_Title3, hero.locIdTitle3);

@@ -37,6 +37,13 @@ public sealed class StringUtilsTests
     public void A_number_loses_only_zeros_behind_the_point(double number, int places, bool trim, string expected) =>
         Assert.Equal(expected, StringUtils.FormatNumber(number, places, trim));
 
+    [Theory]
+    [InlineData("en", "1,234.5")]
+    [InlineData("de", "1.234,5")]
+    [InlineData("fr", "1\u202F234,5")]
+    public void Each_language_has_its_separators(string language, string expected) =>
+        Assert.Equal(expected, 1234.5.ToString("N1", StringUtils.GetNumberFormat(language)));
+
     [Fact]
     public void A_label_shows_the_nearest_number_of_its_range()
     {

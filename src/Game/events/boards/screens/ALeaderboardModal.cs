@@ -112,7 +112,8 @@ public abstract partial class ALeaderboardModal : Component
     {
         if (m_StreakMultiplierText != null)
             m_StreakMultiplierText.Text =
-                StringManager.Instance.GetString("LeaderboardModal:StreakPercent", [$"{bonus * 100:0.##}"]);
+                StringManager.Instance.GetString(
+                    "LeaderboardModal:StreakPercent", [(bonus * 100).ToString("0.##", StringUtils.NumberFormat)]);
         if (m_StreakBonusHeader != null)
             m_StreakBonusHeader.Text = $"{streak}";
         for (var i = 0; i < m_StreakBonusHeaderImages.Length; i++)

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Marrowick.Engine;
 
 namespace Marrowick.Game;
@@ -21,6 +20,6 @@ public sealed class StreakBonusReward : Component
         var percent = NIPProjectPointUtils.GetStreakMultiplier(instance, streak) * 100;
         if (m_StreakPercentLabel != null)
             m_StreakPercentLabel.Text = StringManager.Instance.GetString(
-                "Outro:StreakBonusPercent", [percent.ToString("0.##", CultureInfo.InvariantCulture) + "%"]);
+                "Outro:StreakBonusPercent", [percent.ToString("0.##", StringUtils.NumberFormat) + "%"]);
     }
 }
