@@ -207,7 +207,7 @@ public abstract class AScheduleNotification(LocalNotificationType type, string? 
     {
         const int gap = SecondsInHour / 2;
         var due = GameState.Of<DueTimes>();
-        while (due.Exists(other => Math.Abs(other - delay) < gap))
+        while (due.Exists(other => Math.Abs(other - delay) < gap / 2))
         {
             delay += gap;
             if (IsSchedulingDuringLocalQuietTime(delay))
