@@ -12,12 +12,10 @@ internal sealed partial class VenueBuilder
 {
     private const float UsualScale = 1.1f;
 
-    /// <summary>
-    /// Tap area around a table, its chairs, guests and order. It leaves out the meter, which may cover another table.
-    /// </summary>
+    /// <summary>Tap area around a table, its chairs, guests, meter and order.</summary>
     private static readonly Vector2[] s_TableOutline =
     [
-        new(-80, 36), new(-142, 6), new(-142, -180), new(-50, -194), new(-50, -270), new(84, -270),
+        new(-80, 36), new(-142, 6), new(-142, -270), new(84, -270),
         new(84, -194), new(142, -180), new(142, 6), new(80, 36),
     ];
 

@@ -19,6 +19,7 @@ public sealed class UpgradeTests : GameTest
             """);
         Town.Play("1.1.1:0");
         LevelSelectionController.Instance.SelectVenueChapterLevelByIds(1, 1, 1);
+        StringManager.Instance.ReadStringsFromKeyValueDoc("VenueStore:UpgradeDetail:Capacity=Room for [1]", false);
     }
 
     private static PlayerDataController Player => PlayerDataController.Instance;
@@ -32,7 +33,7 @@ public sealed class UpgradeTests : GameTest
     [InlineData("'instantCoins':1", "'instantCoins':2, 'instantHearts':4", "icon_coin_income 1 > 2|hearts 0 > 4")]
     [InlineData(
         "'destructionTimeInMilliseconds':900, 'maxCapacity':1", "'destructionTimeInMilliseconds':0, 'maxCapacity':2",
-        "VenueStore:UpgradeDetail:Capacity=???1 > 2")]
+        "Room for 1 > 2")]
     public void A_station_tells_what_its_next_level_changes(string now, string next, string told)
     {
         var label = SceneObject.Create("Words", transform: new CanvasTransform()).AddComponent<Label>();

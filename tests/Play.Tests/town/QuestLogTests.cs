@@ -17,7 +17,7 @@ public sealed class QuestLogTests : PlayTest
     [InlineData("Events", "VIPEventSlot", Monday + 3, "VIPLevelIntro")]
     [InlineData("Events", "VVEEventSlot", Monday + 5, "VVEIntroOutroModal")]
     [InlineData("News", "Lantern Nights", Monday, "SecretMenuModal")]
-    [InlineData("News", "The van is here!", Monday + 1, "CookingLevelIntro")]
+    [InlineData("News", "The Fish Van", Monday + 1, "CookingLevelIntro")]
     public void A_card_leads_to_what_it_tells_of(string tab, string card, int dayOfJune, string scene)
     {
         // After the story, the list contains no VIP table.
