@@ -106,7 +106,7 @@ public sealed class QuestController_Spend(bool forceSpendStarsModal) : AQuestCon
         if (TutorialManager.Instance.InTutorialMode)
             DeepLinkHelper.NavigateFromMapToVenue(level);
         else
-            NotEnoughStarsModal.PushModal(AmountOf(quest).amount, level);
+            NotEnoughStarsModal.PushModal(QuestControllerUtils.GetWhatIsMissing(AmountOf(quest)).quantity, level);
         QuestControllerUtils.LogAnalyticsEventOnEarnStarsButton(level.path);
     }
 
