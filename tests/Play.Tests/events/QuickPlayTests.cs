@@ -148,6 +148,20 @@ public sealed class QuickPlayTests : PlayTest
         Run.GoThroughOutro();
     }
 
+    [Fact]
+    public void The_tasting_board_leads_to_quick_play_after_the_story()
+    {
+        Options = Options with { Player = "all", Trial = "noDigs" };
+        Run.StartInTown();
+        Run.Tap("HudBoardButton");
+        Run.AwaitScene("BriskoDelightScreen");
+        Run.Settle();
+
+        Run.Tap("BriskoDelightScreen/Play");
+
+        Run.AwaitScene(Intro, 60);
+    }
+
     private void OpenIntro()
     {
         Run.Tap("PlayButton/Play");

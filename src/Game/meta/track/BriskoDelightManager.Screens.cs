@@ -26,6 +26,11 @@ public sealed partial class BriskoDelightManager
         if (VenueProgressUtils.FindLevelToEarnStars() is not { venueId: > 0 } level)
             return;
         AudioManager.Instance.PlaySound("event:/sfx/level_select/tap_chapter_play");
+        if (level.type == Level.LevelType.infinite)
+        {
+            InfiniteQuickPlayLevelSelector.Instance.NavigateToMapThenIntro();
+            return;
+        }
         LevelConfigController.Instance.CallLevelInit(
             level.Path, level.type, null,
             (_, _) =>
