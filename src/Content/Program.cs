@@ -5,11 +5,6 @@ using Marrowick.Engine;
 // Writes all content that ships with the game. Arguments: output folder, folder of this project, drawing cache, sound
 // cache. Logged errors fail the build. With "--code FILE" it only writes the fingerprint of its code to that file, if
 // it has changed.
-
-// JIT compilation takes half of a short run; with the profile of the last run, another core compiles ahead.
-AssemblyLoadContext.Default.SetProfileOptimizationRoot(AppContext.BaseDirectory);
-AssemblyLoadContext.Default.StartProfileOptimization(args is ["--code", ..] ? "last-code.profile" : "last-run.profile");
-
 if (args is ["--code", var codeFile])
 {
     var fingerprint = new CodeFingerprint(typeof(CodeFingerprint).Assembly).ToString();
@@ -23,6 +18,10 @@ Log.Book.Written += SessionLog.WriteToConsole;
 Log.Book.Written += (level, _) => hasFailed |= level == LogLevel.Error;
 try
 {
+    // JIT compilation takes half of a short run; with the profile of the last run, another core compiles ahead.
+    AssemblyLoadContext.Default.SetProfileOptimizationRoot(AppContext.BaseDirectory);
+    AssemblyLoadContext.Default.StartProfileOptimization("last-run.profile");
+
     var (shipped, files) = (args[0], new ProjectFiles(args[1]));
     var features = FeatureContent.MakeAll();
     var cache = new DrawingCache(args[2]);
