@@ -18,8 +18,6 @@ public sealed class MapCurtain : Component
     private float m_Time;
     private float m_TimeWithoutNews;
 
-    private static bool IsTownOnTop => SceneManager.Instance.IsOnlyLoadedScene(ScenePaths.kMap);
-
     protected override void Started() => m_IsHeld = IsSomethingDue() && SceneManager.Instance.HoldCurtain();
 
     protected override void Frame()
@@ -28,7 +26,8 @@ public sealed class MapCurtain : Component
             return;
         m_Time += Runtime.Clock.UnscaledFrameTime;
         m_TimeWithoutNews = IsSomethingDue() ? 0 : m_TimeWithoutNews + Runtime.Clock.UnscaledFrameTime;
-        if (m_TimeWithoutNews > LongestGap || m_Time > LongestHold || !IsTownOnTop || HttpUtils.IsErrorDisplayed)
+        if (m_TimeWithoutNews > LongestGap || m_Time > LongestHold || HttpUtils.IsErrorDisplayed
+            || !SceneManager.Instance.IsOnlyLoadedScene(ScenePaths.kMap))
             Release();
     }
 

@@ -200,8 +200,8 @@ public abstract class AScheduleNotification(LocalNotificationType type, string? 
             : 0;
 
     /// <summary>
-    /// Delays a reminder until half an hour after the others that can wait. Many are due at the same moment: when a new
-    /// day begins, or when the quiet time ends.
+    /// Delays a reminder until about half an hour after the others that can wait. Many are due at the same moment: when
+    /// a new day begins, or when the quiet time ends.
     /// </summary>
     private int KeepApart(int delay)
     {
