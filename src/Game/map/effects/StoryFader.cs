@@ -14,8 +14,8 @@ public sealed class StoryFader : Component
 
     private const int FramesBetweenChecks = 10;
 
-    /// <summary>Distance of the checked points from the centre, as a share of the width: a little beyond the ends.</summary>
-    private const float SideShare = 0.58f;
+    /// <summary>Distance of the checked points from the centre, as a share of the width: the ends of the name.</summary>
+    private const float SideShare = 0.4f;
 
     private bool m_IsCovered;
     private bool m_IsFaded;
