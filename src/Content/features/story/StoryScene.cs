@@ -65,10 +65,11 @@ internal sealed class StoryScene
 
     /// <summary>Lets a person in front of a place say something in a speech bubble.</summary>
     /// <param name="text">Id of a short text.</param>
-    /// <param name="isSecond">Whether the speaker stands on the right, because the left is taken.</param>
-    public StoryScene Say(string place, string who, string text, bool isSecond = false)
+    /// <param name="isSecond">Whether the speaker stands on the right.</param>
+    /// <param name="to">Person who comes along and listens.</param>
+    public StoryScene Say(string place, string who, string text, bool isSecond = false, string to = "")
     {
-        Bring(place, [who], isSecond ? 1 : 0);
+        Bring(place, to.Length > 0 ? [who, to] : [who], isSecond ? 1 : 0);
         // The camera is there already, so the speaker walks into view.
         var wait = m_Seen == place ? 1.5f : 0.8f;
         m_Last = Look(place).m_Last.Wait(wait).Then(new CharacterSpeechBubbleNode
