@@ -1,5 +1,7 @@
 using System.Diagnostics;
+using Marrowick.Driver;
 using Marrowick.Engine;
+using Marrowick.Game;
 
 namespace Marrowick.Play.Bench;
 
@@ -30,8 +32,9 @@ internal static class Taps
     private static (string Cost, string? Window) Open(MeteredRun meter, string button)
     {
         var run = meter.Run;
-        run.Await(button);
         run.Wait(1);
+        Return(run);
+        run.Await(button);
         var (town, frames, work) = (run.TopScene, 0, 0d);
         meter.Measured += Take;
         var watch = Stopwatch.StartNew();
@@ -40,17 +43,23 @@ internal static class Taps
         var (time, window) = (watch.Elapsed.TotalMilliseconds, run.TopScene);
         meter.Measured -= Take;
         run.Settle();
-        while (run.TopScene != town)
-        {
-            run.Press(Key.Escape);
-            run.Wait(1);
-        }
+        Return(run);
         return ($"{time:0} ({frames}, {work:0})", window);
 
         void Take(FrameCost cost)
         {
             frames++;
             work += cost.Work;
+        }
+    }
+
+    // Also closes offers that open by themselves.
+    private static void Return(GameRun run)
+    {
+        while (run.TopScene != ScenePaths.kMap.name)
+        {
+            run.Press(Key.Escape);
+            run.Wait(1);
         }
     }
 }

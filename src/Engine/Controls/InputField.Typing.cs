@@ -14,6 +14,9 @@ public partial class InputField
     /// <summary>Text that an input method is composing, shown at the caret.</summary>
     private readonly TextEdit m_Composed = new();
 
+    bool ITextTaker.WantsKey(Key key) =>
+        key != Key.Escape || m_Composed.Count > 0 || m_Text.Length > 0 && m_Text != m_TextBeforeEdit;
+
     void ITextTaker.TakeTyping(PlatformEvent typed)
     {
         switch (typed.Kind)

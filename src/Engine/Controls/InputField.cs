@@ -4,8 +4,9 @@ using System.Text;
 namespace Marrowick.Engine;
 
 /// <summary>
-/// A text field. Editing begins with the press that selects it and ends when something else is pressed, with Enter or
-/// Escape, or when the window loses the focus. Only <see cref="Submitted"/> says that the text is finished.
+/// A text field. Editing begins with the press that selects it and ends when something else is pressed, with Enter, or
+/// when the window loses the focus. Escape ends it only after a change; otherwise the game gets the key. Only
+/// <see cref="Submitted"/> says that the text is finished.
 /// </summary>
 public partial class InputField : Control, ITextTaker
 {
@@ -48,6 +49,7 @@ public partial class InputField : Control, ITextTaker
 
     [Authored] private string m_Text = "";
     private TextEdit? m_Edit;
+    private string m_TextBeforeEdit = "";
 
     /// <summary>Text set by code is cut at the limit, but not validated.</summary>
     public string Text
@@ -138,7 +140,7 @@ public partial class InputField : Control, ITextTaker
     {
         if (IsEditing || !CanBeUsed)
             return;
-        IsEditing = true;
+        (IsEditing, m_TextBeforeEdit) = (true, m_Text);
         SceneObject.Host.Input.TextTaker = this;
         Edit.MoveTo(Edit.Count);
         Touch();

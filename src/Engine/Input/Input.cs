@@ -54,7 +54,9 @@ public sealed class Input
     /// </summary>
     public bool WheelPinches { get; set; }
 
-    /// <summary>Receiver of the keyboard input, if any. The game sees no key presses meanwhile.</summary>
+    /// <summary>
+    /// Receiver of the keyboard input, if any. The game only sees the key presses that it does not want.
+    /// </summary>
     public ITextTaker? TextTaker { get; set; }
 
     public bool IsHeld(Key key) => m_KeyIsHeld[(int)key];
@@ -147,7 +149,7 @@ public sealed class Input
         if (m_KeyHasChanged[key])
             return false;
         // A key whose press went to the game is also released there, whoever has the keyboard by then.
-        if (!m_KeyIsHeld[key] && (m_KeyIsTyped[key] || Live.Exists(TextTaker)))
+        if (!m_KeyIsHeld[key] && (m_KeyIsTyped[key] || Live.Exists(TextTaker) && TextTaker.WantsKey(happened.Key)))
         {
             m_KeyIsTyped[key] = goesDown;
             GiveToTaker(happened);

@@ -3,8 +3,8 @@ using Marrowick.Engine;
 namespace Marrowick.Game;
 
 /// <summary>
-/// Keeps the loading screen closed on the way to town while something else is about to follow: a scene of the story, or
-/// the level that the player tries again. Otherwise the town would flash up first.
+/// Keeps the loading screen closed on the way to town while something else is about to follow: a scene of the story, the
+/// level that the player tries again, or the next one. Otherwise the town would flash up first.
 /// </summary>
 public sealed class MapCurtain : Component
 {
@@ -18,23 +18,27 @@ public sealed class MapCurtain : Component
     private float m_Time;
     private float m_TimeWithoutNews;
 
-    protected override void Started() => m_IsHeld = IsSomethingDue() && SceneManager.Instance.HoldCurtain();
+    /// <summary>Announces that the next return to town will open a level by itself.</summary>
+    public static void ExpectLevel() => GameState.Of<Plan>().IsLevelExpected = true;
+
+    protected override void Started()
+    {
+        var plan = GameState.Of<Plan>();
+        m_IsHeld = (plan.IsLevelExpected || IsSomethingDue()) && SceneManager.Instance.HoldCurtain();
+        plan.IsLevelExpected = false;
+    }
 
     protected override void Frame()
     {
         if (!m_IsHeld || SceneManager.Instance.IsTransitioning)
             return;
         m_Time += Runtime.Clock.UnscaledFrameTime;
-        m_TimeWithoutNews = IsSomethingDue() ? 0 : m_TimeWithoutNews + Runtime.Clock.UnscaledFrameTime;
+        // Whoever opens a level pauses the queue until it is there.
+        m_TimeWithoutNews = IsSomethingDue() || MapContentQueue.Instance!.IsPaused
+            ? 0
+            : m_TimeWithoutNews + Runtime.Clock.UnscaledFrameTime;
         if (m_TimeWithoutNews > LongestGap || m_Time > LongestHold || HttpUtils.IsErrorDisplayed
             || !SceneManager.Instance.IsOnlyLoadedScene(ScenePaths.kMap))
-            Release();
-    }
-
-    protected override void Destroyed()
-    {
-        // The next scene change opens the screen at its end.
-        if (m_IsHeld && SceneManager.InstanceOrNull is { IsTransitioning: false })
             Release();
     }
 
@@ -58,5 +62,10 @@ public sealed class MapCurtain : Component
     {
         m_IsHeld = false;
         SceneManager.Instance.ReleaseCurtain();
+    }
+
+    private sealed class Plan
+    {
+        public bool IsLevelExpected;
     }
 }

@@ -7,7 +7,8 @@ namespace Marrowick.Server;
 /// <param name="Path">Relative to the base address.</param>
 internal sealed record Document(string Path, string Type, byte[] Content)
 {
-    public int Version { get; } = BitConverter.ToInt32(SHA256.HashData(Content));
+    /// <summary>Changes with the content. Never negative, because players can read it in the settings.</summary>
+    public int Version { get; } = BitConverter.ToInt32(SHA256.HashData(Content)) & int.MaxValue;
 
     /// <summary>Returns a text, or its id if it does not exist.</summary>
     public string FindText(string id)

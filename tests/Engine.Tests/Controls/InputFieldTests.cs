@@ -47,17 +47,17 @@ public class InputFieldTests : CanvasTest
 
         // Nothing else was pressed since the last tap on the field.
         Tap(50);
-        Press(Key.Escape);
-        AssertRow("ended:ab");
+        Press(Key.Backspace, Key.Escape);
+        AssertRow("\"a\" ended:a");
 
         Tap(50);
         Tap(350);
-        AssertRow("ended:ab");
+        AssertRow("ended:a");
         Assert.True(other.IsEditing);
         Tap(50);
         m_Field.IsInteractable = false;
         Step();
-        AssertRow("ended:ab");
+        AssertRow("ended:a");
     }
 
     [Theory]
@@ -86,6 +86,7 @@ public class InputFieldTests : CanvasTest
     public void A_key_that_ended_the_edit_does_nothing_in_the_game_while_it_is_held()
     {
         Tap(50);
+        Type("a");
         Send(PlatformEventKind.KeyDown, Key.Escape);
         Send(PlatformEventKind.KeyDown, Key.Escape);
         Assert.False(Host.Input.IsHeld(Key.Escape));
@@ -93,6 +94,29 @@ public class InputFieldTests : CanvasTest
         Send(PlatformEventKind.KeyUp, Key.Escape);
         Send(PlatformEventKind.KeyDown, Key.Escape);
         Assert.True(Host.Input.WentDown(Key.Escape));
+    }
+
+    [Theory]
+    [InlineData("", "")]
+    [InlineData("Nell", "")]
+    [InlineData("Nell", "!")]
+    [InlineData("", "a\b")]
+    public void The_game_gets_Escape_unless_that_ends_a_change(string text, string typed)
+    {
+        m_Field.Text = text;
+        m_Field.StartEdit();
+        foreach (var letter in typed)
+        {
+            if (letter == '\b')
+                Press(Key.Backspace);
+            else
+                Type($"{letter}");
+        }
+        var isChanged = m_Field.Text != text;
+
+        Send(PlatformEventKind.KeyDown, Key.Escape);
+
+        Assert.Equal((!isChanged, !isChanged), (Host.Input.WentDown(Key.Escape), m_Field.IsEditing));
     }
 
     [Fact]

@@ -17,7 +17,7 @@ public sealed class AccountTests : SharedServerTest
         Run.StartInTown();
         Run.Tap("icon-gear");
         Run.Tap("Username");
-        Run.Tap("Field");
+        Run.AwaitScene("SelectUsername");
         Run.Do("type Harbourcook");
         Run.Tap("Choose");
         Run.AwaitScene("SettingsMenu");

@@ -51,10 +51,12 @@ public sealed class NameTests : PlayTest
         Assert.Equal("SettingsMenu", Run.TopScene);
     }
 
+    /// <summary>The field already has the keyboard, and typing replaces its text.</summary>
     private void Send(string name)
     {
-        Run.Await(Window).FindBelow<OrbanitInputField>()!.Text = name;
-        Run.Tap($"{Window}/That's me!");
+        Run.Step();
+        Run.Do($"type {name}");
+        Run.Press(Key.Enter);
     }
 
     private void AssertRefused(string reason)

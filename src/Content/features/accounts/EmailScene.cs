@@ -117,6 +117,7 @@ internal sealed class EmailScene(ContentBuild build)
     private static InputField AddField(Pane window, float top, string hint, int limit)
     {
         var field = window.Input<OrbanitInputField>("…", new Rect(Side, top, Room, 64), limit: limit);
+        field.SceneObject.AddComponent<TypingFocus>();
         Pane.Localize(field, hint);
         return field;
     }

@@ -132,6 +132,7 @@ internal sealed class LinkDeviceScene(ContentBuild build)
     private static InputField AddField(Pane group, string hint, int limit)
     {
         var field = group.Input<OrbanitInputField>("…", new Rect(Side, 184, Room, 64), limit: limit);
+        field.SceneObject.AddComponent<TypingFocus>();
         Pane.Localize(field, hint);
         return field;
     }

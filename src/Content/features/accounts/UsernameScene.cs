@@ -22,6 +22,7 @@ internal sealed class UsernameScene(ContentBuild build)
         view.ErrorMessageText = panel.Label("…", TextStyle.Body, new Rect(Side, 60, Width - 2 * Side, 110));
         view.UsernameField = panel.Input<OrbanitInputField>(
             "…", new Rect(Side, 186, Width - 2 * Side, 64), limit: 20);
+        view.UsernameField.SceneObject.AddComponent<TypingFocus>();
         Pane.Localize(view.UsernameField, "SelectUsername:Hint");
         view.ConfirmUsernameButton = panel.GreenButton("Choose", new Rect(160, 296, Width - 320, 84));
         view.ConfirmUsernameButton.onTapped.Calls(view, v => v.OnConfirmUsernameButton);

@@ -41,6 +41,7 @@ internal sealed class NameScenes(ContentBuild build, BundleDraft bundle)
             "NameEntryModal:Text");
         modal.m_NameField = panel.Input<OrbanitInputField>(
             "Your name", new Rect(110, 150, Width - 220, 64), limit: LongestName);
+        modal.m_NameField.SceneObject.AddComponent<TypingFocus>();
         Pane.Localize(modal.m_NameField, "NameEntryModal:Hint");
         if (isChange)
             AddPrice(panel, modal);

@@ -26,6 +26,7 @@ internal sealed class DeleteAccountContent() : FeatureContent("delete-account")
         modal.m_ConfirmStringKey = "DeleteAccountModal:Word";
         var field = panel.Slot("Word", Width - 2 * Side, 60)
             .Input<DeleteAccountInputField>("DELETE", new Rect(70, 0, Width - 2 * Side - 140, 58), limit: 20);
+        field.SceneObject.AddComponent<TypingFocus>();
         field.Changed.Calls(modal, m => m.ValueChangeCheck);
         modal.m_InputField = field;
         modal.m_PlaceholderLabel = (Label)field.Placeholder!;

@@ -41,8 +41,10 @@ internal sealed class SettingsScenes(ContentBuild build)
         AddHarbour(menu, pages[1]);
         AddOffers(pages[2]);
 
-        Label Line(string text, float below) =>
-            panel.Label(text, TextStyle.Small.Centred, new Rect(34, top + height + below, width - 68, 28));
+        // Only the support asks for these.
+        Label Line(string text, float below) => panel.Label(
+            text, TextStyle.Small.Centred.In(Palette.Plum.WithAlpha(0.55f)),
+            new Rect(34, top + height + below, width - 68, 28));
     }
 
     /// <summary>Adds language, name, address and other devices in two rows.</summary>

@@ -1,3 +1,4 @@
+using System.Numerics;
 using System.Text;
 using Marrowick.Engine;
 
@@ -25,10 +26,15 @@ public sealed partial class MapContentQueue : SingletonBehaviour<MapContentQueue
     [Authored] internal AssetRequirementSet? m_WeeklyDeliveryAssetRequirements;
     [Authored] internal AssetRequirementSet? m_IAPModalAssetRequirements;
 
+    /// <summary>Seconds without a touch or a move of the mouse before a window may open by itself.</summary>
+    private const float LongestReach = 0.5f;
+
     private readonly Dictionary<MapQueuePauseSource, int> m_PauseCounts = [];
     private readonly StringBuilder m_DebugStatusStringBuilder = new(512);
 
     private bool m_DidTriggerEnterMapContentPlacements;
+    private Vector2 m_PointerPosition;
+    private float m_SecondsSincePointer;
     private string m_DebugStatusString = "";
     private bool m_DebugStatusStringDirty = true;
 
@@ -50,6 +56,11 @@ public sealed partial class MapContentQueue : SingletonBehaviour<MapContentQueue
             return m_DebugStatusString;
         }
     }
+
+    /// <summary>
+    /// True while the player is about to tap something in town. A window that opened now would take the tap.
+    /// </summary>
+    public static bool IsPlayerReaching => InstanceExists && Instance!.m_SecondsSincePointer < LongestReach;
 
     private static Dictionary<int, Placement>.ValueCollection? Placements =>
         StaticConfigController.Instance.Config?.contentPlacements.Values;
@@ -106,6 +117,7 @@ public sealed partial class MapContentQueue : SingletonBehaviour<MapContentQueue
 
     protected override void Frame()
     {
+        FollowPointer();
         if (!m_DidTriggerEnterMapContentPlacements && CanTrigger()
             && HttpUtils.GetMarrowickApiHttpClient() is not { IsRequestInFlight: true })
             TriggerEnterMapPlacements();
@@ -124,6 +136,16 @@ public sealed partial class MapContentQueue : SingletonBehaviour<MapContentQueue
         base.Destroyed();
         Queue.RemoveAllContentGenerators();
         Queue.SkipAllUpcomingContent();
+    }
+
+    private void FollowPointer()
+    {
+        var input = Runtime.Input;
+        if (input.Touches.Length > 0 || input.Pointer.Position != m_PointerPosition)
+            m_SecondsSincePointer = 0;
+        else
+            m_SecondsSincePointer += Runtime.Clock.UnscaledFrameTime;
+        m_PointerPosition = input.Pointer.Position;
     }
 
     private ContentType GetActiveType() => Queue.ActiveContent.content?.Type ?? ContentType.Unknown;

@@ -135,8 +135,11 @@ public sealed partial class NameEntryModal : Component
     protected override void Enabled()
     {
         AndroidBackButtonManager.Instance.RegisterBackButtonAction(BackAction, popActionOnBackButtonPressed: false);
-        if (m_NameField != null)
-            m_NameField.Changed.Add(OnNameChanged);
+        if (m_NameField == null)
+            return;
+        m_NameField.Changed.Add(OnNameChanged);
+        if (m_NameEntryType == NameEntryType.Enter)
+            m_NameField.Submitted.Add(OnNameSubmitted);
     }
 
     protected override void Started()
@@ -152,8 +155,16 @@ public sealed partial class NameEntryModal : Component
     protected override void Disabled()
     {
         AndroidBackButtonManager.UnregisterBackButtonAction(BackAction);
-        if (m_NameField != null)
-            m_NameField.Changed.RemoveAll();
+        if (m_NameField == null)
+            return;
+        m_NameField.Changed.RemoveAll();
+        m_NameField.Submitted.RemoveAll();
+    }
+
+    private void OnNameSubmitted(string name)
+    {
+        if (name.Length > 0)
+            OnSubmitNameButtonPressed();
     }
 
     /// <summary>Suggests a name that is probably free, so that a single tap is enough.</summary>

@@ -21,9 +21,12 @@ public abstract class AMapQContentScreen(ContentType type, AssetPath scene) : IC
             AssetBundleUtils.OpenIfRequired(RequiredBundles, LoadPriority);
     }
 
-    /// <summary>Waits for tutorials, because it would cover what they point at.</summary>
+    /// <summary>
+    /// Waits for tutorials, because it would cover what they point at, and until the player's hand is at rest.
+    /// </summary>
     public virtual bool CanConsume() =>
         TutorialManager.Instance is { InTutorialMode: false, InPendingTutorialMode: false }
+        && !MapContentQueue.IsPlayerReaching
         && (NeedsBareMap ? MapContentQueueDefaultChecks.IsMapAlone() : MapContentQueueDefaultChecks.CanShowNewContent())
         && AreAssetsLoaded() && AssetBundleUtils.AreAllOpened(RequiredBundles);
 

@@ -9,13 +9,22 @@ public sealed class LevelOutroSequenceDoneCookingHandler : ILevelOutroSequenceDo
         LevelOutroController.SequenceMode sequenceMode, int currentWinConditionCount, int prevWinConditionCount) =>
         CookingStore.Show(LevelSelectionController.Instance.GetLevelSelection().path, OnCookingStoreClosed);
 
-    private static void OnCookingStoreClosed() =>
+    private static void OnCookingStoreClosed()
+    {
+        if (FindRunningEvent() is not null)
+            MapCurtain.ExpectLevel();
         SceneManager.Instance.ForceChangeScene(ScenePaths.kMap, OnMapAfterLevel);
+    }
+
+    private static LTEventInstance? FindRunningEvent() =>
+        CookingUtils.WasInCookingLevel(out var eventInstance)
+        && eventInstance?.endDate > ServerTimeController.Instance.GetServerDateTime()
+            ? eventInstance
+            : null;
 
     private static void OnMapAfterLevel(Scene scene)
     {
-        if (!CookingUtils.WasInCookingLevel(out var eventInstance) || eventInstance is null
-            || eventInstance.endDate <= ServerTimeController.Instance.GetServerDateTime())
+        if (FindRunningEvent() is not { } eventInstance)
         {
             LevelSelectionController.Instance.DeselectVenue();
             MapEnteredEvent.Post();

@@ -153,7 +153,13 @@ public class LevelOutroSequenceDoneVenueHandler : ILevelOutroSequenceDoneHandler
         SuperHelperChefUtil.OpenPurchaseModalIfNotViewed(Selection.GetSelectedVenueId(), _ => GoToMap());
     }
 
-    private void GoToMap() => SceneManager.Instance.ForceChangeScene(ScenePaths.kMap, OnMapAfterLevel);
+    private void GoToMap()
+    {
+        // Events are shown at their place in town.
+        if (IsNextLevelShown() && LTEventUtils.GetLastLevelEventInstance() is null)
+            MapCurtain.ExpectLevel();
+        SceneManager.Instance.ForceChangeScene(ScenePaths.kMap, OnMapAfterLevel);
+    }
 
     private void OnMapAfterLevel(Scene scene)
     {

@@ -1,0 +1,57 @@
+using Marrowick.Game;
+
+namespace Marrowick.Play.Tests;
+
+public sealed class NextLevelTests : PlayTest
+{
+    private const int ThreeDays = 3 * 24 * 3600;
+
+    /// <param name="intro">Scene that opens by itself after a won shift of its kind.</param>
+    [Theory]
+    [InlineData("VIPLevelIntro", "2-2-5")]
+    [InlineData("EpisodeLevelIntro", "pizzeria")]
+    [InlineData("InfiniteQuickPlayLevelIntro", "all")]
+    [InlineData("CookingLevelIntro", "2-1-7")]
+    public void The_next_level_opens_without_a_glimpse_of_the_town(string intro, string player)
+    {
+        Options = Options with { Player = player };
+        Run.StartInTown();
+        Open(intro);
+        Run.AwaitScene(intro);
+        Run.Wait(2);
+        Run.Tap($"{intro}/Play");
+        Run.Until(static () => SceneManager.Instance is { GameplayInProgress: true, IsTransitioning: false });
+        Run.Wait(2);
+        if (intro == "CookingLevelIntro")
+            Run.RunOutOfTime(coins: 0);
+        else
+            Run.EndShift(stars: 1);
+        Run.GoThroughOutro();
+
+        Run.Stepped += () => Assert.False(Run.TopScene == "Map" && SceneTransitionUI.IsComplete);
+        Run.AwaitScene(intro, 30);
+    }
+
+    private void Open(string intro)
+    {
+        switch (intro)
+        {
+            case "VIPLevelIntro":
+                Run.Skip(ThreeDays);
+                VIPLevelIntro.Open(null);
+                break;
+            case "EpisodeLevelIntro":
+                Run.Tap("HudEpisodeButton");
+                Run.AwaitScene("EpisodeLevelInfo");
+                Run.Settle();
+                Run.Tap("Let’s go");
+                break;
+            case "InfiniteQuickPlayLevelIntro":
+                Run.Tap("PlayButton/Play");
+                break;
+            default:
+                Run.OpenVan();
+                break;
+        }
+    }
+}
