@@ -40,6 +40,15 @@ public sealed class TutorialTests : PlayTest
         m_Pupil.Follow("kFirstBuild", CloseTalk);
         Run.Until(() => QuestManager.Instance.CompletedQuestIds.Contains(102), 60, "the terrace");
         Assert.False(Run.Sees("Admirer"), "the passer-by of the selection has stayed");
+        m_Pupil.Follow("kRestyle", CloseTasksAndTalk);
+
+        void CloseTasksAndTalk()
+        {
+            if (Run.TopScene == "ProgressModal")
+                Run.Press(Key.Escape);
+            else
+                CloseTalk();
+        }
     }
 
     /// <summary>The game crashes and restarts; the gift must not be given again.</summary>
@@ -117,14 +126,6 @@ public sealed class TutorialTests : PlayTest
         Run.StartInTown();
         Run.Wait(5);
         Assert.NotEqual(lesson, Pupil.Lesson);
-    }
-
-    [Fact]
-    public void The_terrace_can_be_looked_at_again()
-    {
-        BeginAs("1-1-5");
-        Run.ReachLevel(6);
-        m_Pupil.Follow("kRestyle", CloseTalk);
     }
 
     [Fact]

@@ -24,6 +24,9 @@ internal sealed class RewardsScene(BundleDraft bundle, Artwork kit)
             AddPlayer(background.Middle("Sunburst", area.Width, area.Height), DrawSunburst(), area);
         var heading = background.Middle("Heading", 520, 540);
         Pane.Localize(heading.Ribbon("For you!"), "RewardsModal:Title");
+        modal.m_ReasonLabel = heading.Label(
+            "", TextStyle.On(Tone.Teal, 30), new Rect(-240, 420, heading.Size.X + 480, 110));
+        modal.m_ReasonLabel.Block.LineSpacing = 1.3f;
         var bar = new CurrencyBar(screen, CurrencyBar.All);
         (modal.m_CurrencyHud, modal.m_HudFader) = (bar.Hud, bar.Fader);
         modal.m_CollectToHUD = screen.Object.AddComponent<CollectToHUD>();

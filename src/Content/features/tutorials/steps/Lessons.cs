@@ -219,7 +219,7 @@ internal static partial class Lessons
     /// <summary>The player only looks, and need not change anything.</summary>
     private static Lesson Restyle() => new Lesson("kRestyle")
         .Free()
-        .Point("diner_terrace")
+        .Point("diner_terrace", above: 0.7f, from: Side.Top)
         .Await(TutorialActionType.MapGroupSelectionInitialized, "diner_terrace")
         .Do(TutorialStepType.DestroyActiveArrow)
         .Do(TutorialStepType.RemoveTutorialSpeechBubble)
