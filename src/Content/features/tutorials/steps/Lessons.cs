@@ -123,7 +123,7 @@ internal static partial class Lessons
         .Here("log").Tap("Quests", from: Side.Right)
         .Do(TutorialStepType.WaitForDelay, ["delay=1"])
         .Here("row").Do(TutorialStepType.RefreshRegisteredObjects)
-        .Tap("quest_102_Large Action Button", wide: 1.5f)
+        .Tap("quest_102_Large Action Button", wide: 1.5f, from: Side.Top)
         .Await(TutorialActionType.MapGroupSelectionInitialized, "diner_terrace")
         .Do(TutorialStepType.WaitForDelay, ["delay=0.5"])
         .Do(TutorialStepType.RefreshRegisteredObjects)
@@ -228,7 +228,7 @@ internal static partial class Lessons
     /// <summary>The player only looks, and need not change anything.</summary>
     private static Lesson Restyle() => new Lesson("kRestyle")
         .Free()
-        .Point("diner_terrace", above: 0.7f, from: Side.Top)
+        .Point("diner_terrace", above: 0.3f, from: Side.Right)
         .Await(TutorialActionType.MapGroupSelectionInitialized, "diner_terrace")
         .Do(TutorialStepType.DestroyActiveArrow)
         .Do(TutorialStepType.RemoveTutorialSpeechBubble)
