@@ -105,8 +105,11 @@ public static partial class DeepLinkHelper
     private static void Refuse(Action<bool>? onNavigationCompleted) =>
         InvokeUtils.ProtectedInvoke(onNavigationCompleted, false);
 
+    /// <summary>Does nothing if the game restarts meanwhile.</summary>
     private static void WhenScenesRest(Action action)
     {
+        if (Scenes.IsRestarting)
+            return;
         if (Scenes.IsTransitioning)
             DelayedCallbackExecutor.Instance.Add(() => WhenScenesRest(action), SecondsUntilRetry);
         else

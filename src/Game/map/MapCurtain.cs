@@ -42,13 +42,6 @@ public sealed class MapCurtain : Component
             Release();
     }
 
-    protected override void Destroyed()
-    {
-        // The next scene change opens the screen at its end.
-        if (m_IsHeld && SceneManager.InstanceOrNull is { IsTransitioning: false })
-            Release();
-    }
-
     private static bool IsSomethingDue() =>
         LevelOutroController.Instance.WillRetryLevel
         || !MapSceneManager.Instance.IsCutsceneInProgress && (IsSceneOfQuestDue() || IsSceneOfTutorialDue());

@@ -145,6 +145,28 @@ public class SceneManagerTests : GameTest
         Assert.Equal("Store", Stack);
     }
 
+    [Fact]
+    public void A_restart_on_the_way_to_town_ends_at_the_first_screen_and_the_loading_screen_opens()
+    {
+        // The town keeps the loading screen closed when something is about to follow.
+        Host.Scenes.SceneLoaded += static (scene, _) =>
+        {
+            if (scene.Name == s_Town.name)
+                Manager.HoldCurtain();
+        };
+        for (var frames = 0; frames < 25; frames++)
+        {
+            Manager.BehindCurtain(s_Town, () => Manager.ForceChangeScene(s_Town, _ => Manager.ForcePushScene(s_Menu)));
+            Step(frames);
+            SessionManager.Instance.RestartGame(useForcedRestartScene: false);
+            Manager.ForceChangeScene(s_Town);
+            Settle();
+            Assert.Equal((GameScenes.First, true), (Stack, SceneTransitionUI.IsComplete));
+        }
+        Push(s_Menu);
+        Assert.Equal($"{GameScenes.First} Menu", Stack);
+    }
+
     [Theory]
     [InlineData("", "no scene path given")]
     [InlineData("dummyAsset", "Can't load invalid path")]

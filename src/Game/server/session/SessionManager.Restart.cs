@@ -38,6 +38,8 @@ public sealed partial class SessionManager
     /// <param name="useForcedRestartScene">Waits in a separate scene until all others are unloaded.</param>
     public void RestartGame(bool useForcedRestartScene)
     {
+        // First, so that the handlers of aborted requests can no longer open scenes.
+        SceneManager.Instance.Reset();
         ResetFromLastFailedRequest();
         Reset();
         PlayerDataController.InstanceOrNull?.Reset();
@@ -46,7 +48,6 @@ public sealed partial class SessionManager
         StaticConfigHttpController.InstanceOrNull?.Reset();
         // Destroyed because its running requests will get no response.
         MapManager.InstanceOrNull?.Destroy();
-        SceneManager.Instance.Reset();
         OnGameRestart.Post();
         // Music until the first screen takes over.
         MusicManager.InstanceOrNull?.PlayMusicState(MusicManager.MusicState.LandingScreenIntro);

@@ -19,6 +19,9 @@ internal sealed class SceneLoadingOp(
     public Scene? scene;
     public bool hasFailed;
 
+    /// <summary>Set when the game restarts meanwhile. The request then counts as failed.</summary>
+    public bool isOutdated;
+
     /// <summary>Set when loading failed because of a missing or damaged file.</summary>
     public bool isUnreadable;
 

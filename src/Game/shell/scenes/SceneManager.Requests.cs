@@ -10,6 +10,14 @@ public sealed partial class SceneManager
     /// <summary>Current request. Only one scene is loaded at a time.</summary>
     private SceneLoadingOp? m_SceneLoadingOp;
 
+    private bool m_IsCurtainHeld;
+
+    /// <summary>
+    /// True from a restart of the game until its first screen has loaded. Requests for other scenes are then left over
+    /// from before, and fail.
+    /// </summary>
+    public bool IsRestarting { get; private set; }
+
     /// <summary>Replaces all scenes by another, behind the loading screen.</summary>
     /// <param name="onChangeSceneSucceeded">Called when the loading screen is gone.</param>
     /// <param name="onChangeSceneFailed">Called after the player has been returned to the first screen.</param>
@@ -107,6 +115,9 @@ public sealed partial class SceneManager
         m_ScenePreloadInProgress = true;
         m_SceneTransitionUI.StartTransition(next, show: true, quick: false, _ =>
         {
+            // False if the game has restarted meanwhile.
+            if (!m_ScenePreloadInProgress)
+                return;
             m_ScenePreloadInProgress = false;
             then();
             PushPendingScenesIfNotBusy();
@@ -114,20 +125,19 @@ public sealed partial class SceneManager
     }
 
     /// <summary>
-    /// Keeps the loading screen closed at the end of the current change, until <see cref="ReleaseCurtain"/> is called.
+    /// Keeps the loading screen closed at the end of the current change, until <see cref="ReleaseCurtain"/> is called or
+    /// the next change ends.
     /// </summary>
     /// <returns>False when it is not closed.</returns>
-    public bool HoldCurtain()
-    {
-        if (m_SceneTransitionUI == null || SceneTransitionUI.IsComplete)
-            return false;
-        m_SceneTransitionUI.StartTransition(ScenePaths.kMap, show: true, quick: false, null);
-        return true;
-    }
+    public bool HoldCurtain() => m_IsCurtainHeld = m_SceneTransitionUI != null && !SceneTransitionUI.IsComplete;
 
     public void ReleaseCurtain()
     {
-        if (m_SceneTransitionUI != null)
+        if (!m_IsCurtainHeld)
+            return;
+        m_IsCurtainHeld = false;
+        // A change opens it at its end.
+        if (m_SceneLoadingOp is not { isPushModalOp: false } && m_SceneTransitionUI != null)
             m_SceneTransitionUI.StartTransition(ScenePaths.kMap, show: false, quick: false, null);
     }
 
@@ -151,6 +161,8 @@ public sealed partial class SceneManager
             return;
         if (string.IsNullOrEmpty(op.path.name))
             Refuse(op, "Invalid", "no scene path given when attempting to load scene!");
+        else if (IsRestarting && !IsPartOfRestart(op))
+            Drop(op);
         else if (!IsTransitioning)
             BeginOrWait(op);
         else if (isForced)
@@ -189,12 +201,24 @@ public sealed partial class SceneManager
         }
         Begin(op);
         // The scenes that these pushes belong to are gone.
-        while (!op.isPushModalOp && m_ScenesBelowQuestion.TryDequeue(out var lost))
-        {
-            lost.hasFailed = true;
-            lost.Answer();
-        }
+        if (!op.isPushModalOp)
+            DropAll(m_ScenesBelowQuestion);
     }
+
+    private static void DropAll(Queue<SceneLoadingOp> requests)
+    {
+        while (requests.TryDequeue(out var lost))
+            Drop(lost);
+    }
+
+    private static void Drop(SceneLoadingOp op)
+    {
+        op.hasFailed = true;
+        op.Answer();
+    }
+
+    private static bool IsPartOfRestart(SceneLoadingOp op) =>
+        !op.isPushModalOp && (op.path == ScenePaths.kForcedRestart || op.path.name == GameScenes.First);
 
     private static bool IsQuestion(string? sceneName) =>
         sceneName == ScenePaths.kGenericConfirmationModal.name

@@ -62,7 +62,10 @@ public sealed partial class SceneManager
     {
         m_SceneLoadingOp = op;
         if (!op.isPushModalOp)
+        {
+            m_IsCurtainHeld = false;
             InvokeUtils.ProtectedInvoke(BeforeChangeScene);
+        }
         m_Steps = new Queue<Step>(op.isPushModalOp ? s_Push : s_Change);
         TakeNextStep(op);
     }
@@ -106,6 +109,7 @@ public sealed partial class SceneManager
     private void End(SceneLoadingOp op)
     {
         m_SceneLoadingOp = null;
+        op.hasFailed |= op.isOutdated;
         DebugUtils.LogCrashBreadcrumb(
             $"{this}.LoadSceneInternal.{(op.hasFailed ? "Fail" : "Success")}.{op.path.name}");
         OnSceneStackModified();
@@ -118,16 +122,22 @@ public sealed partial class SceneManager
 
     private void CloseCurtain(SceneLoadingOp op, Action<bool> report) => MoveCurtain(op, show: true, report);
 
-    /// <summary>Keeps the loading screen closed when another change is queued.</summary>
-    private void OpenCurtain(SceneLoadingOp op, Action<bool> report) =>
-        MoveCurtain(op, show: m_ScenesToForce.TryPeek(out var next) && !next.isPushModalOp, report);
+    /// <summary>Keeps the loading screen closed when it is held, or another change is queued.</summary>
+    private void OpenCurtain(SceneLoadingOp op, Action<bool> report) => MoveCurtain(
+        op, show: m_IsCurtainHeld || m_ScenesToForce.TryPeek(out var next) && !next.isPushModalOp, report);
 
     /// <summary>Continues even when the loading screen fails, because it is only visual.</summary>
     private void MoveCurtain(SceneLoadingOp op, bool show, Action<bool> report)
     {
-        if (m_SceneTransitionUI == null || show != SceneTransitionUI.IsComplete)
+        if (m_SceneTransitionUI == null)
         {
             report(true);
+            return;
+        }
+        if (show != SceneTransitionUI.IsComplete)
+        {
+            // It may still be closing, when the game restarts in that moment.
+            Wait(() => m_SceneTransitionUI != null && m_SceneTransitionUI.IsMoving ? 1 : 0, report);
             return;
         }
         m_SceneTransitionUI.StartTransition(op.path, show, quick: false, shown =>
@@ -261,7 +271,11 @@ public sealed partial class SceneManager
         m_SceneLoader.LoadAsync(
             path,
             mode,
-            (_, _, scene) => onLoaded(scene),
+            (_, _, scene) =>
+            {
+                IsRestarting &= path.name != GameScenes.First;
+                onLoaded(scene);
+            },
             (_, _) =>
             {
                 LogError(

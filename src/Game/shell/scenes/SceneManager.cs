@@ -113,14 +113,19 @@ public sealed partial class SceneManager : AService<SceneManager>, IInitialize
     public void SortCanvases() => m_CanvasSorter.SortCanvases();
 
     /// <summary>
-    /// Called when the game restarts. Does not announce the end of a story, because listeners would continue with the
-    /// old scenes.
+    /// Called when the game restarts. All requests so far fail, the current one at its end. Does not announce the end of
+    /// a story, because listeners would continue with the old scenes.
     /// </summary>
     public void Reset()
     {
         GameplayInProgress = false;
         m_StoryInProgress = false;
-        ScenePreloadInProgress(false);
+        m_ScenePreloadInProgress = false;
+        IsRestarting = true;
+        if (m_SceneLoadingOp is { } op)
+            op.isOutdated = true;
+        DropAll(m_ScenesBelowQuestion);
+        DropAll(m_ScenesToForce);
     }
 
     public override void ServiceUpdate()

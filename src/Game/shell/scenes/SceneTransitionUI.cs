@@ -53,6 +53,8 @@ public sealed class SceneTransitionUI : Component
     /// <summary>True when no request needs the screen. It may still be opening.</summary>
     public static bool IsComplete => GameState.Of<Requests>().Count == 0;
 
+    public bool IsMoving => m_AnimState is TransitionState.Intro or TransitionState.Outro;
+
     /// <summary>Never decreases.</summary>
     public int ProgressPercent { get; private set; }
 
@@ -119,7 +121,7 @@ public sealed class SceneTransitionUI : Component
     {
         Watch();
         ShowPercent(Math.Min(ProgressPercent, m_ShownPercent + FastestProgress * Runtime.Clock.UnscaledFrameTime));
-        if (m_AnimState is not (TransitionState.Intro or TransitionState.Outro))
+        if (!IsMoving)
             return;
         // A missing animation counts as finished.
         if (m_FlashAnimationController == null || !m_FlashAnimationController.IsPlaying)
