@@ -127,7 +127,7 @@ internal sealed partial class VenueBuilder
         {
             var ring = AddPicture("hint-ring", gesture, Offset(from.X, from.Y));
             ring.GetComponent<SpriteRenderer>()!.SortingOrder = 5;
-            shown.Scale(ring, (0, 0), (press, 0.3f), (press + way, 1.1f), (press + way + 1, 0));
+            shown.Scale(ring, (0, 0), (press, 0.3f), (press + way, 0.85f), (press + way + 1, 0));
         }
         var animator = owner.AddComponent<Animator>();
         animator.Data = m_ArtBundle.Add($"{station.Template.Name}_hand", new AnimatorData()
