@@ -1,3 +1,5 @@
+using System.Reflection;
+using System.Runtime.CompilerServices;
 using System.Runtime.Loader;
 using Marrowick.Content;
 using Marrowick.Engine;
@@ -18,9 +20,11 @@ Log.Book.Written += SessionLog.WriteToConsole;
 Log.Book.Written += (level, _) => hasFailed |= level == LogLevel.Error;
 try
 {
-    // JIT compilation takes half of a short run; with the profile of the last run, another core compiles ahead.
+    // JIT compilation takes half of a short run, so other cores compile ahead. The profile of the last run also covers
+    // the libraries, but is ignored after a change in this program.
     AssemblyLoadContext.Default.SetProfileOptimizationRoot(AppContext.BaseDirectory);
     AssemblyLoadContext.Default.StartProfileOptimization("last-run.profile");
+    _ = Task.Run(CompileAll);
 
     var (shipped, files) = (args[0], new ProjectFiles(args[1]));
     var features = FeatureContent.MakeAll();
@@ -46,3 +50,12 @@ catch (Exception fault)
     Log.Error("The content cannot be made", fault);
 }
 return hasFailed ? 1 : 0;
+
+static void CompileAll() => Parallel.ForEach(typeof(ContentBuild).Assembly.GetTypes(), type =>
+{
+    foreach (var method in type.GetMembers(CodeFingerprint.Declared).OfType<MethodBase>())
+    {
+        if (method is { IsAbstract: false, ContainsGenericParameters: false })
+            RuntimeHelpers.PrepareMethod(method.MethodHandle);
+    }
+});

@@ -98,6 +98,34 @@ public sealed class QuestTests : IDisposable
         Assert.Equal(coins + 100, Count(turn, Coins));
     }
 
+    /// <summary>The list of quests shows their rewards, and the window at the end what each reward contains.</summary>
+    [Fact]
+    public void Each_quest_pays_the_reward_that_it_shows_and_names_all_others()
+    {
+        var turn = m_Turns.BeginAsNewPlayer();
+        foreach (var quest in s_Quests.Quests.Where(quest => quest.RewardId > 0).OrderBy(quest => quest.Id))
+        {
+            turn = SaveAndGoOn(turn);
+            turn.State<QuestRecord>().Open[quest.Id] = new() { Stage = QuestRecord.Stage.ReadyToFinish };
+            var (coins, pearls) = (Count(turn, Coins), Count(turn, Pearls));
+
+            var answer = QuestCalls.Finish(turn, new(quest.Id));
+
+            var shown = answer["awardedRewardDefinitions"]!.AsArray();
+            Assert.Equal(quest.RewardId, (int)shown[0]!["id"]!);
+            Assert.All(shown.Skip(1), reward => Assert.NotNull(reward!["locIdName"]));
+            var promised = ItemQuantity.Join(shown.SelectMany(reward => reward!["contents"]!.AsArray()).Select(Read));
+            Assert.Equal(promised, answer["rewards"]!.AsArray().Select(Read));
+            Assert.Equal(
+                promised.Where(item => item.Type == "currency").OrderBy(item => item.RefId),
+                new[] { ItemQuantity.Coins(Count(turn, Coins) - coins), ItemQuantity.Gems(Count(turn, Pearls) - pearls) }
+                    .Where(item => item.Quantity > 0));
+        }
+
+        static ItemQuantity Read(JsonNode? item) =>
+            new((string)item!["type"]!, (int)item["refId"]!, (int)item["quantity"]!);
+    }
+
     [Fact]
     public void A_link_ends_only_a_quest_that_asks_for_one()
     {

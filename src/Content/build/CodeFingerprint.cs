@@ -1,6 +1,7 @@
 using System.Collections.Frozen;
 using System.Reflection;
 using System.Reflection.Emit;
+using System.Runtime.InteropServices;
 using System.Security.Cryptography;
 using System.Text;
 using System.Text.RegularExpressions;
@@ -14,7 +15,8 @@ namespace Marrowick.Content;
 /// </summary>
 internal sealed class CodeFingerprint
 {
-    private const BindingFlags Declared = BindingFlags.Instance | BindingFlags.Static | BindingFlags.Public
+    /// <summary>All members of a type, without inherited ones.</summary>
+    public const BindingFlags Declared = BindingFlags.Instance | BindingFlags.Static | BindingFlags.Public
         | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
 
     private static readonly FrozenDictionary<short, OpCode> s_Operations = typeof(OpCodes).GetFields()
@@ -35,6 +37,7 @@ internal sealed class CodeFingerprint
     private readonly HashSet<string> m_VirtualCalls = [];
 
     private readonly Dictionary<string, List<MethodBase>> m_UncalledOverrides = [];
+    private readonly Dictionary<MemberInfo, string> m_Names = [];
     private readonly SortedSet<string> m_Facts = new(StringComparer.Ordinal);
 
     public CodeFingerprint(Assembly program)
@@ -53,8 +56,13 @@ internal sealed class CodeFingerprint
 
     public bool Covers(MethodBase method) => m_Methods.Contains(method);
 
-    public override string ToString() =>
-        Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(string.Join('\n', m_Facts))));
+    public override string ToString()
+    {
+        using var hash = IncrementalHash.CreateHash(HashAlgorithmName.SHA256);
+        foreach (var fact in m_Facts)
+            hash.AppendData(MemoryMarshal.AsBytes(fact.AsSpan()));
+        return Convert.ToHexStringLower(hash.GetHashAndReset());
+    }
 
     private static bool IsOurs(Type type) => type.Assembly.FullName!.StartsWith("Marrowick.", StringComparison.Ordinal);
 
@@ -183,6 +191,8 @@ internal sealed class CodeFingerprint
             AddMethod(method);
         else
             AddType(member as Type ?? member.DeclaringType);
-        return $"{member.DeclaringType} {member}";
+        if (!m_Names.TryGetValue(member, out var name))
+            m_Names[member] = name = $"{member.DeclaringType} {member}";
+        return name;
     }
 }

@@ -91,15 +91,13 @@ internal sealed partial class Figure
     /// </summary>
     private float HeightOn(BodyPose pose, View view)
     {
-        var (knee, shin) = (PartOf("leg-upper").Joint("knee"), PartOf("leg-lower"));
-        var (heel, toe) = (shin.Joint("heel"), shin.Joint("toe"));
         return Math.Max(Reach("near-leg", pose.NearLeg), Reach("far-leg", pose.FarLeg));
 
         float Reach(string leg, Bend bend)
         {
-            var ankle = m_Joints[view][leg] + Turn(knee, bend.Upper);
+            var ankle = m_Joints[view][leg] + Turn(m_Knee, bend.Upper);
             var angle = bend.Upper + bend.Lower;
-            return Math.Max((ankle + Turn(heel, angle)).Y, (ankle + Turn(toe, angle)).Y);
+            return Math.Max((ankle + Turn(m_Heel, angle)).Y, (ankle + Turn(m_Toe, angle)).Y);
         }
     }
 

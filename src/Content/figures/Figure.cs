@@ -20,6 +20,9 @@ internal sealed partial class Figure
     private readonly Artwork m_Art;
     private readonly SkeletonDraft m_Draft = new();
     private readonly Dictionary<View, Dictionary<string, Vector2>> m_Joints;
+    private readonly Vector2 m_Knee;
+    private readonly Vector2 m_Heel;
+    private readonly Vector2 m_Toe;
     private readonly float m_Standing;
 
     /// <summary>Whether hats, glasses, wings and whole outfits can be exchanged.</summary>
@@ -34,6 +37,8 @@ internal sealed partial class Figure
         m_Groups = GroupParts(hasSleeves: look.Arm is not null, hasTool: Has("tool"), m_IsDressed);
         var front = JointsOf(View.Front);
         m_Joints = new() { [View.Front] = front, [View.Back] = front, [View.Side] = JointsOf(View.Side) };
+        var shin = PartOf("leg-lower");
+        (m_Knee, m_Heel, m_Toe) = (PartOf("leg-upper").Joint("knee"), shin.Joint("heel"), shin.Joint("toe"));
         m_Standing = HeightOn(new BodyPose(), View.Front);
         AddBones();
         AddSlots();
@@ -67,7 +72,6 @@ internal sealed partial class Figure
     private void AddBones()
     {
         var (elbow, wrist) = (PartOf("arm-upper").Joint("elbow"), PartOf("arm-lower").Joint("wrist"));
-        var knee = PartOf("leg-upper").Joint("knee");
         m_Draft.Bone("ground", "").Bone("root", "")
             .Bone("hips", "root", new Vector2(0, m_Standing * Unit)).Bone("torso", "hips");
         AddJoint("head", "torso");
@@ -86,7 +90,7 @@ internal sealed partial class Figure
                 .Bone($"{side}-hand", $"{side}-forearm", ToWorld(wrist))
                 .Bone($"{side}-grip", $"{side}-hand", ToWorld(new Vector2(side == "near" ? -6 : 6, 10)));
             AddBone($"{side}-leg", "hips");
-            m_Draft.Bone($"{side}-shin", $"{side}-leg", ToWorld(knee));
+            m_Draft.Bone($"{side}-shin", $"{side}-leg", ToWorld(m_Knee));
         }
     }
 

@@ -274,15 +274,16 @@ internal sealed class OrderBubbles(BundleDraft bundle, Artwork art, BubbleShape 
     {
         var states = new AnimatorData()
             .AddState("Empty", new ClipDraft(m_Layout).Finish())
+            // The slots already hold the next order, so nothing may stand on the table yet.
+            .AddState("Think", new ClipDraft(m_Layout)
+                .Set(thought, shown => shown.IsActive, (0, true))
+                .Scale(thought, (0, 0), (350, 0), (500, 1.08f), (600, 1)).Finish())
             .AddState("Call", new ClipDraft(m_Layout)
                 .Set(call, shown => shown.IsActive, (0, true))
                 .Scale(call, (0, 0.25f), (100, 1.07f), (200, 1)).Finish());
         var waiting = Enumerable.Range(0, Slots + 1).Select(open => Add($"Wait{open}", Wait(open))).ToArray();
         var eating = Enumerable.Range(0, Slots + 1).Select(count => Add($"Eat{count}", Eat(count))).ToArray();
         var leaving = Enumerable.Range(0, Slots + 1).Select(count => Add($"Leave{count}", Clear(count))).ToArray();
-        var thinking = Enumerable.Range(0, Slots + 1).Select(count => Add($"Think{count}", Clear(count)
-            .Set(thought, shown => shown.IsActive, (0, true))
-            .Scale(thought, (0, 0), (350, 0), (500, 1.08f), (600, 1)))).ToArray();
 
         var view = m_Layout.AddComponent<CustomerRequestLayoutAnimatorComponentView>();
         view.m_Component.animator = m_Layout.AddComponent<Animator>();
@@ -290,7 +291,7 @@ internal sealed class OrderBubbles(BundleDraft bundle, Artwork art, BubbleShape 
         view.m_Component.requestSpriteParents = [.. m_Slots];
         view.m_TriggerStateNames =
         [
-            new() { trigger = CustomerState.ThinkingAboutRequest, states = thinking },
+            new() { trigger = CustomerState.ThinkingAboutRequest, states = ["Think"] },
             new() { trigger = CustomerState.Requesting, states = ["Call"] },
             new() { trigger = CustomerState.WaitingForRequest, states = waiting },
             new() { trigger = CustomerState.RequestingSomethingHeld, states = waiting },

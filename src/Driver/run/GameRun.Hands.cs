@@ -43,14 +43,16 @@ public sealed partial class GameRun
     /// <summary>Taps a random button that is not covered. Returns whether there was one.</summary>
     public bool TryTapAny(Random chance)
     {
-        var buttons = Host.Scenes.FindAll<Control>()
-            .Select(static control => control.SceneObject)
-            .Where(target => IsWithinWindow(PlaceOf(target)) && IsInReach(target))
-            .ToArray();
+        var buttons = FindButtonsInReach().ToArray();
         if (buttons.Length > 0)
             Tap(buttons[chance.Next(buttons.Length)]);
         return buttons.Length > 0;
     }
+
+    /// <summary>Buttons and other controls within the window that are not covered.</summary>
+    public IEnumerable<SceneObject> FindButtonsInReach() => Host.Scenes.FindAll<Control>()
+        .Select(static control => control.SceneObject)
+        .Where(target => IsWithinWindow(PlaceOf(target)) && IsInReach(target));
 
     /// <summary>Taps immediately, even if something covers the object.</summary>
     public void Tap(SceneObject target) => Tap(PlaceOf(target));

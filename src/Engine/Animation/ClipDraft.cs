@@ -107,7 +107,8 @@ public sealed class ClipDraft(SceneObject root)
         }
         if (AnimatedMember.Find(typeof(TTarget), member.Member.Name) is null)
             throw new ArgumentException($"No clip can set {field.Body} of {target}.", nameof(field));
-        var start = field.Compile()(target);
+        // Used once, so compiling it would take longer than it saves.
+        var start = field.Compile(preferInterpretation: true)(target);
         var keys = new List<ClipKey>();
         foreach (var pose in poses)
         {

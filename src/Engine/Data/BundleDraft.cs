@@ -51,6 +51,8 @@ public sealed class BundleDraft
         || entry.Value is SpriteAtlas atlas && atlas.Sprites.Any(
             sprite => sprite.Name == name || AssetName.OfPart(entry.Key.Name, sprite.Name) == name));
 
+    internal bool Holds(EngineObject asset) => m_Assets.ContainsValue(asset);
+
     private static AssetKind KindOf(EngineObject asset) =>
         AssetKind.All.FirstOrDefault(kind => kind.Type.IsInstanceOfType(asset))
         ?? throw new ArgumentException($"{asset.GetType().Name} is no sort of asset.", nameof(asset));

@@ -51,8 +51,7 @@ public sealed class ContentWriter
         m_Bundles.SelectMany(bundle => bundle.Scenes).FirstOrDefault(scene => scene.Path == path).Roots;
 
     /// <summary>Returns true when a bundle contains the asset under its own name.</summary>
-    public bool Holds(EngineObject asset) =>
-        m_Bundles.SelectMany(bundle => bundle.Assets).Any(known => known.Asset == asset);
+    public bool Holds(EngineObject asset) => m_Bundles.Exists(bundle => bundle.Holds(asset));
 
     /// <summary>Returns all assets of a class from all bundles.</summary>
     public IEnumerable<T> FindAll<T>() where T : EngineObject =>

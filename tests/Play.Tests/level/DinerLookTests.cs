@@ -31,6 +31,53 @@ public sealed class DinerLookTests : PlayTest
     }
 
     [Fact]
+    public void Only_served_dishes_stand_on_a_table()
+    {
+        Run.Start();
+        Run.EnterLevel(10);
+        var (game, served, dirty, sentAway) = (Contexts.sharedInstance.game, 0, 0, 0);
+        Run.Stepped += () =>
+        {
+            Run.Host.Scenes.FindAll<OrderedDishesMotion>().ForEach(Look);
+            if (sentAway == 0)
+                Array.ForEach(game.GetGroup(GameMatcher.CustomerParty).GetEntities(), SendAwayWithHalfOfTheOrder);
+        };
+
+        new Waiter(Run, Pace.Slow).PlayShift();
+
+        Assert.True(served > 0 && dirty > 0 && sentAway > 0);
+
+        void SendAwayWithHalfOfTheOrder(GameEntity party)
+        {
+            var list = CustomerRequestLayoutUtils.FindList(CustomerUtils.GetStation(party, game), game);
+            if (!CustomerUtils.IsWaitingForRequest(party)
+                || CustomerRequestLayoutUtils.GetAllPendingSupplyRequestsFromLayoutList(list, game) is not [var first, _])
+                return;
+            sentAway++;
+            CustomerRequestLayoutUtils.FulfillRequest(game, list, first, [party]);
+            CustomerUtils.Leave(party, game);
+        }
+
+        void Look(OrderedDishesMotion order)
+        {
+            foreach (var dish in order.m_Dishes)
+            {
+                if (!dish.SceneObject.IsActiveInTree || dish.Transform.Scale.Y < 0.01f
+                    || dish.SceneObject.Parent!.Transform.Position.Y > order.m_Tip.Position.Y)
+                    continue;
+                var picture = ((SpriteRenderer)dish.m_Picture).Sprite!.Name;
+                var request = GameEntityLink.GetLinkedEntity(dish.SceneObject)!;
+                if (picture.EndsWith("_dirty", StringComparison.Ordinal))
+                    dirty++;
+                else if (request is { hasRequest: true, request.requestState: not RequestState.Pending })
+                    served++;
+                else
+                    Assert.Fail($"Nobody has served the {picture}.");
+            }
+        }
+    }
+
+    [Fact]
     public void Taps_on_dishes_meters_and_faces_meet_only_their_table_and_nobody_sits_with_a_twin()
     {
         Run.Start();

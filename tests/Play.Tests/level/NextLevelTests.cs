@@ -1,4 +1,3 @@
-using Marrowick.Engine;
 using Marrowick.Game;
 
 namespace Marrowick.Play.Tests;

@@ -29,6 +29,8 @@ public sealed class OutroTests : PlayTest
 
     private (int Coins, int Gems, int Stars) Counters => (Counter("coins"), Counter("gems"), Counter("stars"));
 
+    private int Energy => int.Parse(Run.Text($"{Outro}/energy/Chip").Split('/')[0]);
+
     private string Movement => Run.Await($"{Outro}/Nell").GetComponent<SkeletonGraphic>()!.StartingAnimation;
 
     private int NewStars => Run.FindAll($"{Outro}/New").Count;
@@ -82,6 +84,7 @@ public sealed class OutroTests : PlayTest
         Picture("outro-won");
         Assert.Equal((true, false), (Run.Sees("All stars/Words"), Run.Sees("Next star")));
         Assert.Equal(("Well done!", "ExcitedJump", before), (Run.Text("Status"), Movement, Counters));
+        var energy = Energy;
 
         TapAnywhere();
         Run.Wait(0.3);
@@ -96,6 +99,8 @@ public sealed class OutroTests : PlayTest
         Picture("outro-rewards");
         var after = (before.Coins + coins, before.Gems + 1, before.Stars + 3);
         Assert.Equal((after, after), (Counters, Balances));
+        // The first star gives back what the shift has cost.
+        Run.Until(() => Energy >= energy + 5, 2);
     }
 
     [Theory]

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Marrowick.Engine;
 using Marrowick.Game;
 
@@ -21,6 +22,22 @@ public sealed class NewsTests : PlayTest
         Run.Restart();
         Run.StartInTown();
         Assert.Empty(CloseWindows());
+    }
+
+    [Fact]
+    public void An_offer_opens_only_when_the_mouse_is_at_rest()
+    {
+        Options = Options with { Player = "1-1-10", HasNews = true };
+        Run.Stepping += Move;
+        Run.StartInTown();
+        Run.Wait(3);
+        Assert.Equal("Map", Run.TopScene);
+
+        Run.Stepping -= Move;
+        Assert.Equal(["IapModal"], CloseWindows());
+
+        void Move() => Run.Host.Send(new PlatformEvent(
+            PlatformEventKind.PointerMoved, Position: new Vector2(500 + Run.Host.Clock.FrameNumber % 9, 300)));
     }
 
     /// <summary>Counts windows over the store and on the way to town, but not the store.</summary>

@@ -78,6 +78,22 @@ public sealed class QuestLogTests : PlayTest
         Run.Until(() => MiniGameplayManager.IsPlaying, 60, "the game");
     }
 
+    [Theory]
+    [InlineData("1-1-5", ProgressModal.Tab.Quests)]
+    [InlineData("all", ProgressModal.Tab.Events)]
+    public void The_button_in_town_names_the_tab_that_it_opens(string player, ProgressModal.Tab tab)
+    {
+        Options = Options with { Player = player };
+        Run.StartInTown();
+        Run.Wait(1);
+        Assert.Contains($"{tab}", Run.Texts());
+
+        Run.Tap("Quests");
+        Run.AwaitScene("ProgressModal");
+
+        Assert.Equal(tab, ProgressModal.CurrentInstance!.CurrentTab);
+    }
+
     private static DrivenTime At(int dayOfJune) => new(new DateTimeOffset(2026, 6, dayOfJune, 9, 0, 0, TimeSpan.Zero));
 
     private void Open(string tab)

@@ -81,6 +81,31 @@ public sealed class QuestTests : PlayTest
         TakeErrors();
     }
 
+    /// <summary>Half of the chapter is complete with it, and the better bun completes another quest.</summary>
+    [Fact]
+    public void Whoever_gets_several_rewards_at_once_reads_what_each_is_for()
+    {
+        Options = Options with { Player = "1-1-6" };
+        Run.StartInTown();
+        var hasBetterBun = false;
+        Player.UpgradeSupply(102, () => hasBetterBun = true, forVenueId: 1);
+        Run.Until(() => hasBetterBun);
+        Run.Wait(1);
+        Run.Tap("Quests");
+        Run.Tap("quest_106_Large Action Button");
+        Run.Tap("cobble_mapgroupselect_button");
+        var coins = Coins;
+        Run.Tap("Confirm");
+
+        Run.AwaitScene("RewardsModal", 60);
+        Run.Settle();
+        Picture("quest-two-rewards");
+        Assert.Contains(Run.Texts(), static text => text.Contains("Pave the square") && text.Contains("Chapter gift"));
+        Assert.Equal(coins + 200, Coins);
+        Run.Until(() => Run.Texts().Contains("Done: Upgrade the bun to level 2"), 60);
+        Assert.Equal(coins + 500, Coins);
+    }
+
     /// <summary>The button of a locked chapter leads to what unlocks it.</summary>
     [Fact]
     public void The_log_of_a_new_player_leads_to_the_first_level_and_a_locked_chapter_to_the_log()

@@ -40,6 +40,15 @@ public sealed class TutorialTests : PlayTest
         m_Pupil.Follow("kFirstBuild", CloseTalk);
         Run.Until(() => QuestManager.Instance.CompletedQuestIds.Contains(102), 60, "the terrace");
         Assert.False(Run.Sees("Admirer"), "the passer-by of the selection has stayed");
+        m_Pupil.Follow("kRestyle", CloseTasksAndTalk);
+
+        void CloseTasksAndTalk()
+        {
+            if (Run.TopScene == "ProgressModal")
+                Run.Press(Key.Escape);
+            else
+                CloseTalk();
+        }
     }
 
     /// <summary>The game crashes and restarts; the gift must not be given again.</summary>
@@ -89,8 +98,12 @@ public sealed class TutorialTests : PlayTest
     }
 
     [Theory]
+    [InlineData("1-1-5", "kHearts")]
     [InlineData("1-1-8", "kBrisko")]
+    [InlineData("1-1-9", "kSugarHeart")]
     [InlineData("1-2-1", "kCook")]
+    [InlineData("1-2-2", "kSwapBell")]
+    [InlineData("1-2-4", "kKitchenBell")]
     [InlineData("3-1-1", "kHotel")]
     [InlineData("3-1-3", "kLift")]
     public void A_shift_goes_on_after_its_lesson(string level, string lesson)
@@ -117,14 +130,6 @@ public sealed class TutorialTests : PlayTest
         Run.StartInTown();
         Run.Wait(5);
         Assert.NotEqual(lesson, Pupil.Lesson);
-    }
-
-    [Fact]
-    public void The_terrace_can_be_looked_at_again()
-    {
-        BeginAs("1-1-5");
-        Run.ReachLevel(6);
-        m_Pupil.Follow("kRestyle", CloseTalk);
     }
 
     [Fact]
@@ -302,6 +307,7 @@ public sealed class TutorialTests : PlayTest
     }
 
     [Theory]
+    [InlineData("1-1-2", "Bun")]
     [InlineData("1-2-3", "Burger")]
     [InlineData("1-2-5", "Pia")]
     [InlineData("2-1-4", "Olive pizza")]

@@ -92,7 +92,8 @@ internal sealed partial class LevelOutroScene
     {
         var collector = sky.Object.AddComponent<CollectToHUD>();
         collector.flyToTargets = bar.Targets;
-        foreach (var (drawing, scale, _, target) in s_Rewards)
+        foreach (var (drawing, scale, _, target) in
+            s_Rewards.Append(("icon-energy", 2, CurrencyType.kUndefined, FlyToTargetType.Energy)))
         {
             var piece = Pane.Template($"OutroFlying{target}", kit, 0, 0);
             piece.Picture(drawing, 0, 0, scale * 0.56f);

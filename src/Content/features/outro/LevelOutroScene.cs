@@ -38,8 +38,8 @@ internal sealed partial class LevelOutroScene(ContentBuild build, Artwork kit, A
         var bar = new CurrencyBar(
             top,
             [
-                StaticCurrencyHud.Coins, StaticCurrencyHud.TruckBucks, StaticCurrencyHud.Gems, StaticCurrencyHud.Stars,
-                StaticCurrencyHud.Episode,
+                StaticCurrencyHud.Energy, StaticCurrencyHud.Coins, StaticCurrencyHud.TruckBucks, StaticCurrencyHud.Gems,
+                StaticCurrencyHud.Stars, StaticCurrencyHud.Episode,
             ]);
         top.Object.IsActive = false;
         var collector = AddFlights(screen.Layer("Flights"), bar);
@@ -161,6 +161,8 @@ internal sealed partial class LevelOutroScene(ContentBuild build, Artwork kit, A
         phase.m_CurrencyHUDRoot = top.Transform;
         phase.m_CurrencyHUDMeters =
         [
+            // Visible only after a new star, which may bring energy.
+            Meter(StaticCurrencyHud.Energy),
             Meter(StaticCurrencyHud.Coins), Meter(StaticCurrencyHud.TruckBucks), Meter(StaticCurrencyHud.Gems),
             Meter(StaticCurrencyHud.Episode),
         ];

@@ -9,8 +9,9 @@ internal sealed class RegattaContent() : FeatureContent("regatta")
     {
         build.Bundle("bundle_regatta").Add("regatta_atlas", build.Art(Name).Atlas);
         var story = build.Get<StoryContent>();
-        story.Scene("regatta_intro").Talk("jetties", "regatta_intro", "finn", "nell");
-        story.Scene("regatta_outro").Talk("jetties", "regatta_outro", "finn", "nell");
+        // The jetties may still lie in the fog.
+        story.Scene("regatta_intro").Talk("statue", "regatta_intro", "finn", "nell");
+        story.Scene("regatta_outro").Talk("statue", "regatta_outro", "finn", "nell");
     }
 
     public override void Check(ConfigurationCheck check) => check.References("currencies", "starCurrencyId");

@@ -14,7 +14,7 @@ internal sealed class RewardsScene(BundleDraft bundle, Artwork kit)
     {
         var screen = Pane.Screen(ScenePaths.kRewardsModal.name!, kit);
         var modal = screen.Object.AddComponent<RewardsModal>();
-        (modal.m_AutoCloseDelay, modal.m_LeaveDelay) = (2.5f, 1);
+        (modal.m_AutoCloseDelay, modal.m_LeaveDelay) = (3.5f, 1);
         var background = screen.Layer("Background");
         modal.m_Background = background.Dim(0.6f);
         var area = new Rect(-700, -500, 1400, 1000);
@@ -24,6 +24,9 @@ internal sealed class RewardsScene(BundleDraft bundle, Artwork kit)
             AddPlayer(background.Middle("Sunburst", area.Width, area.Height), DrawSunburst(), area);
         var heading = background.Middle("Heading", 520, 540);
         Pane.Localize(heading.Ribbon("For you!"), "RewardsModal:Title");
+        modal.m_ReasonLabel = heading.Label(
+            "", TextStyle.On(Tone.Teal, 30), new Rect(-240, 420, heading.Size.X + 480, 110));
+        modal.m_ReasonLabel.Block.LineSpacing = 1.3f;
         var bar = new CurrencyBar(screen, CurrencyBar.All);
         (modal.m_CurrencyHud, modal.m_HudFader) = (bar.Hud, bar.Fader);
         modal.m_CollectToHUD = screen.Object.AddComponent<CollectToHUD>();

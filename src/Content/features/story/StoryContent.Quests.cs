@@ -14,8 +14,7 @@ internal sealed partial class StoryContent
         Before(104, "lamps", "milo", "nell");
         After(104, "lamps", "lit").Say("lamps", "milo", "story:q104");
         Before(106, "paving", "victor", "nell", "bruno");
-        // The terrace would cover a speaker on the left.
-        After(106, "paving").Say("paving", "bruno", "story:q106", isSecond: true);
+        After(106, "paving").Say("paving", "bruno", "story:q106");
         Before(108, "fountain", "pia", "nell");
         After(108, "fountain").Steal("fountain", loot.SpriteOf("coin")).Say("fountain", "pia", "story:q108", isSecond: true);
         Before(110, "market", "nell", "odette", "milo");
@@ -45,7 +44,7 @@ internal sealed partial class StoryContent
         Before(504, "train", "milo", "nell");
         After(504, "train").Say("train", "milo", "story:q504");
         Before(506, "hammer", "bruno", "nell");
-        After(506, "hammer", "standing").Say("hammer", "odette", "story:q506");
+        After(506, "hammer", "standing").Say("hammer", "odette", "story:q506", to: "bruno");
 
         Before(602, "jetties", "mabel", "nell");
         After(602, "jetties").Talk("jetties", "q602_end", "mabel", "nell", "finn");
@@ -62,7 +61,7 @@ internal sealed partial class StoryContent
         After(706, "gull_house").Say("gull_house", "finn", "story:q706");
 
         Before(802, "ferry", "mabel", "nell", "victor");
-        After(802, "ferry", "landing").Say("ferry", "victor", "story:q802");
+        After(802, "ferry", "landing").Say("ferry", "victor", "story:q802", to: "mabel");
         Before(804, "beacon", "finn", "nell");
         After(804, "beacon", "lit").Look("ferry").Talk("beacon", "q804_end", "nell", "vera").Cheer();
     }
@@ -71,7 +70,7 @@ internal sealed partial class StoryContent
     private void AddScenesOfLadder()
     {
         Scene("q11_outro").Lift("fog_south").Talk("huts", "q11_end", "otis", "nell");
-        Scene("q12_outro").Lift("fog_farm").Say("fields", "pia", "story:q12");
+        Scene("q12_outro").Lift("fog_farm").Say("windmill", "pia", "story:q12");
         Scene("q13_outro").Look("bandstand").ShowComplete("q13").Reveal("ts_townhall_base")
             .Say("bandstand", "bruno", "story:q13");
         Scene("q14_outro").Lift("fog_harbour").Say("clock_tower", "vera", "story:q14");

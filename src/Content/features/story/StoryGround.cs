@@ -10,9 +10,13 @@ internal sealed class StoryGround
     /// <summary>Offset from the lamp to the beach beside the hotel.</summary>
     private static readonly Vector2 s_FootOfLighthouse = new(1.4f, -1.8f);
 
+    /// <summary>Space that each person needs for themselves.</summary>
+    private const float Width = 0.95f, Height = 1.5f;
+
     private readonly BundleDraft m_Bundle;
     private readonly Dictionary<string, Vector2> m_Places = [];
     private readonly MapPathingGrid m_Grid;
+    private readonly TownScenery m_Scenery;
 
     public StoryGround(ContentBuild build)
     {
@@ -21,8 +25,9 @@ internal sealed class StoryGround
         var parts = town.SelectMany(static root => root.FindAllBelow<MapStreamingManager>(withInactive: true))
             .SelectMany(static manager => manager.mapChunks)
             .Select(chunk => build.Bundle(chunk.bundleName).Get<SceneObject>(chunk.prefabName));
-        foreach (var place in town.Concat(parts)
-            .SelectMany(static root => root.FindAllBelow<GroupSelector>(withInactive: true)))
+        SceneObject[] all = [.. town, .. parts];
+        m_Scenery = new TownScenery(build.Content, all);
+        foreach (var place in all.SelectMany(static root => root.FindAllBelow<GroupSelector>(withInactive: true)))
             m_Places.TryAdd(place.GroupName, place.Transform.Position.AsVector2());
         m_Grid = town.SelectMany(static root => root.FindAllBelow<MapPathingGrid>(withInactive: true)).First();
     }
@@ -38,20 +43,31 @@ internal sealed class StoryGround
     public Vector2 MeetingAt(string place) =>
         PlaceOf(place) + (place == "beacon" ? s_FootOfLighthouse : Vector2.Zero);
 
-    /// <summary>Finds the nearest ground where somebody hides none of the others, if there is any.</summary>
+    /// <summary>
+    /// Finds a short way to the ground nearest to the point where a person is seen, hides nobody, and stands on nothing.
+    /// </summary>
+    /// <param name="side">Direction from which the person should come.</param>
     /// <param name="others">Positions of the others.</param>
-    public Vector2 NearBeside(Vector2 point, IReadOnlyCollection<Vector2> others)
+    /// <returns>First and last point; null if there is no such ground nearby.</returns>
+    public List<Vector2>? FindWay(Vector2 point, Vector2 side, IReadOnlyCollection<Vector2> others)
     {
-        const float step = 0.4f, width = 0.85f, height = 1.5f;
         const int reach = 6;
-        var around =
+        const float shortest = 0.7f, longest = 1.3f;
+        var around = (
             from x in Enumerable.Range(-reach, 2 * reach + 1)
             from y in Enumerable.Range(-reach, 2 * reach + 1)
-            select Near(point + step * new Vector2(x, y));
-        return around.Where(spot => !others.Any(other =>
-                Math.Abs(other.X - spot.X) < width && Math.Abs(other.Y - spot.Y) < height))
-            .DefaultIfEmpty(Near(point))
-            .MinBy(spot => Vector2.DistanceSquared(spot, point));
+            select Near(point + 0.5f * new Vector2(x, y))).Distinct().Where(IsFree).ToArray();
+        foreach (var end in around.OrderBy(spot => Vector2.DistanceSquared(spot, point)))
+        {
+            var starts = around.Where(start =>
+                Vector2.Distance(start, end) is > shortest and < longest && IsFree((start + end) / 2)).ToArray();
+            if (starts.Length > 0)
+                return [starts.MaxBy(start => Vector2.Dot(start - end, side)), end];
+        }
+        return null;
+
+        bool IsFree(Vector2 spot) => m_Scenery.HasRoomAt(spot)
+            && !others.Any(other => Math.Abs(other.X - spot.X) < Width && Math.Abs(other.Y - spot.Y) < Height);
     }
 
     /// <summary>Finds the nearest ground on which people can stand.</summary>

@@ -10,7 +10,7 @@ namespace Marrowick.Content;
 /// </summary>
 internal sealed class StoryScene
 {
-    /// <summary>Positions of up to three people in front of a place.</summary>
+    /// <summary>Preferred positions of up to three people in front of a place.</summary>
     private static readonly Vector2[] s_Spots = [new(-1, -0.8f), new(1, -0.8f), new(0, -1.3f)];
 
     private readonly StoryContent m_Story;
@@ -24,13 +24,27 @@ internal sealed class StoryScene
     /// <summary>Place at which the camera is; null when it is elsewhere.</summary>
     private string? m_Seen;
 
+    private bool m_Stays;
+
     public StoryScene(StoryContent story, GraphStep start)
     {
-        (m_Story, m_Patterns, m_Last) = (story, story.Patterns, start);
+        (m_Story, m_Patterns) = (story, story.Patterns);
         start.Then(new LetterboxNode { letterboxOnOff = LetterboxNode.LetterboxOnOff.ON });
+        m_Last = start.Then(new CharacterInitNode { hideOtherPeople = true });
         // Ends the scene: it runs after the last step has been added.
-        story.WhenTownIsThere(
-            _ => m_Last.Then(new LetterboxNode { letterboxOnOff = LetterboxNode.LetterboxOnOff.OFF }));
+        story.WhenTownIsThere(_ =>
+        {
+            m_Last.Then(new LetterboxNode { letterboxOnOff = LetterboxNode.LetterboxOnOff.OFF });
+            if (!m_Stays)
+                m_Last.Then(new CameraPanZoomNode { cameraParams = Param.Of(Town.FirstPlace, Town.FirstZoom), time = Param.Of(1f) });
+        });
+    }
+
+    /// <summary>Leaves the camera at the place. Otherwise it returns to the usual view, in which no button covers a sign.</summary>
+    public StoryScene Stay()
+    {
+        m_Stays = true;
+        return this;
     }
 
     /// <summary>Moves the camera to the place, unless it is there already.</summary>
@@ -64,10 +78,11 @@ internal sealed class StoryScene
 
     /// <summary>Lets a person in front of a place say something in a speech bubble.</summary>
     /// <param name="text">Id of a short text.</param>
-    /// <param name="isSecond">Whether the speaker stands on the right, because the left is taken or hidden.</param>
-    public StoryScene Say(string place, string who, string text, bool isSecond = false)
+    /// <param name="isSecond">Whether the speaker stands on the right.</param>
+    /// <param name="to">Person who comes along and listens.</param>
+    public StoryScene Say(string place, string who, string text, bool isSecond = false, string to = "")
     {
-        Bring(place, [who], isSecond ? 1 : 0);
+        Bring(place, to.Length > 0 ? [who, to] : [who], isSecond ? 1 : 0);
         // The camera is there already, so the speaker walks into view.
         var wait = m_Seen == place ? 1.5f : 0.8f;
         m_Last = Look(place).m_Last.Wait(wait).Then(new CharacterSpeechBubbleNode
@@ -260,12 +275,11 @@ internal sealed class StoryScene
             m_Last.Then(walk);
             m_Story.WhenTownIsThere(ground =>
             {
-                var at = ground.MeetingAt(place);
                 m_Standing.Remove(who);
-                var (far, near) = (ground.Near(at + spot * 2.6f), ground.NearBeside(at + spot, m_Standing.Values));
-                m_Standing.Add(who, near);
-                Add(init, ground.Person(who), far, isLeft: spot.X > 0);
-                walk.pathPoints = [far, near];
+                walk.pathPoints = ground.FindWay(ground.MeetingAt(place) + spot, spot, m_Standing.Values)
+                    ?? throw new InvalidDataException($"There is no ground at {place} where {who} could be seen.");
+                m_Standing.Add(who, walk.pathPoints[^1]);
+                Add(init, ground.Person(who), walk.pathPoints[0], isLeft: spot.X > 0);
             });
         }
     }

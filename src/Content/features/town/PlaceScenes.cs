@@ -72,6 +72,7 @@ internal sealed class PlaceScenes(ContentBuild build)
         (look.buttonBGSprite_NotSelected, look.buttonBGSprite_Selected) =
             (look.buttonBGImage.Sprite!, build.Kit.SpriteOf("tile-selected"));
         look.buttonIcon = tile.LatePicture(new Rect(12, 12, TileSize - 24, TileSize - 24));
+        look.m_InUseMark = tile.Picture("tick", TileSize - 6, 6).SceneObject;
         tile.AsButton().onTapped.Calls(look, l => l.OnButtonPress);
         cell.Object.IsActive = false;
         return look;

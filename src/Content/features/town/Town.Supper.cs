@@ -67,6 +67,7 @@ internal sealed partial class Town
         var sign = plate.SceneObject;
         sign.SetParent(area, keepWorld: true);
         sign.AddComponent<SortingGroup>().SortingLayer = s_Signs;
+        sign.AddComponent<StoryFader>();
         plate.Size = new Vector2(212, SignHeight) / Artwork.PixelsPerUnit;
         (clock.m_timerContainer, clock.m_time, sign.IsActive) = (sign, Write(sign, TextStyle.Caption.Centred, 0, 190), false);
     }

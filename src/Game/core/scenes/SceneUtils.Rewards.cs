@@ -16,15 +16,21 @@ public static partial class SceneUtils
             () => InvokeUtils.ProtectedInvoke(onDone, false));
 
     /// <param name="onDone">Receives true when the modal closes, false when it could not be shown.</param>
+    /// <param name="reason">See <see cref="RewardsModal.ShowReason"/>.</param>
     public static void DisplayRewardsModal(
         IReadOnlyList<ItemQuantity> rewards,
         Action<bool>? onDone = null,
         bool hideCurrencyHud = false,
-        bool fastCollect = false) =>
+        bool fastCollect = false,
+        string reason = "") =>
         PushAndFill<RewardsModal>(
             ScenePaths.kRewardsModal,
-            modal => modal.Populate(
-                rewards, () => InvokeUtils.ProtectedInvoke(onDone, true), hideCurrencyHud, fastCollect),
+            modal =>
+            {
+                modal.ShowReason(reason);
+                modal.Populate(
+                    rewards, () => InvokeUtils.ProtectedInvoke(onDone, true), hideCurrencyHud, fastCollect);
+            },
             () => InvokeUtils.ProtectedInvoke(onDone, false),
             allowDuplicateScenes: true);
 
@@ -77,11 +83,13 @@ public static partial class SceneUtils
 
     /// <summary>Shows a piggy bank being broken if the definitions contain one, otherwise a list of rewards.</summary>
     /// <param name="callback">Always called; at once when there is nothing to show.</param>
+    /// <param name="reason">See <see cref="RewardsModal.ShowReason"/>.</param>
     public static void DisplayPigOrRewardsModal(
         IReadOnlyList<RewardForClient>? rewardDefinitions,
         IReadOnlyList<ItemQuantity>? rewardsObtained,
         Action? callback,
-        bool fastCollect = false)
+        bool fastCollect = false,
+        string reason = "")
     {
         if (rewardsObtained is not { Count: > 0 })
         {
@@ -90,7 +98,7 @@ public static partial class SceneUtils
         }
         var quality = DeterminePigQuality(rewardDefinitions ?? []);
         if (quality == StaticConfig.QualityType.kUndefined)
-            DisplayRewardsModal(rewardsObtained, _ => callback?.Invoke(), fastCollect: fastCollect);
+            DisplayRewardsModal(rewardsObtained, _ => callback?.Invoke(), fastCollect: fastCollect, reason: reason);
         else
             DisplayPigOpenModal(quality, rewardsObtained, () => InvokeUtils.ProtectedInvoke(callback));
     }

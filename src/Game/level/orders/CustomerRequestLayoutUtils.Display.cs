@@ -66,8 +66,8 @@ public static partial class CustomerRequestLayoutUtils
                 or CustomerState.FrozenWhileWaitingForRequest =>
                 GetAllPendingSupplyRequestsFromLayoutList(layoutEntity, context).Count,
             // Orders in a room are not eaten at a table, so no slots are shown.
-            CustomerState.Consuming or CustomerState.Sleeping or CustomerState.ThinkingAboutRequest
-                or CustomerState.Leaving when station is { isRoomStyleStation: true } => 0,
+            CustomerState.Consuming or CustomerState.Sleeping or CustomerState.Leaving
+                when station is { isRoomStyleStation: true } => 0,
             _ => GetAllSupplyRequestsFromLayoutList(layoutEntity, context)?.Count ?? layout.stateIndex,
         };
     }
@@ -209,6 +209,8 @@ public static partial class CustomerRequestLayoutUtils
                 part.IsActive = request is not null && !isDone && SupplyUtils.IsSupplyFood(SupplyOf(request));
             else if (part.Tag == kSupplyTag && isDone)
                 ShowDirty(part, request!);
+            else if (part.Tag == kSupplyTag && request is { hasRequest: false })
+                part.IsActive = false;
         }
     }
 

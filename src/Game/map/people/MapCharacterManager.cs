@@ -104,10 +104,14 @@ public sealed partial class MapCharacterManager : SingletonBehaviour<MapCharacte
     /// <summary>
     /// Hides all characters that are not in a cutscene, until <see cref="ShowAllCharacters"/> is called.
     /// </summary>
-    public void HideNonQuestCharacters()
+    public void HideNonQuestCharacters(bool keepsAnimals = false)
     {
-        foreach (var character in GetActiveCharacters().Where(static character => !character.isQuestCutsceneControlled))
-            character.BeginCutsceneHide();
+        foreach (var character in GetActiveCharacters())
+        {
+            if (!character.isQuestCutsceneControlled
+                && (!keepsAnimals || character.pathingLayer == PathingChunk.LayerType.Walk))
+                character.BeginCutsceneHide();
+        }
     }
 
     public void ShowAllCharacters() => GetActiveCharacters().ForEach(static character => character.EndCutsceneHide());

@@ -16,6 +16,9 @@ public sealed class MapGroupSelectButtonUI : Component
     [Authored] internal Sprite buttonBGSprite_NotSelected = null!;
     [Authored] internal Sprite buttonBGSprite_Selected = null!;
 
+    /// <summary>Marks the design that the town shows when the selection opens.</summary>
+    [Authored] internal SceneObject? m_InUseMark;
+
     private double m_ExpireTime;
     private bool m_MapItemEnabled = true;
     private bool m_IsUpdatePaused;
@@ -64,6 +67,7 @@ public sealed class MapGroupSelectButtonUI : Component
             tooltip.Populate(group, item);
         buttonIcon.SetSpriteAsync(item.GetIcon());
         ShowState(group, item);
+        SceneNodeView.SetActive(m_InUseMark, item.id == MapManager.GetCurrentStateIdForGroup(group.id));
         EnableAppropriateToolTip(false);
         SetButtonHighlighted(false);
     }

@@ -39,7 +39,23 @@ public sealed partial class QuestIntroOutroController
         else if (items.Length == 0)
             HandlePostCutscene(true, allowAutoStartQuest: true, allowAutoPopProgressModal: true);
         else
-            SceneUtils.DisplayPigOrRewardsModal(definitions, items, () => GoOnAfterRewards(quest));
+            SceneUtils.DisplayPigOrRewardsModal(
+                definitions, items, () => GoOnAfterRewards(quest), reason: DescribeRewards(quest, definitions));
+    }
+
+    /// <summary>
+    /// Names the quest. If the same quest also earns a reward of its chapter, lists both with their amounts, because
+    /// equal items are added up in the window.
+    /// </summary>
+    private static string DescribeRewards(Quest quest, RewardForClient[] definitions)
+    {
+        var texts = StringManager.Instance;
+        var done = texts.GetString("QuestRewards:Reason", [quest.GetLocalizedName()]);
+        return definitions.Length < 2
+            ? done
+            : string.Join('\n', definitions.Select(definition =>
+                (definition.locIdName == "" ? done : texts.GetString(definition.locIdName)) + "  "
+                + IconUtils.FormatItemQuantitiesWithInlineIconTag(definition.GetItemQuantities(), " ")));
     }
 
     /// <summary>Continues with the next quest, or returns to the list with the quest just completed.</summary>

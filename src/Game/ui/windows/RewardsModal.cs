@@ -33,6 +33,8 @@ public sealed class RewardsModal : Component
     /// <summary>Shade over the scenes below, with the heading.</summary>
     [Authored] internal CanvasGroup? m_Background;
 
+    [Authored] internal Label? m_ReasonLabel;
+
     [Authored] internal StaticCurrencyHud? m_CurrencyHud;
     [Authored] internal CanvasFocusFader? m_HudFader;
     [Authored] internal CollectToHUD? m_CollectToHUD;
@@ -86,6 +88,13 @@ public sealed class RewardsModal : Component
         }
         ItemFinished();
         TriggerIntroSunburstAnimation();
+    }
+
+    /// <summary>Shows what the rewards are for. Empty by default.</summary>
+    public void ShowReason(string reason)
+    {
+        if (m_ReasonLabel != null)
+            m_ReasonLabel.Text = reason;
     }
 
     public void OnCloseButtonPressed()

@@ -41,8 +41,6 @@ internal sealed class Prologue(ContentBuild build)
     private GraphStep RowIn(GraphStep start)
     {
         var seen = start.Then(StoryScene.Dusk(ParticleWipeNode.WipeOnOff.ON))
-            // Otherwise Nell would also stand at her door.
-            .Then(new CharacterInitNode { hideOthers = true })
             .Then(Spawn(MakeFog(), "fog", s_Diner)).Then(Spawn(MakeBoat(), "boat", s_Sea))
             .Then(new CameraPanZoomNode
             {

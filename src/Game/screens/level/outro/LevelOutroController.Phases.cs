@@ -54,6 +54,7 @@ public sealed partial class LevelOutroController
             HudDeferredCurrency.Split(type, 1);
         }
         HudDeferredCurrency.AddStars(StarsEarnedThisLevel);
+        HudDeferredCurrency.AddEnergy(EnergyEarnedThisLevel);
         UpdateLeaderboards();
         SceneManager.Instance.ForcePushScene(ScenePaths.kLevelOutro, OnOutroSceneUp, _ => OnSequenceFinished());
     }

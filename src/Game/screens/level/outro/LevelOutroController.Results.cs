@@ -102,6 +102,11 @@ public sealed partial class LevelOutroController
             item is { type: AwardableItemType.Currency, refId: (int)StaticConfig.CurrencyType.TruckBucks })
         ?.quantity ?? 0;
 
+    /// <summary>Energy for new stars, of the kind that the level costs.</summary>
+    public int EnergyEarnedThisLevel => LevelConfigController.Instance.CurrentFinishResponse?.rewards
+        .Where(static item => item.type == AwardableItemType.Energy && item.refId == (int)DetermineLevelEnergyType())
+        .Sum(static item => item.quantity) ?? 0;
+
     /// <summary>Returns the animation of the heroine in the outro scene.</summary>
     public static string GetCinematicPimsyAnimNameForPimsyState(OutroPimsyState state) => state switch
     {

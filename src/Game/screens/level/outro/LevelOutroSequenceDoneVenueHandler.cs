@@ -155,8 +155,7 @@ public class LevelOutroSequenceDoneVenueHandler : ILevelOutroSequenceDoneHandler
 
     private void GoToMap()
     {
-        // Events are shown at their place in town.
-        if (IsNextLevelShown() && LTEventUtils.GetLastLevelEventInstance() is null)
+        if (IsNextLevelShown())
             MapCurtain.ExpectLevel();
         SceneManager.Instance.ForceChangeScene(ScenePaths.kMap, OnMapAfterLevel);
     }

@@ -14,9 +14,9 @@ public sealed class RuntimeCharacterInitNode(CharacterInitNode node) : RuntimeBa
             if (template != null)
                 Bring(manager, template, Node.positionInfo.ElementAtOrDefault(i), runtimeMapCutscene);
         }
-        if (Node.hideOthers)
+        if (Node.hideOthers || Node.hideOtherPeople)
         {
-            manager.HideNonQuestCharacters();
+            manager.HideNonQuestCharacters(keepsAnimals: !Node.hideOthers);
             runtimeMapCutscene.AddCleanupAction(() =>
             {
                 if (manager != null)

@@ -179,6 +179,7 @@ public sealed partial class Phase2 : Phase
     {
         if (first == m_OutroRewards.Count)
         {
+            FlyEnergy();
             ProcessCharacters(skip: false, () => ShowWayOn(skip: false));
             return;
         }
@@ -197,6 +198,18 @@ public sealed partial class Phase2 : Phase
             }
             ProcessRewards(first + 1);
         }
+    }
+
+    /// <summary>Sends energy from the stars that earned it to its counter. It has no tile of its own.</summary>
+    private void FlyEnergy()
+    {
+        var energy = Outro.EnergyEarnedThisLevel;
+        if (energy == 0 || m_CollectToHud == null || m_OutroRewards.Count == 0)
+            return;
+        m_CollectToHud.SpawnEarnedItem(
+            m_OutroRewards.MaxBy(static tile => tile.IsCountedInStars)!.RewardIconsNode, FlyToTargetType.Energy,
+            Math.Min(energy, MaxPieces),
+            new ItemQuantity(AwardableItemType.Energy, (int)LevelOutroController.DetermineLevelEnergyType(), energy));
     }
 
     /// <summary>
