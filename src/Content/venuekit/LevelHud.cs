@@ -82,6 +82,7 @@ internal sealed class LevelHud(ContentBuild build, Artwork art, BundleDraft bund
         var burst = AddBurst(medal);
         medal.With(art).Picture("hud-medal", 0, 0);
         medal.Object.AddComponent<PulseAnimation>();
+        medal.Object.AddComponent<TutorialInteractible>();
         card.Object.AddComponent<StarProgressComponentView>();
         var progress = card.Object.AddComponent<StarProgressUI>();
         (progress.m_StarsParent, progress.collectToTargetObj) = (stars.Object, burst);

@@ -54,13 +54,15 @@ internal sealed partial class VenueBuilder
             _ when at is { X: > 1100, Y: < 500 } => ("speech-cook-left", Offset(-207, -226), 224),
             _ => ("speech-cook", Offset(207, -226), 224),
         };
-        SpeechBubbles.AddTo(
-            Root("Cook's Words", At(at)), ReactionType.Helper, m_InGame, bubble, above, width, m_SceneBundle);
+        var words = Root("Cook's Words", At(at));
+        SpeechBubbles.AddTo(words, ReactionType.Helper, m_InGame, bubble, above, width, m_SceneBundle);
+        ShowInChapters(words);
         if (m_Venue.IsKitchen)
             SpeechBubbles.AddTo(
                 Root("Cook's Advice", At(at)), ReactionType.Helper, m_InGame, bubble, above, width, m_SceneBundle,
                 showsDish: true);
         var cook = m_Venue.IsKitchen ? Root("Cook", At(at)) : Child("Cook", m_Room, At(at));
+        ShowInChapters(cook);
         cook.AddComponent<VenueHelperComponentView>();
         var figure = Child("Figure", cook).AddComponent<SkeletonAnimation>();
         figure.Transform.LocalScale = new Vector3(People, People, 1);

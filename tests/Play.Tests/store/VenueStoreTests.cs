@@ -144,6 +144,23 @@ public sealed class VenueStoreTests : PlayTest
     }
 
     [Fact]
+    public void The_host_does_not_praise_packages_as_help_when_all_open_upgrades_are_bought()
+    {
+        GoToStore("1-1-6");
+        Assert.Contains("With one of these, the next star is yours.", Run.Texts());
+        foreach (var thing in (string[])["supply_101", "supply_102", "station_10"])
+        {
+            Run.Tap($"VenueStoreRegularCell-{thing}_store_button");
+            Run.Wait(0.4);
+            Run.Tap($"{thing}_dropdown_upgrade_button");
+            Run.Wait(1);
+        }
+        Run.Wait(1);
+        Picture("store-all-bought");
+        Assert.Contains("Nothing to improve just now. It is lovely here!", Run.Texts());
+    }
+
+    [Fact]
     public void Who_lacks_coins_for_an_upgrade_is_offered_some_and_then_has_it()
     {
         GoToStore("first");

@@ -98,8 +98,12 @@ public sealed class TutorialTests : PlayTest
     }
 
     [Theory]
+    [InlineData("1-1-5", "kHearts")]
     [InlineData("1-1-8", "kBrisko")]
+    [InlineData("1-1-9", "kSugarHeart")]
     [InlineData("1-2-1", "kCook")]
+    [InlineData("1-2-2", "kSwapBell")]
+    [InlineData("1-2-4", "kKitchenBell")]
     [InlineData("3-1-1", "kHotel")]
     [InlineData("3-1-3", "kLift")]
     public void A_shift_goes_on_after_its_lesson(string level, string lesson)
@@ -303,6 +307,7 @@ public sealed class TutorialTests : PlayTest
     }
 
     [Theory]
+    [InlineData("1-1-2", "Bun")]
     [InlineData("1-2-3", "Burger")]
     [InlineData("1-2-5", "Pia")]
     [InlineData("2-1-4", "Olive pizza")]

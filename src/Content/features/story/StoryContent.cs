@@ -28,7 +28,8 @@ internal sealed partial class StoryContent() : FeatureContent("story")
         m_Build = build;
         build.Bundle(Bundle).Add("story_atlas", build.Art(Name).Atlas);
         Patterns = new StoryPatterns(this, build);
-        Scene("statue_intro").Talk("statue", "statue", "mabel", "nell");
+        // The player chooses its look next.
+        Scene("statue_intro").Talk("statue", "statue", "mabel", "nell").Stay();
         Scene("statue_outro").Reveal("statue").Say("statue", "mabel", "story:statue:done").Cheer();
         // Follows all side quests.
         Scene("cheer").Look("diner_terrace").Cheer();

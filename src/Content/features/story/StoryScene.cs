@@ -24,14 +24,27 @@ internal sealed class StoryScene
     /// <summary>Place at which the camera is; null when it is elsewhere.</summary>
     private string? m_Seen;
 
+    private bool m_Stays;
+
     public StoryScene(StoryContent story, GraphStep start)
     {
         (m_Story, m_Patterns) = (story, story.Patterns);
         start.Then(new LetterboxNode { letterboxOnOff = LetterboxNode.LetterboxOnOff.ON });
         m_Last = start.Then(new CharacterInitNode { hideOtherPeople = true });
         // Ends the scene: it runs after the last step has been added.
-        story.WhenTownIsThere(
-            _ => m_Last.Then(new LetterboxNode { letterboxOnOff = LetterboxNode.LetterboxOnOff.OFF }));
+        story.WhenTownIsThere(_ =>
+        {
+            m_Last.Then(new LetterboxNode { letterboxOnOff = LetterboxNode.LetterboxOnOff.OFF });
+            if (!m_Stays)
+                m_Last.Then(new CameraPanZoomNode { cameraParams = Param.Of(Town.FirstPlace, Town.FirstZoom), time = Param.Of(1f) });
+        });
+    }
+
+    /// <summary>Leaves the camera at the place. Otherwise it returns to the usual view, in which no button covers a sign.</summary>
+    public StoryScene Stay()
+    {
+        m_Stays = true;
+        return this;
     }
 
     /// <summary>Moves the camera to the place, unless it is there already.</summary>

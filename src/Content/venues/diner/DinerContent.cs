@@ -11,6 +11,8 @@ internal sealed class DinerContent() : VenueContent("diner", id: 1)
     private const string Win = "event:/music/venue_1/win";
     private const string Lose = "event:/music/venue_1/lose";
 
+    private const int FirstChapter = 1;
+
     /// <summary>Chapter that only a trial of the server opens.</summary>
     private const int TrialChapter = 900;
 
@@ -150,7 +152,8 @@ internal sealed class DinerContent() : VenueContent("diner", id: 1)
         floor.InChapters(s_WithCook, () => floor.Fittings(("diner-hatch-open", 966, 300, 1)));
         floor.InChapters([EpisodeChapter], () => floor.Fittings(
             ("diner-dusk", 800, 500, 1), ("diner-lanterns", 800, 62, 1)));
-        floor.Cook(new(1050, 412), stations: [16, 17, 20]);
+        // He is hired at the end of the first chapter.
+        floor.ExceptInChapters([FirstChapter], () => floor.Cook(new(1050, 412), stations: [16, 17, 20]));
         floor.Fittings(("diner-counter", 1100, 450, 1));
         floor.ExceptInChapters(s_WithCook, () => floor.Fittings(("diner-till", 1482, 366, 0.84f)));
         floor.InChapters(s_WithCook, () => floor.Kitchen(

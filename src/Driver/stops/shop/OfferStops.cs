@@ -32,7 +32,7 @@ internal static class OfferStops
     public static void ToContents(GameRun run) => run.Tap("Offer/icon-info");
 
     /// <summary>Offered when there are few other recommendations.</summary>
-    [Stop("VenueStore.Basket", From = "LevelIntro", Player = "1-1-4", Back = "VenueStore")]
+    [Stop("VenueStore.Basket", From = "LevelIntro", Player = "1-1-8", Back = "VenueStore")]
     public static void ToBasket(GameRun run)
     {
         VenueStoreStops.ToStore(run);

@@ -41,7 +41,8 @@ public sealed class VenueStoreRecommendedCell : AVenueStoreUpgradeCell
     {
         base.RefreshCellContents(allowGetNewItem);
         if (allowGetNewItem
-            && (Supply is not null && NextSupplyLevel is null || Station is not null && NextStationLevel is null
+            && (m_IsNextLevelLocked
+                || Supply is not null && NextSupplyLevel is null || Station is not null && NextStationLevel is null
                 || Character is not null && TargetCharacterUpgrade is null))
             GetNewItem();
     }

@@ -52,6 +52,9 @@ public sealed partial class VenueStoreUpgradesView
             ? VenueStoreManager.Instance.VenueStoreResponse?.FallbackRecommendations.ElementAtOrDefault(slot)
             : null;
 
+    private static bool IsUpgrade(VenueStoreRecommendedItem? item) =>
+        item is { Type: not VenueStoreRecommendedItem.ItemType.storePackage };
+
     private void PopulateRecommendedCells()
     {
         MakeRecommendedCells();
@@ -154,13 +157,15 @@ public sealed partial class VenueStoreUpgradesView
     {
         var shown = ShownRecommendedCells.ToArray();
         SceneNodeView.SetActive(m_NoRecommendationsText, shown.Length == 0);
-        if (shown.Length == 0)
+        if (!m_RecommendedUpgrades.Any(IsUpgrade))
         {
+            // The host's other comments praise upgrades.
             VenueStoreManager.Instance.HeroSlotNoOfferLocalizedMessage = VenueStoreUtils.GetLocalizedHeroSlotString(
                 Selection.SelectedLevel, VenueStoreUtils.HeroSlotSpeechBubbleContext.kNoRecommendations);
             VenueStoreAllRecommendedUpdatesBought.Post();
-            return;
         }
+        if (shown.Length == 0)
+            return;
         m_RecommendedCellsPositioned = shown.Length;
         for (var i = 0; i < shown.Length; i++)
         {

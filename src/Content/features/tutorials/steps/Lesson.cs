@@ -147,7 +147,8 @@ internal sealed class Lesson(string name, [CallerFilePath] string file = "")
         [
             $"entity={target}", $"entities={target}",
             FormattableString.Invariant($"highlightPositionOffset=0,{above}"),
-            FormattableString.Invariant($"spotlightScale={wide},1"), .. Arrow(above, wide, from),
+            FormattableString.Invariant($"spotlightScale={wide},1"),
+            .. Arrow(above, from == Side.Top ? 1 : wide, from),
             .. speaks ? Bubble(PlaceBubble(target, speakAt)) : [],
         ],
         line: line).Do(TutorialStepType.RemoveTutorialSpeechBubble, line: line);

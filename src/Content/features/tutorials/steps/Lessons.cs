@@ -10,12 +10,16 @@ internal static partial class Lessons
     private const int Diner = 1;
     private const int Hotel = 3;
     private const int Van = 10;
+    private const int Bakery = 11;
 
     /// <summary>Distance of the table top from the foot of the table.</summary>
     private const float OnTable = 0.5f;
 
     /// <summary>Width including the chairs.</summary>
     private const float Table = 1.7f;
+
+    /// <summary>Size of the light for a round button among others.</summary>
+    private const float Small = 0.75f;
 
     /// <summary>Height of bubbles about the first table, which keep the guest and her order visible.</summary>
     private const float BelowTable = 0.22f;
@@ -44,6 +48,11 @@ internal static partial class Lessons
         VipContinue(),
         Rooms(),
         Lift(),
+        Explain("kHearts", Diner, "Goal Icon", Small, Small, speakAt: 0.6f),
+        Explain("kSugarHeart", Diner, "microboost_heart_1", Small, Small, speakAt: 0.55f),
+        Explain("kSwapBell", Diner, "Bell", above: 0.6f, speakAt: 0.3f),
+        Explain("kKitchenBell", Diner, "microboost_bell_1", Small, Small, speakAt: 0.55f),
+        SelfSeating(),
         .. MakeCollections(),
         .. MakeEpisodes(),
         PrizeWheels(),
@@ -114,7 +123,7 @@ internal static partial class Lessons
         .Here("log").Tap("Quests", from: Side.Right)
         .Do(TutorialStepType.WaitForDelay, ["delay=1"])
         .Here("row").Do(TutorialStepType.RefreshRegisteredObjects)
-        .Tap("quest_102_Large Action Button", wide: 1.5f)
+        .Tap("quest_102_Large Action Button", wide: 1.5f, from: Side.Top)
         .Await(TutorialActionType.MapGroupSelectionInitialized, "diner_terrace")
         .Do(TutorialStepType.WaitForDelay, ["delay=0.5"])
         .Do(TutorialStepType.RefreshRegisteredObjects)
@@ -219,7 +228,7 @@ internal static partial class Lessons
     /// <summary>The player only looks, and need not change anything.</summary>
     private static Lesson Restyle() => new Lesson("kRestyle")
         .Free()
-        .Point("diner_terrace", above: 0.7f, from: Side.Top)
+        .Point("diner_terrace", above: 0.3f, from: Side.Right, speakAt: 0.11f)
         .Await(TutorialActionType.MapGroupSelectionInitialized, "diner_terrace")
         .Do(TutorialStepType.DestroyActiveArrow)
         .Do(TutorialStepType.RemoveTutorialSpeechBubble)
@@ -259,16 +268,27 @@ internal static partial class Lessons
         .Finish();
 
     /// <summary>Introduces the lift of the hotel, from the third level on.</summary>
-    private static Lesson Lift() => new Lesson("kLift")
-        .AwaitShift(Hotel)
+    private static Lesson Lift() => Explain("kLift", Hotel, "v3_lift_below", 1.1f, 1.3f, above: 0.7f, speakAt: 0.3f);
+
+    /// <summary>Guests of the bakery need nobody who finds them a table.</summary>
+    private static Lesson SelfSeating() =>
+        Introduce(new Lesson("kBakery"), Bakery, dish: 1102, station: 1152, guest: 1)
+        .Await(TutorialActionType.CustomerThinkingAboutOrder)
+        .Do(TutorialStepType.PauseLevelTimer)
+        .Say()
+        .Free()
+        .Finish();
+
+    /// <summary>Explains a thing of the venue when the first guest comes in.</summary>
+    /// <remarks>The parameters are those of <see cref="Lesson.Show"/>.</remarks>
+    private static Lesson Explain(
+        string lesson, int venue, string target, float wide = 1, float high = 1, float above = 0, float speakAt = 0) =>
+        new Lesson(lesson)
+        .AwaitShift(venue)
         .Await(TutorialActionType.CustomerSpawned)
         .Do(TutorialStepType.PauseLevelTimer)
         .Do(TutorialStepType.RefreshRegisteredObjects)
-        .Do(TutorialStepType.PlaceHighlightAtElementAndWaitForAnyTap,
-            [
-                "entity=v3_lift_below", "highlightPositionOffset=0,0.55", "spotlightScale=1.1,1.3",
-                "sbText=tutorial:kLift:1", "sbPosition=0.45,0.3",
-            ])
+        .Show(target, wide, high, above, speakAt)
         .Free()
         .Finish();
 }
