@@ -51,11 +51,11 @@ build() (
     restored_since() { # by "dotnet publish" for another system, perhaps
         [ -n "$(find artifacts/obj -maxdepth 2 -name project.assets.json -newer "$last" -print -quit)" ]
     }
-    # Restoring packages takes a second, and so does starting several build processes. After the first build, the former
-    # is only needed when a project file has changed, the latter when there is code to compile.
+    # Restoring packages takes a second; after the first build it is only needed when a project file has changed. Starting
+    # several build processes takes longer than it saves, unless the code of many projects has to be compiled.
     if [ ! -f "$last" ] || restored_since || changed 'csproj|props|targets|slnx'; then
         command+=(-restore)
-    elif ! changed cs; then
+    elif [[ $1 != *.slnx ]] || ! changed cs; then
         command+=(-maxCpuCount:1)
     fi
     # Otherwise the first build would show nothing for minutes.

@@ -5,13 +5,15 @@ using Marrowick.Content;
 using Marrowick.Engine;
 
 // Writes all content that ships with the game. Arguments: output folder, folder of this project, drawing cache, sound
-// cache. Logged errors fail the build. With "--code FILE" it only writes the fingerprint of its code to that file, if
-// it has changed.
-if (args is ["--code", var codeFile])
+// cache, file for the fingerprint of the code. Logged errors fail the build. With "--compare FILE" it only compares that
+// fingerprint: it touches the file when the code is the same, and deletes it otherwise.
+if (args is ["--compare", var lastCode])
 {
-    var fingerprint = new CodeFingerprint(typeof(CodeFingerprint).Assembly).ToString();
-    if (!File.Exists(codeFile) || File.ReadAllText(codeFile) != fingerprint)
-        File.WriteAllText(codeFile, fingerprint);
+    var code = Describe();
+    if (File.ReadAllText(lastCode) == code)
+        File.WriteAllText(lastCode, code);
+    else
+        File.Delete(lastCode);
     return 0;
 }
 
@@ -31,6 +33,7 @@ try
     var cache = new DrawingCache(args[2]);
 
     // Slow work starts at once in the background; code that needs a result waits for it.
+    var fingerprint = Task.Run(Describe);
     Fonts.Begin();
     var build = new ContentBuild(files, features, cache);
     var sounds = Task.Run(() => new GameSounds(files, args[3]));
@@ -44,12 +47,15 @@ try
     build.Served.Sort(shipped, build.Content);
     ProgramIcon.Draw(files, cache).SavePng(Path.Combine(shipped, WindowOptions.IconFile));
     cache.Tidy();
+    File.WriteAllText(args[4], await fingerprint);
 }
 catch (Exception fault)
 {
     Log.Error("The content cannot be made", fault);
 }
 return hasFailed ? 1 : 0;
+
+static string Describe() => new CodeFingerprint(typeof(CodeFingerprint).Assembly).ToString();
 
 static void CompileAll() => Parallel.ForEach(typeof(ContentBuild).Assembly.GetTypes(), type =>
 {

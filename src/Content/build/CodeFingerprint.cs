@@ -37,7 +37,6 @@ internal sealed class CodeFingerprint
     private readonly HashSet<string> m_VirtualCalls = [];
 
     private readonly Dictionary<string, List<MethodBase>> m_UncalledOverrides = [];
-    private readonly Dictionary<MemberInfo, string> m_Names = [];
     private readonly SortedSet<string> m_Facts = new(StringComparer.Ordinal);
 
     public CodeFingerprint(Assembly program)
@@ -191,8 +190,6 @@ internal sealed class CodeFingerprint
             AddMethod(method);
         else
             AddType(member as Type ?? member.DeclaringType);
-        if (!m_Names.TryGetValue(member, out var name))
-            m_Names[member] = name = $"{member.DeclaringType} {member}";
-        return name;
+        return $"{member.DeclaringType} {member}";
     }
 }
