@@ -28,24 +28,21 @@ internal static class MapPlayButton
         return screen.Object;
     }
 
-    private static (Pane Corner, ButtonAdv Button) AddButton(Pane screen, string name)
+    private static (Pane Corner, ButtonAdv Button, Label Word) AddButton(Pane screen, string name)
     {
         var corner = screen.Part(name, new Rect(0, 0, Width, Height));
         corner.Hang(new Vector2(1, 0), new Vector2(-42 - Width / 2, -38 - Height / 2));
         corner.FadeWhenCovered();
         var button = corner.GreenButton("Play", new Rect(0, 0, Width, Height));
-        var word = button.SceneObject.FindBelow<Label>(withInactive: true)!;
-        corner.Object.AddComponent<StringSetter>().m_SetCommands =
-            [new() { gameObject = word.SceneObject, stringLocId = "Map:Play" }];
-        return (corner, button);
+        return (corner, button, button.SceneObject.FindBelow<Label>(withInactive: true)!);
     }
 
     /// <summary>Leads to the VIP levels too, while there are any.</summary>
     private static Pane AddStory(Pane screen, string name)
     {
-        var (corner, button) = AddButton(screen, name);
+        var (corner, button, word) = AddButton(screen, name);
         var select = corner.Object.AddComponent<SelectLevelToEarnStars>();
-        select.m_SelectLevelButton = button;
+        (select.m_SelectLevelButton, select.m_PlayText) = (button, word);
         var tag = corner.Tag("tag-coral", Width / 2, -8);
         select.m_LevelName = tag.Write("Chapter 1, level 1", s_Tag);
         select.m_AllStarsEarnedText = tag.Write("", s_Tag);
@@ -57,11 +54,15 @@ internal static class MapPlayButton
         var venue = corner.Object.AddComponent<StoryQuickPlayVenueIconSetter>();
         venue.m_SmallIconsConfig = icons;
         venue.m_HighestVenueIcon = corner.Point("Venue", 44, 48, 0.2f).Picture("diner", 0, 0);
+        // The word begins behind the icon.
+        var word = (CanvasTransform)corner.Object.GetComponent<SelectLevelToEarnStars>()!.m_PlayText!.Transform;
+        word.OffsetMin += new Vector2(56, 0) * Pane.Unit;
     }
 
     private static SceneObject AddQuickPlay(Pane screen, ContentBuild build)
     {
-        var (corner, button) = AddButton(screen, "Quick play");
+        var (corner, button, word) = AddButton(screen, "Quick play");
+        Pane.Localize(word, "Map:Play");
         var select = corner.Object.AddComponent<InfiniteQuickPlayLevelSelectorButton>();
         select.m_SelectLevelButton = button;
         select.m_RequiredBundles = [build.AssetSets.Find(EndlessContent.Requirements)];

@@ -49,10 +49,10 @@ internal sealed partial class Town
             {
                 var cloud = Spot($"Cloud {i + 1}", there, site.X - middle.X, site.Y - middle.Y, site.Size);
                 var shown = AddFog(cloud, i, shape, strength);
-                // Dense fog blocks taps on what it hides, thin clouds do not.
+                // Dense fog blocks taps on what it hides. Thin clouds and the clear ends of a cloud do not.
                 if (strength < 0.6f)
                     continue;
-                Outline(shown.SceneObject, shown.Sprite!);
+                Outline(shown.SceneObject, shown.Sprite!, width: 0.6f);
                 shown.SceneObject.AddComponent<MapTapSink>().mapTapPriority = SignPriority + 1;
             }
         }

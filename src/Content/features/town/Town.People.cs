@@ -179,7 +179,7 @@ internal sealed partial class Town
         AddRegion("pond", 408, 1096);
         foreach (var (x, y) in new[] { (310, 1100), (360, 1078), (408, 1112), (460, 1086), (500, 1104) })
             AddSpot("pond", TownScenes.Rest, x, y);
-        var water = Root.FindChild("pond/ducks")!;
+        var water = OnceBuilt("pond");
         for (var i = 0; i < 2; i++)
             AddSpawner(water, m_People.Duck, "pond");
     }

@@ -26,6 +26,7 @@ internal sealed partial class Town
         tells.activeStateChild = AddState(board, "Running", signs, "regatta-billboard");
         tells.inactiveStateChild = AddState(board, "Over", signs, "regatta-billboard-shut");
         tells.comingSoonStateChild = AddState(board, "To come", signs, "regatta-billboard-shut");
+        AddAnswer(board, OpensLater);
 
         var square = SceneObject.Draft("Events", Root);
         square.AddComponent<MapNIPTownSquareArea>();
@@ -61,6 +62,8 @@ internal sealed partial class Town
         var door = house.AddComponent<MapGenericButton>();
         (door.punchRoot, door.m_ButtonSfx) = (house, PokeSound);
         door.inputContext |= MapInputFilterContext.LTEvent;
+        door.enabledOnFeature = FeatureUnlockType.NIPEvents;
+        AnswerWhileLocked(house);
         door.onTap.Calls(house.AddComponent<NIPEventMainBuildingButton>(), b => b.OnBuildingTapped);
     }
 

@@ -62,7 +62,7 @@ internal sealed partial class Town
         var house = AddRestaurant(venueId, drawing, x, y, size);
         var sign = AddSign(venueId, "plate-closed", x + signOffset, y + 34, 206);
         Attach(sign, "icon-lock", -74, 1, 0.62f);
-        Translate(Write(sign, TextStyle.Caption.Centred, 16, 140), "Map:VenueClosed");
+        Translate(Write(sign, TextStyle.Caption.Centred, 16, 140), OpensLater);
         var (rockHouse, rockSign) = (LetGive(house.SceneObject, ""), LetGive(sign, ""));
         (rockHouse.chainedTapReaction, rockSign.chainedTapReaction) = (rockSign, rockHouse);
         foreach (var thing in new[] { house.SceneObject, sign })

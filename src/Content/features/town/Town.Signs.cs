@@ -9,6 +9,9 @@ internal sealed partial class Town
 {
     private const string Drum = "event:/sfx/map/common_ui/drum_";
 
+    /// <summary>Id of the text on everything that is not open yet.</summary>
+    private const string OpensLater = "Map:VenueClosed";
+
     private static readonly Colour[] s_Lights =
         [Colour.Parse("#FFD65C"), Colour.Parse("#FF7261"), Colour.Parse("#22A79F"), Colour.Parse("#B58BE8")];
 
@@ -31,7 +34,7 @@ internal sealed partial class Town
         (wheels.mapTapPriority, wheels.punchRoot) = (SignPriority, stall);
         wheels.enabledOnFeature = FeatureUnlockType.GGW;
         wheels.onTap.Calls(hud, h => h.OnGGWButtonClicked);
-        AnswerWhileLocked(stall, "Map:VenueClosed");
+        AnswerWhileLocked(stall);
 
         var place = Spot("Pillar", Root, 1230, 800);
         var pillar = Show(place, m_Art, "poster-pillar").SceneObject;
@@ -44,14 +47,22 @@ internal sealed partial class Town
         AddShore();
     }
 
-    /// <param name="answer">Id of the text for a tap before the sign's feature is unlocked.</param>
-    private static void AnswerWhileLocked(SceneObject sign, string answer)
+    /// <summary>
+    /// Lets a thing answer taps before its feature is unlocked. Add its button first, which does not take them then.
+    /// </summary>
+    private static void AnswerWhileLocked(SceneObject thing, string answer = OpensLater)
     {
-        sign.AddComponent<MapTapReactionButton>();
-        sign.AddComponent<TapReactionPunch>();
-        sign.AddComponent<TapReactionCutscene>().cutscene =
-            StoryContent.Named(TownScenes.NotYet, new RuntimeBinding("answer", new BindingValue(answer)));
+        LetGive(thing, PokeSound);
+        var button = thing.GetComponent<MapGenericButton>();
+        if (button != null)
+            thing.GetComponent<MapTapReactionButton>()!.mapTapPriority = button.mapTapPriority;
+        AddAnswer(thing, answer);
     }
+
+    /// <param name="answer">Id of the text that a tap shows in a bubble.</param>
+    private static void AddAnswer(SceneObject thing, string answer) =>
+        thing.AddComponent<TapReactionCutscene>().cutscene =
+            StoryContent.Named(TownScenes.NotYet, new RuntimeBinding("answer", new BindingValue(answer)));
 
     /// <summary>
     /// Adds the mailbox. Its flag is up while there are letters; when it is empty a tap opens its lid.
@@ -100,9 +111,10 @@ internal sealed partial class Town
     {
         var wishes = SceneObject.Draft("notdefault", fountain.SceneObject);
         wishes.IsActive = false;
-        var sign = Show(wishes, m_Art, "wish-sign", 66, 16).SceneObject;
-        var count = Write(sign, TextStyle.Number, 0, 40);
-        count.Transform.LocalPosition = new Vector3(Local(0, -23), 0);
+        var sign = Show(wishes, m_Art, "wish-sign", -68, 16).SceneObject;
+        sign.AddComponent<SortingGroup>();
+        Show(sign, m_Art, "wish-coin", -14, -15).SortingOrder = 1;
+        var count = Write(sign, TextStyle.Number, 9, 30, -23);
         count.Text = "0";
         var coin = new SkeletonDraft().Bone("coin", "").Slot("coin", "coin", m_Art.SpriteOf("wish-coin"));
         coin.Loop("Rest", 1000).Fade("coin", (0, 0));

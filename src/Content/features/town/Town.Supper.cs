@@ -35,6 +35,8 @@ internal sealed partial class Town
         (dim.m_SpriteRenderers, dim.m_SkeletonAnimation) = ([wall], way.m_SkeletonAnimation);
         dim.m_ClosedColor = new Colour(0.72f, 0.74f, 0.82f);
         dim.m_lockIcon = Attach(house, "glasshouse-lock", 0, 0).SceneObject;
+        Outline(dim.m_lockIcon, sprite);
+        AnswerWhileLocked(dim.m_lockIcon);
         AddClock(area, house);
         AddPlace("potted_palm", art, new(462, 522), "potted-palm", "green", "gold");
     }
@@ -59,16 +61,13 @@ internal sealed partial class Town
         return shown;
     }
 
-    /// <summary>Adds a countdown until the club opens or closes.</summary>
+    /// <summary>Adds a sign with the name and a countdown until the club opens or closes.</summary>
     private void AddClock(SceneObject area, SceneObject house)
     {
         var clock = house.AddComponent<VVEEventAreaStartLeftTimer>();
-        var plate = Put("plate", 610, 500);
-        var sign = plate.SceneObject;
-        sign.SetParent(area, keepWorld: true);
-        sign.AddComponent<SortingGroup>().SortingLayer = s_Signs;
-        sign.AddComponent<StoryFader>();
-        plate.Size = new Vector2(212, SignHeight) / Artwork.PixelsPerUnit;
-        (clock.m_timerContainer, clock.m_time, sign.IsActive) = (sign, Write(sign, TextStyle.Caption.Centred, 0, 190), false);
+        var sign = AddPlate("Supper club sign", area, "plate", 610, 500, 200, TallSignHeight);
+        Translate(Write(sign, TextStyle.Number, 0, 184, -16), "supper:title");
+        (clock.m_timerContainer, clock.m_time) = (sign, Write(sign, TextStyle.Caption.Centred, 0, 184, StarRow));
+        sign.IsActive = false;
     }
 }

@@ -146,10 +146,10 @@ internal sealed partial class Town
     }
 
     /// <summary>Adds a tap area that is wide below and narrow on top, like most things.</summary>
-    private static void Outline(SceneObject thing, Sprite sprite)
+    private static void Outline(SceneObject thing, Sprite sprite, float width = 0.86f)
     {
         var corner = -sprite.Pivot / sprite.PixelsPerUnit;
-        var (min, max) = (corner * 0.86f, (corner + sprite.Size) * new Vector2(0.86f, 1));
+        var (min, max) = (corner * new Vector2(width, 0.86f), (corner + sprite.Size) * new Vector2(width, 1));
         thing.AddComponent<PolygonCollider>().Points =
         [
             new(min.X, min.Y / 2), new(min.X, max.Y * 0.62f), new(min.X * 0.4f, max.Y),

@@ -63,7 +63,7 @@ internal sealed class TownScenes
         m_Story.Graph(NotYet).Needs(BindingType.Vector2, "tapPosition").Needs(BindingType.String, "answer")
             .Begin(holdsTown: false).Then(new GenericSpeechBubbleNode
             {
-                position = Param.From("tapPosition"), locId = Param.From("answer"), lifetime = Param.Of(1.6f),
+                position = Param.From("tapPosition"), locId = Param.From("answer"), lifetime = Param.Of(LineTime),
             });
         Begin(WaveFromTrain).Then(Play("Wave")).Then(Play("Sit", CharacterAnimNode.PlayMode.StartLoopAndContinue));
     }

@@ -71,6 +71,13 @@ public static class VenueProgressUtils
         FindLevelToEarnStars(
             GetLevelProgressMapForChapter(venueId, chapterId), GetLevelMapForChapter(venueId, chapterId), null) != -1;
 
+    /// <summary>Returns the player's stars in the level, and how many there are.</summary>
+    public static (int met, int total) GetStars(Level level)
+    {
+        var conditions = WinConditionUtils.GetWinConditionsForLevel(level);
+        return (WinConditionUtils.GetNumMet(conditions, level), conditions.Length);
+    }
+
     /// <summary>Returns true for a chapter that the player has not started.</summary>
     public static bool AreStarsAvailableForLevel(int venueId, int chapterId, int levelId)
     {
@@ -207,12 +214,6 @@ public static class VenueProgressUtils
 
     private static bool Matches<T>(T? record, Func<T, bool>? filter) where T : class =>
         record != null && (filter == null || filter(record));
-
-    private static (int met, int total) GetStars(Level level)
-    {
-        var conditions = WinConditionUtils.GetWinConditionsForLevel(level);
-        return (WinConditionUtils.GetNumMet(conditions, level), conditions.Length);
-    }
 
     private static bool HasStarsLeft(Level level) => GetStars(level) is var (met, total) && met < total;
 

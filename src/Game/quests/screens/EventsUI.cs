@@ -29,6 +29,12 @@ public sealed class EventsUI : Component
     /// <summary>Null while the tab is closed.</summary>
     public static EventsUI? CurrentInstance => GameState.Of<Shared>().Current;
 
+    private static bool ShowsFacebookSlot =>
+        FacebookManager.IsAvailable && !FacebookManager.IsLoggedIn && !FacebookManager.HasEverBeenLoggedIn;
+
+    private static bool ShowsInviteSlot =>
+        InviterManager.Instance.GetIsInvitingUnlocked() && !InviteeManager.Instance.GetIsAnActiveInvitee();
+
     public ProgressModal ProgressModal => m_ProgressModal;
 
     public ProgressModalSlotManager SlotManager => m_SlotManager;
@@ -45,6 +51,17 @@ public sealed class EventsUI : Component
 
     public static bool ShouldDisplaySlotForLTQuestChain(LTActiveQuests questChain, DateTime now) =>
         !questChain.IsHidden && questChain.IsActive(now);
+
+    /// <summary>Returns whether the tab has anything to list, if only that an event is coming soon.</summary>
+    /// <param name="homeScreen">Event whose home screen lies below the window; null in town.</param>
+    public static bool HasEntries(LTEventInstance? homeScreen)
+    {
+        var now = ServerTimeController.Instance.GetServerDateTime();
+        return homeScreen is null && (LTEventManager.IsNIPFeatureAvailable() || LTEventManager.IsVVEFeatureAvailable())
+            || QuestManager.Instance.LTQuestChainMgr.QuestChains.Any(chain => ShouldDisplaySlotForLTQuestChain(chain, now))
+            || VIPManager.IsFeatureAvailable() && VIPManager.Instance.IsEventActive(now)
+            || ShowsFacebookSlot || ShowsInviteSlot;
+    }
 
     protected override void Created() => GameState.Of<Shared>().Current = this;
 
@@ -99,11 +116,11 @@ public sealed class EventsUI : Component
 
     private void AddSocialSlots()
     {
-        if (FacebookManager.IsAvailable && !FacebookManager.IsLoggedIn && !FacebookManager.HasEverBeenLoggedIn)
+        if (ShowsFacebookSlot)
             m_SlotManager.AddOrUpdateSlotForContent(
                 new FacebookConnectSlotContent(), m_FacebookConnectReminderPrefab, transitionIfNew: false);
         var inviter = InviterManager.Instance;
-        if (inviter.GetIsInvitingUnlocked() && !InviteeManager.Instance.GetIsAnActiveInvitee())
+        if (ShowsInviteSlot)
             inviter.GetReferralState(OnReferralState, forceUpdate: !inviter.ReferralStateSyncedToEventsUI);
     }
 

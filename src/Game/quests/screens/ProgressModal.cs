@@ -166,9 +166,10 @@ public sealed partial class ProgressModal : Component
             GameState.Of<Shared>().Current = null;
     }
 
-    private static bool IsTabOpen(Tab tab) =>
+    private bool IsTabOpen(Tab tab) =>
         tab == Tab.Quests
         || tab == Tab.Events && FeatureUnlockManager.Instance.GetIsFeatureUnlocked(FeatureUnlockType.CharacterTab)
+            && EventsUI.HasEntries(LTEventInstance)
         || tab == Tab.MiniGames && MiniGamesUtil.CanShowMinigameTabInProgressModal();
 
     /// <summary>Shows the tab for announcements if there are any.</summary>

@@ -97,8 +97,11 @@ public sealed class RewardsModal : Component
             m_ReasonLabel.Text = reason;
     }
 
+    /// <summary>Ignored until all items are visible: such a tap or key was meant for what lies below.</summary>
     public void OnCloseButtonPressed()
     {
+        if (m_CloseButton != null && !m_CloseButton.SceneObject.IsActive)
+            return;
         if (!m_Closing)
             AudioManager.Instance.PlaySound("event:/sfx/general_ui/tap_generic_positive_1");
         StartClosingModal();
@@ -163,9 +166,11 @@ public sealed class RewardsModal : Component
             m_Items.Count > 2 ? "event:/sfx/general_ui/rewards_intro_3" : "event:/sfx/general_ui/rewards_intro_2");
         if (!m_FastCollect && m_Items.Count > 0 && m_Items.Count <= s_GleamDelays.Length)
             CallLater(nameof(StartGleams), 1);
-        SceneNodeView.SetActive(m_CloseButton, true);
+        CallLater(nameof(ShowCloseButton), GrowthTime);
         CallLater(nameof(StartClosingModal), m_FastCollect ? 0.35f : m_AutoCloseDelay);
     }
+
+    private void ShowCloseButton() => SceneNodeView.SetActive(m_CloseButton, true);
 
     /// <summary>Animates the items from the centre to their places, row by row from the top.</summary>
     private void ArrangeItems()

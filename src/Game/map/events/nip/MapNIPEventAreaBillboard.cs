@@ -38,6 +38,7 @@ public sealed class MapNIPEventAreaBillboard : MapTap
         {
             case AMapEventArea.State.Locked:
                 Play(Sounds + "tap_generic_negative_2");
+                TapReaction.StartReactions(SceneObject.GetComponents<TapReaction>(), hitPt);
                 return true;
             case AMapEventArea.State.Active:
                 return OpenRunning(instance);

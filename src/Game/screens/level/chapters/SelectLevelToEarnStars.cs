@@ -12,6 +12,8 @@ public sealed class SelectLevelToEarnStars : Component
     private const string kVIPHeaderKey = "Map:SelectLevelToEarnStars:VIPHeader";
     private const string kVIPProgressKey = "Map:SelectLevelToEarnStars:VIPProgress";
     private const string kVIPDoneKey = "Map:SelectLevelToEarnStars:VIPDone";
+    private const string kPlayKey = "Map:Play";
+    private const string kPlayAgainKey = "Map:PlayAgain";
 
     [Authored] internal ButtonAdv? m_SelectLevelButton;
 
@@ -22,6 +24,9 @@ public sealed class SelectLevelToEarnStars : Component
     [Authored] internal Label? m_NeighborhoodName;
     [Authored] internal Label? m_LevelName;
     [Authored] internal Label? m_AllStarsEarnedText;
+
+    /// <summary>Text on the button.</summary>
+    [Authored] internal Label? m_PlayText;
 
     private LevelInfo? m_LevelInfo;
     private bool m_LevelAvaiableInChapter;
@@ -59,6 +64,9 @@ public sealed class SelectLevelToEarnStars : Component
         var venue = info is null ? null : config.GetVenueById(info.venueId);
         foreach (var label in (ReadOnlySpan<Label?>)[m_VenueName, m_NeighborhoodName, m_LevelName, m_AllStarsEarnedText])
             SceneNodeView.SetActive(label, false);
+        // A level with a star left is a step back in the story, unless the button says so.
+        var isReplay = !isVip && level is not null && VenueProgressUtils.GetStars(level).met > 0;
+        Show(m_PlayText, Strings.GetString(isReplay ? kPlayAgainKey : kPlayKey));
         if (venue is not null)
             Show(m_VenueName, Strings.GetString(isVip ? kVIPHeaderKey : venue.locIdName));
 
