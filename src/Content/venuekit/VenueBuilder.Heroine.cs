@@ -24,11 +24,15 @@ internal sealed partial class VenueBuilder
     private static readonly Vector2 s_Footprint = new(270, 64);
 
     private Vector2 m_HeroineStart = new(Width / 2, Height / 2);
+    private int[] m_ChaptersOfHerHints = [];
     private Rect m_Ground = new(0, Height / 2, Width, Height / 2);
 
     /// <param name="start">Position of the heroine at the start and end of the shift.</param>
     /// <param name="ground">Walkable area, minus the tables.</param>
     public void Heroine(Vector2 start, Rect ground) => (m_HeroineStart, m_Ground) = (start, ground);
+
+    /// <summary>Lets her give the hints of the cook in chapters without him.</summary>
+    public void HeroineGivesHints(params int[] chapters) => m_ChaptersOfHerHints = chapters;
 
     private static float[] GridLines(float length) =>
         [.. Enumerable.Range(0, (int)(length / GridStep) + 1).Select(i => i * GridStep / Artwork.PixelsPerUnit)];
@@ -92,6 +96,14 @@ internal sealed partial class VenueBuilder
         (figure.m_AnimationName, figure.loop) = ("Idle1", true);
         NellContent.Dress(body);
         nell.AddComponent<SkeletonComponentView>().m_Component.animation = figure;
+
+        if (m_ChaptersOfHerHints.Length > 0)
+        {
+            var words = Child("Nell's Words", nell);
+            SpeechBubbles.AddTo(
+                words, ReactionType.Helper, m_InGame, "speech-guest", Offset(20, -318), 204, m_SceneBundle);
+            words.AddComponent<VenueChapterActivatorComponentView>().m_Component.activeInChapters = m_ChaptersOfHerHints;
+        }
 
         // Positions for the cart, in venues that have one.
         Anchor(GameEntityTag.CartLocationLeft, nell, Offset(-96, 6));

@@ -15,6 +15,9 @@ internal sealed partial class VenueBuilder
     /// <summary>Offset from the foot of a table to the meter beside the smallest bubble, above all heads.</summary>
     private static readonly Vector2 s_Meter = new(-70, -242);
 
+    /// <summary>Vertical extent of the tap area of bubble and meter, from the foot of the table.</summary>
+    private const float BubbleBottom = -180, BubbleTop = -270;
+
     /// <summary>Adds the bubble, whose tip is between the heads of the guests at the table.</summary>
     private static void AddBubble(SceneObject table, int facing)
     {
@@ -23,6 +26,10 @@ internal sealed partial class VenueBuilder
         var beside = meter.AddComponent<BesideBubbleView>();
         (beside.m_Tip, beside.m_Nearest, beside.m_Gap) =
             (tip, meter.Transform.LocalPosition.X, MeterGap / Artwork.PixelsPerUnit);
+        var area = beside.m_TapArea = table.AddComponent<BoxCollider>();
+        area.Offset = Offset(0, (BubbleBottom + BubbleTop) / 2).AsVector2();
+        area.Size = new Vector2(0, BubbleBottom - BubbleTop) / Artwork.PixelsPerUnit;
+        area.IsEnabled = false;
 
         SceneObject Hang(GameEntityTag tag, float x, float y)
         {

@@ -12,12 +12,9 @@ internal sealed partial class VenueBuilder
 {
     private const float UsualScale = 1.1f;
 
-    /// <summary>Tap area around a table, its chairs, guests, meter and order.</summary>
+    /// <summary>Tap area around a table, its chairs and guests.</summary>
     private static readonly Vector2[] s_TableOutline =
-    [
-        new(-80, 36), new(-142, 6), new(-142, -270), new(84, -270),
-        new(84, -194), new(142, -180), new(142, 6), new(80, 36),
-    ];
+        [new(-80, 36), new(-142, 6), new(-142, -180), new(0, -194), new(142, -180), new(142, 6), new(80, 36)];
 
     private static readonly Vector2[] s_PassOutline = [new(-46, 34), new(-46, -76), new(46, -76), new(46, 34)];
 
@@ -41,8 +38,7 @@ internal sealed partial class VenueBuilder
         m_HasTables = true;
         var table = AddPlace(name, at, scale);
         AddSeats(table, facing, isForOne);
-        MakeTappable(table, StationState.Vacant,
-            Array.ConvertAll(s_TableOutline, point => point with { X = point.X * facing }));
+        MakeTappable(table, StationState.Vacant, s_TableOutline);
         m_TableTemplates[template ?? TableTemplate] = centrepiece;
         LetFurnish(table, template ?? TableTemplate);
         AddDestination(table, stand, marks: Offset(0, -22));

@@ -41,6 +41,9 @@ public sealed class Stop
     /// <summary>Whether the back key returns to <see cref="From"/> without any change to the player.</summary>
     public bool LeavesNoTrace => !m_Mark.ChangesPlayer && m_Mark.Back is null;
 
+    /// <inheritdoc cref="StopAttribute.IsMoment"/>
+    public bool IsMoment => m_Mark.IsMoment;
+
     private string File => m_Lead.Method.DeclaringType!.Name;
 
     /// <summary>Finds a stop by name, or the first one of a scene.</summary>
@@ -57,7 +60,7 @@ public sealed class Stop
         if (From != here)
             From!.Open(run, here);
         m_Lead(run);
-        if (m_Mark.IsMoment)
+        if (IsMoment)
             return;
         run.AwaitScene(Scene);
         run.Wait(Settling);

@@ -92,8 +92,8 @@ public sealed class StopTour : IDisposable
             if (!stop.IsDeveloper)
                 faults.AddRange(new Proofreader(m_Run!).FindFaults());
             stop.Leave(m_Run!);
-            if (!m_Run!.FindButtonsInReach().Any())
-                faults.Add($"Nothing can be tapped on {m_Run.TopScene} after the back key.");
+            if (!stop.IsMoment && !m_Run!.FindButtonsInReach().Any())
+                faults.Add($"Nothing can be tapped on {m_Run!.TopScene} after the back key.");
             m_Here = stop.LeavesNoTrace ? stop.From : null;
         }
         catch (StuckException fault)

@@ -82,8 +82,7 @@ public sealed class DinerLookTests : PlayTest
     {
         Run.Start();
         Run.EnterLevel(10);
-        var areas = Run.Host.Scenes.FindAll<PolygonCollider>();
-        var tables = areas.FindAll(area => area.SceneObject.Name.StartsWith("table_", StringComparison.Ordinal));
+        var tables = FindTables();
         var pairsOfAKind = 0;
         Run.Stepped += () => tables.FindAll(table => table != null).ForEach(Look);
 
@@ -91,16 +90,16 @@ public sealed class DinerLookTests : PlayTest
 
         Assert.True(pairsOfAKind > 0);
 
-        void Look(PolygonCollider table)
+        void Look(SceneObject table)
         {
-            var guests = table.SceneObject.FindAllBelow<CustomerColouring>();
-            var faces = table.SceneObject.FindAllBelow<CustomerFigureMotion>()
+            var guests = table.FindAllBelow<CustomerColouring>();
+            var faces = table.FindAllBelow<CustomerFigureMotion>()
                 .Select(guest => guest.Transform.ToWorld(new Vector3(0, 1.5f, 0)));
             // A dish may still be flying to its slot.
-            var things = table.SceneObject.FindAllBelow<LeavesAfterimage>().Select(thing => thing.SceneObject)
+            var things = table.FindAllBelow<LeavesAfterimage>().Select(thing => thing.SceneObject)
                 .Select(thing => (thing.Name == "Dish" ? thing.Parent! : thing).Transform.Position);
             foreach (var point in faces.Concat(things))
-                Assert.Equal([table], areas.Where(area => area.Contains(point.AsVector2())));
+                Assert.Equal(table, FindTapped(point));
 
             if (guests.ConvertAll(guest => guest.GetComponent<SkeletonAnimation>()!) is [var one, var other]
                 && one.Data == other.Data)
@@ -110,4 +109,25 @@ public sealed class DinerLookTests : PlayTest
             }
         }
     }
+
+    /// <summary>Their tables stand close behind each other.</summary>
+    [Theory]
+    [InlineData(2, 2, 9)]
+    [InlineData(11, 1, 9)]
+    public void The_place_for_a_bubble_over_a_free_table_leaves_taps_to_the_table_behind(int venue, int chapter, int level)
+    {
+        Options = Options with { Player = "all" };
+        Run.Start();
+        Run.EnterLevel(new LevelPath(venue, chapter, level));
+        var tables = FindTables();
+        Assert.True(tables.Count > 3);
+        Assert.All(tables, table => Assert.Equal(table, FindTapped(table.Transform.Position)));
+    }
+
+    private List<SceneObject> FindTables() => Run.Host.Scenes.FindAll<PolygonCollider>()
+        .ConvertAll(static area => area.SceneObject)
+        .FindAll(static place => place.Name.StartsWith("table_", StringComparison.Ordinal));
+
+    private SceneObject? FindTapped(Vector3 point) =>
+        Run.Host.Physics.Cast(point.AsVector2(), Vector2.Zero)?.Collider.SceneObject;
 }

@@ -51,6 +51,19 @@ public sealed class TutorialTests : PlayTest
         }
     }
 
+    /// <summary>The level is won while the player is in town, so the scene is queued before the lesson begins.</summary>
+    [Fact]
+    public void The_scene_that_a_lesson_waits_for_does_not_wait_for_the_lesson()
+    {
+        BeginAs("new");
+        m_Pupil.Follow("kWelcome");
+        Run.AwaitScene("LevelIntro");
+        Run.Press(Key.Escape);
+        Run.AwaitScene("Map");
+        Run.ReachLevel(2);
+        m_Pupil.Follow("kFirstBuild", CloseTalk);
+    }
+
     /// <summary>The game crashes and restarts; the gift must not be given again.</summary>
     [Fact]
     public void Better_coffee_is_a_gift_that_is_given_once()

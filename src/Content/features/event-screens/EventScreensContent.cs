@@ -29,4 +29,22 @@ internal sealed class EventScreensContent() : FeatureContent("event-screens")
             cards.MakeEvent<NIPEventSlot>("icon-event-energy"), cards.MakeEvent<VVEEventSlot>("icon-energy"));
         (ComingSoon, BonusVenue) = (cards.MakeComingSoon(), cards.MakeBonusVenue());
     }
+
+    /// <summary>Each event with a window for its rules needs three of them, with pictures.</summary>
+    public override void Check(ConfigurationCheck check)
+    {
+        foreach (var row in check.RowsOf("eventTemplates").Where(static row => (string)row!["type"]! is "nip" or "vve"))
+        {
+            var tags = row!["assets"]!.AsArray().Select(static asset => (string)asset!["assetTypeTags"]!).ToArray();
+            var rules = $"nip{Configuration.NumberOf(row)}_info";
+            for (var rule = 1; rule <= 3; rule++)
+            {
+                if (!check.HasText($"EventInfoModal:{rules}{rule}")
+                    || !tags.Contains($"event_info{rule}"))
+                {
+                    check.Report(row, $"rule {rule} has no text or no picture");
+                }
+            }
+        }
+    }
 }

@@ -91,15 +91,16 @@ internal sealed class NewItemScene(ContentBuild build)
     {
         modal.m_NewPartyParent = guests.Object;
         modal.m_PartyNameLabel = guests.Label("Odette", TextStyle.Headline with { Size = 42 }, new Rect(60, 112, 780, 52));
-        var row = Row(guests, "Party", new Rect(60, 164, 780, 260), 10);
+        var row = Row(guests, "Party", new Rect(60, 160, 780, 230), 10);
         modal.m_CharacterParents =
-            [.. Enumerable.Range(0, 4).Select(_ => AddFigure(row, new Rect(0, 0, 180, 260), 0.8f, 246))];
-        var likes = guests.Tray(new Rect(60, 434, 780, 156));
-        var dishes = Row(likes, "Dishes", new Rect(14, 13, 360, 130), 8);
+            [.. Enumerable.Range(0, 4).Select(_ => AddFigure(row, new Rect(0, 0, 180, 230), 0.7f, 218))];
+        modal.m_GuestBioLabel = guests.Label("", TextStyle.Body with { Size = 26 }, new Rect(80, 392, 740, 92));
+        var likes = guests.Tray(new Rect(60, 490, 780, 106));
+        var dishes = Row(likes, "Dishes", new Rect(14, 5, 360, 96), 8);
         modal.m_PartySupplyViews =
-            [.. Enumerable.Range(0, NewItemModal.s_PartySupplyIdMax).Select(_ => AddSupply(dishes, 112))];
+            [.. Enumerable.Range(0, NewItemModal.s_PartySupplyIdMax).Select(_ => AddSupply(dishes, 88))];
         modal.m_PartyServeLabel = likes.Label(
-            "likes coffee", TextStyle.Body.Left with { Size = 28 }, new Rect(392, 9, 364, 138));
+            "likes coffee", TextStyle.Body.Left with { Size = 28 }, new Rect(392, 5, 364, 96));
     }
 
     /// <summary>Cropped by the frame, so that small guests show head and shoulders.</summary>

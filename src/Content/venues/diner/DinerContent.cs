@@ -125,6 +125,7 @@ internal sealed class DinerContent() : VenueContent("diner", id: 1)
         });
         // Nell waits at the centre of the rug.
         floor.Heroine(new(860, 730), ground: new Rect(300, 530, 1240, 440));
+        floor.HeroineGivesHints(FirstChapter);
     }
 
     /// <summary>From back to front. Some fittings are visible only on screens wider than 16:9.</summary>

@@ -78,7 +78,8 @@ public sealed class SpeechBubbleSystem(Contexts contexts)
 
     private GameEntity? FindSpeaker(ReactionType type, int speakerId) => speakerId >= 0
         ? m_Context.GetEntityWithId(speakerId) is { hasSpeechBubbleSpeaker: true } speaker ? speaker : null
-        : Array.Find(m_Speakers.GetEntities(), speaker => speaker.speechBubbleSpeaker.speakerType == type);
+        : Array.Find(m_Speakers.GetEntities(), speaker => speaker.speechBubbleSpeaker.speakerType == type
+            && (!speaker.hasView || EntityGameObjectUtils.IsObjectActive(speaker)));
 
     private void Hide(HideSpeechBubbleComponent request)
     {

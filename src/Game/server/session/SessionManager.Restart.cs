@@ -42,8 +42,9 @@ public sealed partial class SessionManager
         SceneManager.Instance.Reset();
         ResetFromLastFailedRequest();
         Reset();
-        PlayerDataController.InstanceOrNull?.Reset();
+        // Counters that follow the selection still read the player's record.
         LevelSelectionController.InstanceOrNull?.DeselectVenue();
+        PlayerDataController.InstanceOrNull?.Reset();
         StaticConfigController.InstanceOrNull?.Reset();
         StaticConfigHttpController.InstanceOrNull?.Reset();
         // Destroyed because its running requests will get no response.

@@ -58,6 +58,10 @@ public sealed class NewItemModal : TutorialSceneModal
     [Authored] internal SceneObject[] m_ServeToIcons = [];
     [Authored] internal SceneObject? m_NewPartyParent;
     [Authored] internal Label? m_PartyNameLabel;
+
+    /// <summary>Shows how a single guest behaves.</summary>
+    [Authored] internal Label? m_GuestBioLabel;
+
     [Authored] internal SceneObject[] m_CharacterParents = [];
     [Authored] internal NewItemSupplyView[] m_PartySupplyViews = [];
     [Authored] internal Label? m_PartyServeLabel;
@@ -145,6 +149,7 @@ public sealed class NewItemModal : TutorialSceneModal
         if (Config.GetCharacterById(StepParams.Whole(stepParams, s_CharacterIdKey, 0)) is { } guest)
         {
             FillPartyCharacters([guest]);
+            Write(m_GuestBioLabel, Strings.GetString(guest.locIdBio));
             FillPartySupplies(stepParams);
             return true;
         }

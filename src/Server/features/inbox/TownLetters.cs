@@ -28,7 +28,6 @@ internal static class TownLetters
         state.Season = season;
         Inbox.Send(turn, new Letter("letter:season:subject", "letter:season:body")
         {
-            Sender = "nell",
             DeepLink = "marrowick://secret_menu",
             DeepLinkAction = "letter:season:link",
         });

@@ -16,6 +16,12 @@ public sealed class BesideBubbleView : Component
 
     [Authored] internal float m_Gap;
 
+    /// <summary>
+    /// Tap area of bubble and meter, as part of their table. On only while they are there, since it may lie over
+    /// another table.
+    /// </summary>
+    [Authored] internal BoxCollider? m_TapArea;
+
     protected override void LateFrame()
     {
         var bubble = m_Tip.FindBelow<MeshRenderer>();
@@ -26,5 +32,9 @@ public sealed class BesideBubbleView : Component
         var goal = MathF.CopySign(Math.Max(edge + m_Gap, Math.Abs(m_Nearest)), m_Nearest);
         var step = Speed * Runtime.Clock.FrameTime;
         Transform.LocalPosition = place with { X = Math.Clamp(goal, place.X - step, place.X + step) };
+        if (m_TapArea == null)
+            return;
+        m_TapArea.IsEnabled = SceneObject.Children.Count > 0;
+        m_TapArea.Size = m_TapArea.Size with { X = 2 * (Math.Max(Math.Abs(place.X), Math.Abs(goal)) + m_Gap) };
     }
 }

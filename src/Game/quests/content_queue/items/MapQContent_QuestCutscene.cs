@@ -16,7 +16,8 @@ public sealed class MapQContent_QuestCutscene(int questId, AssetPath cutscenePat
 
     public override bool CanConsume() =>
         AssetBundleUtils.AreAllOpened(RequiredBundles)
-        && !TutorialManager.Instance.InTutorialMode
+        // The tutorial may have begun after the scene was queued, and wait for it.
+        && (!TutorialManager.Instance.InTutorialMode || TutorialManager.Instance.IsActiveTutorialAboutQuest(QuestId))
         && !MapContentQueueDefaultChecks.AreActivitiesBlockingNewContent()
         && (MapContentQueueDefaultChecks.IsSceneStackStateSuitableForShowingNewContent()
             || SceneManager.Instance.IsTopLoadedScene(ScenePaths.kProgressModal));

@@ -161,7 +161,7 @@ public sealed partial class LevelOutroController : AService<LevelOutroController
 
     private void OnGameRestarted(GameEvent gameEvent)
     {
-        m_Queued = m_IsReportLeftToTutorial = false;
+        m_Queued = m_IsReportLeftToTutorial = WillRetryLevel = false;
         VenueController.Cancel();
         PTCController.Cancel();
         Reset();
