@@ -104,23 +104,35 @@ internal sealed partial class VenueBuilder
     /// <summary>
     /// Adds a hand that shows how to operate the station where a tap is not enough. It disappears at the next touch.
     /// </summary>
-    /// <param name="from">Position of the finger tip. The hand presses there, and slides if there is a target.</param>
+    /// <param name="from">
+    /// Position of the finger tip. The hand slides from there to the target. If that is the same, it stays pressed while
+    /// a ring grows below it.
+    /// </param>
     /// <param name="when">Conditions that must all be true.</param>
     public void Hand(
         KitchenStation station, Vector2 from, Vector2 to, params ReadOnlySpan<AnimationTrigger[]> when)
     {
-        const int press = 260, way = 900;
+        const int press = 260, slide = 900, hold = 1800;
+        var way = from == to ? hold : slide;
         var owner = Child("Hand", station.Template);
-        var hand = AddPicture("hint-hand", owner, default);
+        var gesture = Child("Gesture", owner);
+        gesture.IsActive = false;
+        var hand = AddPicture("hint-hand", gesture, default);
         hand.GetComponent<SpriteRenderer>()!.SortingOrder = 6;
-        hand.IsActive = false;
         var (start, end) = (Offset(from.X, from.Y).AsVector2(), Offset(to.X, to.Y).AsVector2());
+        var shown = new ClipDraft(owner).Set(gesture, part => part.IsActive, (0, true))
+            .Scale(hand, (0, 1.2f), (press, 1), (press + way, 1), (2 * press + way, 1.2f))
+            .Move(hand, (0, start), (press, start), (press + way, end), (2 * press + way, end));
+        if (from == to)
+        {
+            var ring = AddPicture("hint-ring", gesture, Offset(from.X, from.Y));
+            ring.GetComponent<SpriteRenderer>()!.SortingOrder = 5;
+            shown.Scale(ring, (0, 0), (press, 0.3f), (press + way, 0.85f), (press + way + 1, 0));
+        }
         var animator = owner.AddComponent<Animator>();
         animator.Data = m_ArtBundle.Add($"{station.Template.Name}_hand", new AnimatorData()
-            .AddState("none", new ClipDraft(owner).Set(hand, part => part.IsActive, (0, false)).Finish(100))
-            .AddState("shown", new ClipDraft(owner).Set(hand, part => part.IsActive, (0, true))
-                .Scale(hand, (0, 1.2f), (press, 1), (press + way, 1), (2 * press + way, 1.2f))
-                .Move(hand, (0, start), (press, start), (press + way, end), (2 * press + way, end)).Finish(), loops: true)
+            .AddState("none", new ClipDraft(owner).Set(gesture, part => part.IsActive, (0, false)).Finish(100))
+            .AddState("shown", shown.Finish(), loops: true)
             .OnTrigger("show", "shown", "none")
             .OnTrigger("hide", "none", "shown"));
         var hint = owner.AddComponent<StationHintComponentView>().m_Component;

@@ -46,6 +46,29 @@ public sealed class FishVanTests : PlayTest
     }
 
     [Fact]
+    public void Who_cannot_pay_in_the_store_after_a_shift_is_led_to_the_next_shift()
+    {
+        Options = Options with { Player = "2-1-7" };
+        Run.StartInTown();
+        Run.OpenVan();
+        Run.Tap("CookingLevelIntro/Play");
+        Run.AwaitScene("Venue_Cooking_2");
+        Run.EndShift(stars: 0);
+        Run.Until(
+            () =>
+            {
+                if (Run.TopScene == "LevelOutro")
+                    Run.Tap(Run.Host.Display.SafeArea.Size / 2);
+                return Run.TopScene == "CookingStore" && Run.IsAtRest;
+            },
+            60, "the store");
+        Run.Tap("Card 1");
+        Run.Tap("Question/Buy");
+        Run.Tap("CookEventTruckBuckInfoModal/To the van");
+        Run.AwaitScene("CookingLevelIntro", 30);
+    }
+
+    [Fact]
     public void Who_comes_on_a_Monday_is_shown_how_to_cook_on_Tuesday()
     {
         Options = Options with { Player = "2-1-7", HasTutorials = true, HasStory = true };

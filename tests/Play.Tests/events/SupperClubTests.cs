@@ -159,6 +159,41 @@ public sealed class SupperClubTests : PlayTest
     }
 
     [Fact]
+    public void Who_tries_again_is_back_at_the_tables_and_sees_the_story_afterwards()
+    {
+        var saturday = new DateTimeOffset(2026, 6, 6, 9, 0, 0, TimeSpan.Zero);
+        Options = Options with { Player = "all", HasStory = true, Time = new DrivenTime(saturday) };
+        Run.StartInTown();
+        Enter();
+        Run.Tap("Table1/Touch");
+        Run.Tap("Level/Play");
+        Run.AwaitScene("Venue_1", 60);
+        // Completes a quest that ends with a scene.
+        var hasBetterBun = false;
+        Player.UpgradeSupply(102, () => hasBetterBun = true, forVenueId: 1);
+        Run.Until(() => hasBetterBun);
+        Run.EndShift(stars: 0);
+        Run.Wait(4);
+        Run.Tap(Run.Host.Display.SafeArea.Size / 2);
+        Run.Await("Way on/Try again", 20);
+        Run.Wait(2);
+        Run.Tap("Way on/Try again");
+        Run.Until(() => Run.TopScene == Club || CloseStore(), 60, "the tables");
+        Run.Wait(4);
+        Assert.Equal(Club, Run.TopScene);
+
+        Run.Press(Key.Escape);
+        Run.Until(() => MapSceneManager.Instance.IsCutsceneInProgress, 30, "the story");
+
+        bool CloseStore()
+        {
+            if (Run.TopScene is "VenueStore" or "RewardedAdOffer" && Run.IsAtRest)
+                Run.Press(Key.Escape);
+            return false;
+        }
+    }
+
+    [Fact]
     public void The_shut_house_tells_when_it_opens()
     {
         var tuesday = new DateTimeOffset(2026, 6, 9, 9, 0, 0, TimeSpan.Zero);

@@ -25,7 +25,7 @@ internal sealed class NewsCard(ContentBuild build, Artwork art)
         slot.m_TitleLabel = card.Label("Lantern Nights", TextStyle.Headline.Left, new Rect(236, Top + 18, 420, 50));
         slot.m_DescriptionLabel =
             card.Label("Five evening shifts.", TextStyle.Body.Left, new Rect(236, Top + 70, 420, 94));
-        slot.m_Timer = card.Timer(new Rect(690, Top + 22, 190, 46));
+        slot.m_Timer = card.Timer(new Rect(672, Top + 22, 226, 46));
         slot.m_GoButton = card.TealButton("Go", new Rect(672, Top + 80, 216, 80));
         slot.m_GoButtonLabel = slot.m_GoButton.SceneObject.FindBelow<Label>(withInactive: true)!;
         slot.m_GoButton.onTapped.Calls(slot, s => s.OnGoButtonPressed);

@@ -29,7 +29,10 @@ internal sealed class ContinueScene(ContentBuild build, Artwork art)
         AddTruckBucks(panel.Part("Earned", new Rect(Left, 156, Inside, 64)), modal);
         AddRewards(panel.Tray(new Rect(Left, 250, Inside, 136)), modal);
         AddPurchase(panel, modal);
-        modal.m_CurrencyHUD = new CurrencyBar(all, [StaticCurrencyHud.Gems]).Hud;
+        // Below the score and the guests served, which stay visible.
+        var money = all.Part("Money", new Rect(0, 0, 240, 96));
+        money.Hang(new Vector2(0, 1), new Vector2(120, 110));
+        modal.m_CurrencyHUD = new CurrencyBar(money, [StaticCurrencyHud.Gems]).Hud;
         var numbers = AddCountdown(screen.With(art).Middle("Countdown", 0, 0));
 
         modal.m_Animator = screen.Object.AddComponent<Animator>();

@@ -37,7 +37,8 @@ internal sealed class GullPatrolContent() : FeatureContent("gull-patrol")
         {
             var barrel = stage.Mark("Barrel", x - 800, y - 500, quay);
             barrel.LocalScale = new Vector3(scale, scale, 1);
-            barrel.SceneObject.AddComponent<SortingGroup>().SortingOrder = (int)y;
+            // Nearer barrels are in front, but all of them behind the countdown.
+            barrel.SceneObject.AddComponent<SortingGroup>().SortingOrder = (int)y - 1000;
             var hole = barrel.SceneObject.AddComponent<RandmizeZombie>();
             hole.m_Mg2ZombieController = gulls;
             // Gull that is visible until the game starts.

@@ -100,6 +100,8 @@ internal sealed partial class LevelOutroScene
     {
         var setter = m_Goals.Replace(stars.SceneObject, "star-74");
         setter.m_Star2Images = [.. stars.m_Stars.Select(static star => star.m_Filling!)];
+        // A tick that is partly there would look like a goal reached.
+        m_Goals.Marks.m_NeighborhoodStar2Sprites = [art.SpriteOf("mark-filling")];
     }
 
     private SingleStar AddStar(Pane layout, int index, StarLook look)

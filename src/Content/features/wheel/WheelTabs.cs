@@ -1,3 +1,4 @@
+using System.Numerics;
 using Marrowick.Engine;
 using Marrowick.Game;
 
@@ -49,7 +50,10 @@ internal sealed class WheelTabs(ContentBuild build, BundleDraft bundle)
     {
         var screen = Pane.Screen(ScenePaths.kGGWCardsView.name!, build.Kit);
         var view = screen.Object.AddComponent<GGWCardsView>();
-        new CurrencyBar(screen, [StaticCurrencyHud.Gems]);
+        // Beside the title of the wheel below.
+        var money = screen.Part("Money", new Rect(0, 0, 240, 96));
+        money.Hang(new Vector2(0, 1), new Vector2(120, 48));
+        new CurrencyBar(money, [StaticCurrencyHud.Gems]);
         var content = Content(screen);
         view.m_Title = content.Label("Three wheels, ten prizes each", TextStyle.Headline, new Rect(0, 40, content.Size.X, 60));
         AddCard(content, GGWType.UncommonWheel, "uncommon", 0);

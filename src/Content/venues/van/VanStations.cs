@@ -18,8 +18,8 @@ internal static partial class VanStations
     /// <summary>Priorities of the hint rings; later steps are preferred.</summary>
     private const int Fetch = 1, Prepare = 2, Serve = 3;
 
-    /// <summary>Delay of the hand, which appears after the first hint ring.</summary>
-    private const float SecondsUntilHand = 9;
+    /// <summary>Seconds without a touch until the hand appears.</summary>
+    private const float SecondsUntilHand = 4;
 
     private const string Sounds = "event:/sfx/venue_10/";
 
@@ -73,12 +73,12 @@ internal static partial class VanStations
             floor.Hint(station, new(0, -60), Serve, Lemonade);
             var (idle, barrel) = (When(AnimationTriggerType.AnimationTrigger_PlayerIdle), station.Template);
             idle.m_FloatParam = SecondsUntilHand;
-            // Shows players who have only tapped the barrel that they have to hold it.
+            // Shows players who have only tapped the barrel that they have to hold it. A full glass is to be served.
             floor.Hand(
                 station, from: new(0, -100), to: new(0, -100),
                 [
                     When(AnimationTriggerType.AnimationTrigger_TouchReleased, barrel),
-                    When(AnimationTriggerType.AnimationTrigger_StationNotFull, barrel),
+                    When(AnimationTriggerType.AnimationTrigger_StationEmpty, barrel),
                 ],
                 [idle, When(AnimationTriggerType.AnimationTrigger_StationEmpty, barrel)]);
         });

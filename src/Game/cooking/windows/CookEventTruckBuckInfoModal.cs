@@ -25,12 +25,18 @@ public sealed class CookEventTruckBuckInfoModal : PlainWindow
             },
             () => InvokeUtils.ProtectedInvoke(onComplete, false));
 
-    /// <summary>Goes back to the level intro.</summary>
+    /// <summary>
+    /// Goes back to the level intro. After a shift there is none yet: it opens when the store is closed.
+    /// </summary>
     public static void PopScenesDownToLevelIntro()
     {
         var (scenes, intro) = (SceneManager.Instance, Runtime.Scenes.Find<LevelIntro>());
         if (intro == null)
+        {
+            if (CookingStore.Instance is var store && store != null)
+                store.OnCloseButtonPressed();
             return;
+        }
         if (!scenes.IsTopLoadedScene(intro.SceneObject.Scene))
             scenes.PopScene(scenes.GetTopLoadedScene(), allowWhenTransitioning: true, static _ => PopScenesDownToLevelIntro());
         else if (intro.IsScreenFreezing)

@@ -32,10 +32,15 @@ public sealed class ContentTeaserAnnouncementSlot : Component
             IconUtils.ShowWhenLoaded(m_MainImage, picture);
         if (config.secondaryTint.Length > 0)
             m_BannerImage.Colour = Colour.TryParse(config.secondaryTint, null, out var tint) ? tint : Colour.White;
-        if (config.endDate < ServerTimeController.Instance.GetServerDateTime())
+        var now = ServerTimeController.Instance.GetServerDateTime();
+        var hasBegun = config.startDate <= now;
+        if (!hasBegun)
+            m_Timer.m_TimerStringKey = "news:begins";
+        if (config.endDate < now)
             m_Timer.SceneObject.IsActive = false;
         else
-            m_Timer.PopulateEndDateMS(DateTimeUtils.GetUnixTimeInMillisecondsFromDateTime(config.endDate));
+            m_Timer.PopulateEndDateMS(
+                DateTimeUtils.GetUnixTimeInMillisecondsFromDateTime(hasBegun ? config.endDate : config.startDate));
     }
 
     public void OnGoButtonPressed()

@@ -23,6 +23,8 @@ public static class GoalPictures
     private static AssetInfo? FindThing(DailyGoal goal) => goal.type switch
     {
         DailyGoalType.ServeSupply or DailyGoalType.LevelSupply => Config.GetSupplyById(goal.refId)?.GetLevel(1)?.storeIcon,
+        DailyGoalType.EarnCoinsInVenue when goal.goalSetType == DailyGoalSet.Type.Cooking =>
+            Config.GetCurrencyById((int)StaticConfig.CurrencyType.TruckBucks)?.GetIcon(),
         DailyGoalType.LevelStation => Config.GetStationById(goal.refId)?.GetFirstLevel()?.storeIcon,
         DailyGoalType.UseBoost or DailyGoalType.UsePercentOfBoost or DailyGoalType.UsePercentOfPreGameBoost
             or DailyGoalType.UsePercentOfMicroBoost => Config.GetBoostById(goal.refId)?.GetIcon(),

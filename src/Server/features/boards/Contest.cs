@@ -6,8 +6,10 @@ namespace Marrowick.Server;
 /// <param name="Pars">Average score of each scored level or game, by a key such as "1-201-3".</param>
 /// <param name="Tiers">Rewards by rank. Null for the standard rewards.</param>
 /// <param name="GrandPrizeId">Additional reward for first place; 0 for none.</param>
+/// <param name="Judge">Person of the town who judges the contest and so does not take part.</param>
 internal sealed record Contest(
-    Run Run, IReadOnlyDictionary<string, int> Pars, BoardTable.Tier[]? Tiers = null, int GrandPrizeId = 0)
+    Run Run, IReadOnlyDictionary<string, int> Pars, BoardTable.Tier[]? Tiers = null, int GrandPrizeId = 0,
+    string? Judge = null)
 {
     /// <summary>Total score that a player needs to keep their streak.</summary>
     public int LeastScore => Pars.Count == 0 ? 0 : Pars.Values.Min();

@@ -117,7 +117,7 @@ internal static class Leaderboards
         var days = Math.Min(Calendar.DayOf(turn.Now) - contest.Run.FirstDay, contest.Run.Days - 1);
         var pace = FirstPace + (1 - FirstPace) * days / Math.Max(contest.Run.Days - 1, 1);
         var pars = contest.Pars.Where(entry => name is null || entry.Key == name).Select(entry => entry.Value).ToArray();
-        return boards.Rivals.Zip(strengths, (rival, strength) => (
+        return boards.Rivals.Where(rival => rival.Name != contest.Judge).Zip(strengths, (rival, strength) => (
             pars.Sum(par => (int)(par * strength * pace)),
             long.MaxValue,
             new BoardRow.Somebody(rival.Name, rival.Name, rival.MementoId, Streak: 0, SmpTag: [])));

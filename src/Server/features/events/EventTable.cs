@@ -27,7 +27,7 @@ internal sealed record EventTable(EventTable.Row[] EventTemplates)
     internal sealed record Terms(
         string[] Runs, int Feature, LevelPath UnlockLevel, int HoursBefore, ChapterPath? Chapter = null,
         Unit[]? Units = null, int GrandPrizeId = 0, Outfit[]? Outfits = null, Stage[]? Stages = null,
-        BoardTable.Tier[]? Tiers = null, int PlaysPerDay = 0)
+        BoardTable.Tier[]? Tiers = null, int PlaysPerDay = 0, string? Judge = null)
     {
         [JsonIgnore]
         public RunKind[] Kinds => Array.ConvertAll(Runs, Enum.Parse<RunKind>);

@@ -18,6 +18,7 @@ public sealed class MapQContent_QuestCutscene(int questId, AssetPath cutscenePat
         AssetBundleUtils.AreAllOpened(RequiredBundles)
         // The tutorial may have begun after the scene was queued, and wait for it.
         && (!TutorialManager.Instance.InTutorialMode || TutorialManager.Instance.IsActiveTutorialAboutQuest(QuestId))
+        && !IsPlayerRetryingEventLevel()
         && !MapContentQueueDefaultChecks.AreActivitiesBlockingNewContent()
         && (MapContentQueueDefaultChecks.IsSceneStackStateSuitableForShowingNewContent()
             || SceneManager.Instance.IsTopLoadedScene(ScenePaths.kProgressModal));
@@ -39,6 +40,16 @@ public sealed class MapQContent_QuestCutscene(int questId, AssetPath cutscenePat
     public override bool IsActive() =>
         m_IsActive && Story.CurrentQuest is { IsValid: true } quest && quest.id == QuestId
         && Story.CurrentCutscenePath == CutscenePath;
+
+    /// <summary>
+    /// Returns whether the player tries an event's level again. The cutscene would close the event's home screen.
+    /// </summary>
+    private static bool IsPlayerRetryingEventLevel() =>
+        LevelOutroController.Instance.WillRetryLevel
+        && (MapContentQueue.HasActiveOrUpcomingContentOfType(ContentType.MapOpenNIPEventArea)
+            || MapContentQueue.HasActiveOrUpcomingContentOfType(ContentType.MapOpenVVEEventArea)
+            || SceneManager.Instance.IsSceneLoaded(ScenePaths.kNIPEventHomeModal)
+            || SceneManager.Instance.IsSceneLoaded(ScenePaths.kVVEEventLevelSelectModal));
 
     public override void Skip() =>
         InvokeUtils.ProtectedInvoke(onComplete, false, "Queued cutscene content was cancelled!");

@@ -185,10 +185,15 @@ public sealed class BoostPackageSlot : Component
 
     protected override void Destroyed() => DeselectAll();
 
+    /// <summary>
+    /// Attempts in a cooking event are not part of the player's progress. There the first one ends the tutorial.
+    /// </summary>
     private bool IsClosedHere() =>
         m_DisabledOnFirstAttemptOfSelection != LevelSelection.Undefined
         && m_DisabledOnFirstAttemptOfSelection == Selection.GetLevelSelection()
-        && !PlayerDataController.Instance.WasLevelAttempted(m_DisabledOnFirstAttemptOfSelection.path);
+        && !PlayerDataController.Instance.WasLevelAttempted(m_DisabledOnFirstAttemptOfSelection.path)
+        && (m_DisabledOnFirstAttemptOfSelection.type != Level.LevelType.cooking
+            || TutorialUtils.IsCookingEventTutorialActive());
 
     private void NameForTutorials()
     {

@@ -98,10 +98,11 @@ public sealed partial class Phase1
     {
         if (Outro.GetNextAttainableWinCondition(null) is not { } next)
             return;
-        var (missing, icon) = (next.target - Outro.BaseWinPointsEarned, GetInlineIconStringForStar());
-        Write(m_EarnToNextStarLabel, icon.Length == 0
+        var (missing, star) = (next.target - Outro.BaseWinPointsEarned, GetInlineIconStringForStar());
+        Write(m_EarnToNextStarLabel, star.Length == 0
             ? StringManager.Instance.GetString(GetEarnMoreLocId(), [$"{missing}"])
-            : StringManager.Instance.GetString(kEarnToNextStarIconLocId, [$"{missing} {icon}"]));
+            : StringManager.Instance.GetString(
+                kEarnToNextStarIconLocId, [$"{missing} {GetInlineIconStringForPoints()}", star]));
         var (up, down) = (m_EarnToNextStarLabelShowScaleUpTime, m_EarnToNextStarLabelShowScaleDownTime);
         new OutroPop(m_EarnToNextStarLabelDelayAfterStarShow, up, down, LinePeak)
             .Show(m_EarnToNextStarNode, skip, OutroSounds.Swish);
@@ -112,9 +113,15 @@ public sealed partial class Phase1
         : WinConditionUtils.DoesSelectedLevelEarnStars() ? kEarnToNextStarLocId
         : kEarnToNextGoalLocId;
 
-    private static string GetInlineIconStringForStar() => IsProjectPointsWinCondition
+    private static string GetInlineIconStringForStar() =>
+        GetInlineIconString(NIPProjectPointUtils.GetEventStarCurrency);
+
+    private static string GetInlineIconStringForPoints() =>
+        GetInlineIconString(NIPProjectPointUtils.GetEventCurrency);
+
+    private static string GetInlineIconString(Func<int, Currency?> getCurrency) => IsProjectPointsWinCondition
         && LevelConfigController.Instance.GetStartedLevelLTEventInst() is { eventId: var eventId }
-        && NIPProjectPointUtils.GetEventStarCurrency(eventId) is { } currency
+        && getCurrency(eventId) is { } currency
             ? IconUtils.FormatInlineIconTag(currency.name)
             : "";
 
