@@ -229,7 +229,7 @@ public sealed partial class GameRun
     }
 
     /// <summary>Starts the shift of the venue that was just entered, and ends it immediately.</summary>
-    /// <param name="coins">Made-up earnings.</param>
+    /// <param name="coins">Made-up earnings; hearts where the level's goal counts them.</param>
     public void RunOutOfTime(int coins)
     {
         var game = Contexts.sharedInstance.game;
@@ -245,7 +245,10 @@ public sealed partial class GameRun
     {
         var game = Contexts.sharedInstance.game;
         var stats = LevelStatsUtils.LevelStatsEntity!.levelStats;
-        stats.coinsCollected = coins;
+        if (LevelSelectionController.Instance.SelectedLevel?.winConditions is [{ type: Level.WinConditionType.Hearts }, ..])
+            stats.heartsCollected = coins;
+        else
+            stats.coinsCollected = coins;
         LevelStatsUtils.ReplaceLevelStats(LevelStatsUtils.LevelStatsEntity!, stats);
         var level = game.levelEntity!;
         if (!level.hasCountdown)

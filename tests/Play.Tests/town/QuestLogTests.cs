@@ -79,6 +79,37 @@ public sealed class QuestLogTests : PlayTest
     }
 
     [Theory]
+    [InlineData("1-2-1", Monday, false)]
+    [InlineData("1-3-3", Monday, true)]
+    // In the first week of a season there is no picnic.
+    [InlineData("1-3-3", Monday + 21, false)]
+    [InlineData("1-4-1", Monday + 21, true)]
+    public void There_is_a_tab_of_events_only_while_it_lists_any(string player, int dayOfJune, bool isThere)
+    {
+        Options = Options with { Player = player, Time = At(dayOfJune) };
+        Run.StartInTown();
+        Run.Tap("Quests");
+        Run.AwaitScene("ProgressModal");
+        Assert.Equal(isThere, Run.Sees("ProgressModal/Events"));
+    }
+
+    /// <summary>The tap was meant for a button in town.</summary>
+    [Fact]
+    public void A_tap_does_not_take_away_a_reward_that_is_not_visible_yet()
+    {
+        Run.StartInTown();
+        SceneUtils.DisplayRewardsModal([new ItemQuantity(AwardableItemType.Currency, 1, 300)], null);
+        for (var i = 0; i < 6; i++)
+        {
+            Run.Tap(new Vector2(90, 110));
+            Run.Wait(0.1);
+        }
+        Run.Until(() => Run.Sees("RewardsModal/Collect"), 2, "the reward");
+        Run.Tap("RewardsModal/Collect");
+        Run.AwaitScene("Map");
+    }
+
+    [Theory]
     [InlineData("1-1-5", ProgressModal.Tab.Quests)]
     [InlineData("all", ProgressModal.Tab.Events)]
     public void The_button_in_town_names_the_tab_that_it_opens(string player, ProgressModal.Tab tab)

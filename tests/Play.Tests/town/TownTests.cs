@@ -267,6 +267,38 @@ public sealed class TownTests : PlayTest
     }
 
     [Theory]
+    [InlineData("Boathouse")]
+    [InlineData("Glasshouse")]
+    [InlineData("Town hall/default active")]
+    [InlineData("Regatta billboard")]
+    [InlineData("wheel-stall")]
+    public void Whatever_opens_later_says_so_when_it_is_tapped(string name)
+    {
+        Options = Options with { Player = "1-2-1" };
+        Run.StartInTown();
+        // The billboard is beyond the edge of the first view.
+        if (!Run.Sees(name))
+            LookAt("wheel-stall");
+        var thing = LookAt(name);
+        var signs = CountLater();
+
+        Run.Tap(thing);
+        Run.Wait(0.5);
+
+        Assert.Equal((signs + 1, "Map"), (CountLater(), Run.TopScene));
+
+        SceneObject LookAt(string name)
+        {
+            var found = Run.Await(name);
+            Camera.Transform.Position = found.Transform.Position with { Z = Camera.Transform.Position.Z };
+            Run.Wait(1);
+            return found;
+        }
+
+        int CountLater() => Run.Texts().Count(static text => text == "Opens later");
+    }
+
+    [Theory]
     [InlineData("Venue 2 sign", "Pizzeria Luna")]
     [InlineData("Venue 3 sign", "The Lighthouse Hotel")]
     public void The_sign_of_a_closed_restaurant_tells_what_is_to_come(string sign, string name)
