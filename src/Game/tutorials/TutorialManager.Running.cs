@@ -136,8 +136,7 @@ public sealed partial class TutorialManager
             return;
         if (IsAboutShift(config))
         {
-            tutorial.CleanupTutorial(skipped: false, fromFailedStart: true);
-            m_AbortedTutorialIds.Remove(config.id);
+            Postpone(tutorial);
         }
         else if (config.triggerType == TutorialTriggerType.EnterMap && !Live.Exists(m_TownOfTutorial))
         {
@@ -147,6 +146,26 @@ public sealed partial class TutorialManager
         static bool IsAboutShift(TutorialConfig config) =>
             config.triggerType == TutorialTriggerType.EnterVenueChapterLevel
             || config.triggerType == TutorialTriggerType.ChangeScene && config.triggerValue != ScenePaths.kMap.name;
+    }
+
+    /// <summary>
+    /// Postpones a tutorial that points at something in town when the player has started a shift instead.
+    /// </summary>
+    private void LeaveTownTutorialBehind()
+    {
+        if (!Live.Exists(m_TownOfTutorial)
+            && m_ActiveTutorial is { Data.tutorialConfig.triggerType: TutorialTriggerType.EnterMap } tutorial
+            && tutorial is { CurrentStepConfig.stepType: TutorialStepType.Action, PointsAtNothing: true })
+        {
+            Postpone(tutorial);
+        }
+    }
+
+    /// <summary>Ends the tutorial, which starts again at its next trigger.</summary>
+    private void Postpone(Tutorial tutorial)
+    {
+        tutorial.CleanupTutorial(skipped: false, fromFailedStart: true);
+        m_AbortedTutorialIds.Remove(tutorial.Data.tutorialConfig.id);
     }
 
     /// <summary>Blocks the tutorial until a retry is allowed.</summary>

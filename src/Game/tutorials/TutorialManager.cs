@@ -124,6 +124,7 @@ public sealed partial class TutorialManager : AService<TutorialManager>, IVenueP
         m_TutorialConfigLoader.Update();
         m_ActiveTutorial?.SeeIfTutorialAbortIsNeeded();
         m_ActiveTutorial?.SeeIfTargetIsGone();
+        LeaveTownTutorialBehind();
         VenueReminders?.Update();
         m_MapReminders?.Update();
         TryToStartNextAvailableTutorial();

@@ -64,6 +64,30 @@ public sealed class TutorialTests : PlayTest
         m_Pupil.Follow("kFirstBuild", CloseTalk);
     }
 
+    [Fact]
+    public void A_lesson_about_the_town_stays_there_when_the_player_starts_a_shift_instead()
+    {
+        BeginAs("1-3-5");
+        Run.Until(
+            () =>
+            {
+                if (Pupil.Lesson != "kTownHall")
+                    Tutorials.SkipActiveTutorial();
+                return Tutorials.CurrentStepConfig?.stepType == TutorialStepType.Action;
+            },
+            what: "the arrow at the town hall");
+        Run.Tap("PlayButton/Play");
+        Run.AwaitScene("LevelIntro");
+        Run.Settle();
+        Run.Tap("LevelIntro/Play");
+        Run.AwaitScene("Venue_1");
+        Run.Until(static () => Pupil.Lesson != "kTownHall", seconds: 2, "the end of the lesson");
+
+        Run.EndShift(stars: 1);
+        Run.GoThroughOutro();
+        Run.Until(static () => Pupil.Lesson == "kTownHall", what: "the lesson again");
+    }
+
     /// <summary>The game crashes and restarts; the gift must not be given again.</summary>
     [Fact]
     public void Better_coffee_is_a_gift_that_is_given_once()

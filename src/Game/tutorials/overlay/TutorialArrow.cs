@@ -41,6 +41,9 @@ public sealed class TutorialArrow : Component
         _ => 0,
     };
 
+    /// <summary>True when the object it pointed at has been destroyed.</summary>
+    internal bool HasLostTarget => m_ArrowEntity is not null && m_ArrowEntity == null;
+
     /// <param name="arrowParams">Step parameters, as in <see cref="PlaceArrowAtEntityTutorialStepSystem"/>.</param>
     /// <param name="onArrowCreatedCallback">Receives null when no arrow was created.</param>
     public static void CreateArrow(

@@ -59,6 +59,9 @@ public sealed partial class Tutorial
     /// <summary>True when the server already knows that the tutorial is completed.</summary>
     public bool Finished { get; set; }
 
+    /// <summary>True when an arrow has gone together with what it points at.</summary>
+    public bool PointsAtNothing => m_ActiveArrows.Exists(static arrow => arrow == null || arrow.HasLostTarget);
+
     private string Name => m_Data.tutorialConfig.tutorialName;
 
     public void Start()

@@ -190,13 +190,12 @@ internal static partial class Lessons
         Introduce(new Lesson("kBrisko"), Diner, dish: 105, station: 15, guest: 2, isFinishedThere: true)
         .Await(TutorialActionType.SuccessfullyDeliveredOrder)
         .Do(TutorialStepType.RefreshRegisteredObjects)
-        .Point("Brisko Meter", speaks: false)
-        // Between the tables, because the shift goes on.
-        .Do(TutorialStepType.LerpFrenzyPoints,
-            ["frenzyMaxPercent=1.01", "timeToAddFrenzyPoints=2", "sbText=tutorial:kBrisko:1", "sbPosition=0.575,0.47"])
-        .Do(TutorialStepType.WaitForDelay, ["delay=4"])
-        .Do(TutorialStepType.DestroyActiveArrow)
-        .Do(TutorialStepType.RemoveTutorialSpeechBubble)
+        // Guests wait while the player reads.
+        .Do(TutorialStepType.SetPauseState, ["gameContextPause=true"])
+        .Show("Brisko Meter", speakAt: 0.5f)
+        .Do(TutorialStepType.SetPauseState, ["gameContextPause=false"])
+        .Free()
+        .Do(TutorialStepType.LerpFrenzyPoints, ["frenzyMaxPercent=1.01", "timeToAddFrenzyPoints=2"])
         .Finish();
 
     /// <summary>Adds a guest who comes first and orders soup.</summary>
