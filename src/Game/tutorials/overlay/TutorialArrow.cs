@@ -42,7 +42,7 @@ public sealed class TutorialArrow : Component
     };
 
     /// <summary>True when the object it pointed at has been destroyed.</summary>
-    internal bool HasLostTarget => m_ArrowEntity is not null && m_ArrowEntity == null;
+    internal bool HasLostTarget => m_ArrowEntity is { IsGone: true };
 
     /// <param name="arrowParams">Step parameters, as in <see cref="PlaceArrowAtEntityTutorialStepSystem"/>.</param>
     /// <param name="onArrowCreatedCallback">Receives null when no arrow was created.</param>
