@@ -15,6 +15,7 @@ public sealed class TutorialArrow : Component
     [Authored] internal SceneObject? ArrowNodeGameObject;
 
     private SceneObject? m_ArrowEntity;
+    private bool m_HadTarget;
     private Vector2 m_PositionOffset;
     private Vector2 m_ArrowScale = Vector2.One;
     private Orientation m_ArrowOrientation = Orientation.Left;
@@ -42,7 +43,7 @@ public sealed class TutorialArrow : Component
     };
 
     /// <summary>True when the object it pointed at has been destroyed.</summary>
-    internal bool HasLostTarget => m_ArrowEntity is { IsGone: true };
+    internal bool HasLostTarget => m_HadTarget && m_ArrowEntity == null;
 
     /// <param name="arrowParams">Step parameters, as in <see cref="PlaceArrowAtEntityTutorialStepSystem"/>.</param>
     /// <param name="onArrowCreatedCallback">Receives null when no arrow was created.</param>
@@ -73,6 +74,7 @@ public sealed class TutorialArrow : Component
         if (arrow == null)
             return;
         arrow.m_ArrowEntity = TutorialPointers.FindTarget(arrowParams);
+        arrow.m_HadTarget = arrow.m_ArrowEntity != null;
         arrow.m_PositionOffset = TutorialPointers.OffsetIn(
             arrowParams, PlaceArrowAtEntityTutorialStepSystem.ArrowPositionOffset2Param);
         arrow.m_ArrowScale = StepParams.Pair(
