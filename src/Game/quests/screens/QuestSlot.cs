@@ -73,8 +73,10 @@ public sealed class QuestSlot : AQuestSlot
         if (rewardId > 0)
             RewardManager.Instance.GetRewardAsync(rewardId, reward =>
             {
+                // The plus tells it from the price on the button beside it.
                 if (Live.Exists(m_RewardText) && reward is not null)
-                    m_RewardText.Text = IconUtils.FormatItemQuantitiesWithInlineIconTag(reward.GetItemQuantities(), " ");
+                    m_RewardText.Text =
+                        $"+{IconUtils.FormatItemQuantitiesWithInlineIconTag(reward.GetItemQuantities(), " ")}";
             });
     }
 
