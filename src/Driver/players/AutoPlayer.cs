@@ -161,7 +161,10 @@ public sealed class AutoPlayer(GameRun run, Random chance)
                 break;
             case Message:
                 var texts = run.Texts();
-                if (run.TryTap("OK") && texts.Contains(StringManager.Instance.GetString("BundleError:Title")))
+                // Another message may lie over this one.
+                if (!run.TryTap("OK"))
+                    AnswerTrouble();
+                else if (texts.Contains(StringManager.Instance.GetString("BundleError:Title")))
                     TroublesAnswered.Add(string.Join(" | ", texts));
                 break;
             default:
