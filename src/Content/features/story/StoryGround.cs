@@ -27,7 +27,9 @@ internal sealed class StoryGround
             .Select(chunk => build.Bundle(chunk.bundleName).Get<SceneObject>(chunk.prefabName));
         SceneObject[] all = [.. town, .. parts];
         m_Scenery = new TownScenery(build.Content, all);
-        foreach (var place in all.SelectMany(static root => root.FindAllBelow<GroupSelector>(withInactive: true)))
+        // Of several selectors of a place, people meet at one that the camera shows.
+        foreach (var place in all.SelectMany(static root => root.FindAllBelow<GroupSelector>(withInactive: true))
+            .OrderBy(static selector => selector.ignoreForZoomCalculation))
             m_Places.TryAdd(place.GroupName, place.Transform.Position.AsVector2());
         m_Grid = town.SelectMany(static root => root.FindAllBelow<MapPathingGrid>(withInactive: true)).First();
         CheckStops(all);

@@ -151,10 +151,9 @@ internal sealed partial class Town
             var lamp = AddPlace("lamps", art, site, ("default", "lamp-default"));
             // The camera shows one of them from nearby.
             lamp.ignoreForZoomCalculation = site != sites[0];
+            lamp.zoomOverride = new Rect(-0.5f, 0.3f, 1, 1.3f);
             var lit = AddLook(lamp, "lit", art, "lamp-lit");
-            var glow = Show(lit, art, "lamp-glow", 0, -74);
-            glow.SceneObject.AddComponent<MapIgnoreForZoomCalculation>();
-            LetFlicker(glow);
+            LetFlicker(Show(lit, art, "lamp-glow", 0, -74));
         }
         AddPlace("lamps", art, new(424, 560), "bunting", "lit").ignoreForZoomCalculation = true;
     }
