@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Gives each guest the colours that follow those of the last present guest of the same type.</summary>
+/// <summary>Gives each guest of a shift the colours that follow those of the previous guest of the same type.</summary>
 public sealed class CustomerColouring : Component
 {
     [Authored] internal SkeletonAnimation m_Figure = null!;
@@ -10,21 +10,26 @@ public sealed class CustomerColouring : Component
     /// <summary>Skins that are used in rotation.</summary>
     [Authored] internal string[] m_Skins = [];
 
-    private int m_Skin;
-
     protected override void Enabled()
     {
-        var present = GameState.Of<Shared>().Present;
-        var last = present.FindLast(other => other.m_Figure.Data == m_Figure.Data);
-        m_Skin = last == null ? 0 : (last.m_Skin + 1) % m_Skins.Length;
-        SkeletonUtils.SetSkin(m_Figure, m_Skins[m_Skin]);
-        present.Add(this);
+        var shared = GameState.Of<Shared>();
+        var shift = LevelConfigController.Instance.CurrentStartResponse;
+        if (shared.Shift != shift)
+            shared.Previous.Clear();
+        shared.Shift = shift;
+        var skin = m_Figure.Data is { } figure && shared.Previous.TryGetValue(figure, out var previous)
+            ? (previous + 1) % m_Skins.Length
+            : 0;
+        SkeletonUtils.SetSkin(m_Figure, m_Skins[skin]);
+        if (m_Figure.Data is not null)
+            shared.Previous[m_Figure.Data] = skin;
     }
-
-    protected override void Disabled() => GameState.Of<Shared>().Present.Remove(this);
 
     private sealed class Shared
     {
-        public List<CustomerColouring> Present { get; } = [];
+        public LevelStartResponse? Shift { get; set; }
+
+        /// <summary>Skin indexes of the previous guests.</summary>
+        public Dictionary<SkeletonData, int> Previous { get; } = [];
     }
 }
