@@ -21,7 +21,8 @@ public sealed class CustomerColouring : Component
             ? (previous + 1) % m_Skins.Length
             : 0;
         SkeletonUtils.SetSkin(m_Figure, m_Skins[skin]);
-        if (m_Figure.Data is not null)
+        // Copies that are made in advance are no guests.
+        if (m_Figure.Data is not null && Contexts.sharedInstance.game.isLevelStarted)
             shared.Previous[m_Figure.Data] = skin;
     }
 
