@@ -10,27 +10,43 @@ public sealed class CustomerColouring : Component
     /// <summary>Skins that are used in rotation.</summary>
     [Authored] internal string[] m_Skins = [];
 
+    private int m_Skin;
+
     protected override void Enabled()
     {
         var shared = GameState.Of<Shared>();
-        var shift = LevelConfigController.Instance.CurrentStartResponse;
-        if (shared.Shift != shift)
-            shared.Previous.Clear();
-        shared.Shift = shift;
-        var skin = m_Figure.Data is { } figure && shared.Previous.TryGetValue(figure, out var previous)
-            ? (previous + 1) % m_Skins.Length
-            : 0;
-        SkeletonUtils.SetSkin(m_Figure, m_Skins[skin]);
-        // Copies that are made in advance are no guests.
-        if (m_Figure.Data is not null && Contexts.sharedInstance.game.isLevelStarted)
-            shared.Previous[m_Figure.Data] = skin;
+        shared.Begin(LevelConfigController.Instance.CurrentStartResponse);
+        var companion = shared.Arriving.FindLast(other => other.m_Figure.Data == m_Figure.Data);
+        var previous = companion != null ? companion.m_Skin : shared.Previous.GetValueOrDefault(m_Figure.Data!, -1);
+        m_Skin = (previous + 1) % m_Skins.Length;
+        SkeletonUtils.SetSkin(m_Figure, m_Skins[m_Skin]);
+        shared.Arriving.Add(this);
     }
+
+    protected override void LateFrame()
+    {
+        var shared = GameState.Of<Shared>();
+        if (shared.Arriving.Remove(this))
+            shared.Previous[m_Figure.Data!] = m_Skin;
+    }
+
+    protected override void Disabled() => GameState.Of<Shared>().Arriving.Remove(this);
 
     private sealed class Shared
     {
-        public LevelStartResponse? Shift { get; set; }
+        private LevelStartResponse? m_Shift;
 
-        /// <summary>Skin indexes of the previous guests.</summary>
+        /// <summary>Guests of this frame. Copies that are made for a pool leave again at once.</summary>
+        public List<CustomerColouring> Arriving { get; } = [];
+
+        /// <summary>Index of the skin that the last guest of each type wore.</summary>
         public Dictionary<SkeletonData, int> Previous { get; } = [];
+
+        public void Begin(LevelStartResponse? shift)
+        {
+            if (m_Shift != shift)
+                Previous.Clear();
+            m_Shift = shift;
+        }
     }
 }

@@ -200,6 +200,7 @@ internal static partial class Lessons
         .Do(TutorialStepType.RefreshRegisteredObjects)
         .StopShift()
         .Show("Brisko Meter", speakAt: 0.5f)
+        .Do(TutorialStepType.RemoveTutorialSpeechBubble)
         .ContinueShift()
         .Free()
         .Do(TutorialStepType.LerpFrenzyPoints, ["frenzyMaxPercent=1.01", "timeToAddFrenzyPoints=2"])
