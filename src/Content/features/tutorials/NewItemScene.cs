@@ -69,7 +69,8 @@ internal sealed class NewItemScene(ContentBuild build)
         var levels = Row(dish, "Levels", new Rect(60, 160, 780, 148), 22);
         modal.m_SupplyLevelViews =
             [.. Enumerable.Range(0, 4).Select(i => AddSupply(levels, i == 3 ? 146 : 116)).Reverse()];
-        modal.m_LevelsText = dish.Label("Now, and after each upgrade", TextStyle.Caption, new Rect(60, 306, 780, 34));
+        modal.m_LevelsText =
+            dish.Label("Now, and after each upgrade", TextStyle.Caption.Centred, new Rect(60, 306, 780, 34));
         Pane.Localize(modal.m_LevelsText, Texts + "Levels");
 
         var from = dish.Tray(new Rect(60, 344, 780, 110));
