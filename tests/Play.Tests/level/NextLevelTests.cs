@@ -1,3 +1,4 @@
+using Marrowick.Driver;
 using Marrowick.Game;
 
 namespace Marrowick.Play.Tests;
@@ -30,6 +31,23 @@ public sealed class NextLevelTests : PlayTest
 
         Run.Stepped += () => Assert.False(Run.TopScene == "Map" && SceneTransitionUI.IsComplete);
         Run.AwaitScene(intro, 30);
+    }
+
+    [Theory]
+    [InlineData("1-1-10", "Chapter 2, level 1")]
+    [InlineData("1-4-5", "Chapter 5, level 1")]
+    [InlineData("2-2-10", "Chapter 7, level 1")]
+    public void After_a_chapter_the_play_button_leads_to_the_next_one(string last, string next)
+    {
+        Options = Options with { Player = last };
+        Run.StartInTown();
+        Run.EnterLevel(GameRun.TryReadLevel(last, out var level) ? level : default);
+        Run.EndShift(stars: 1);
+        Run.GoThroughOutro();
+        CloseTasks();
+        Assert.Contains(next, Run.Texts());
+        Run.Tap("PlayButton/Play");
+        Run.AwaitScene("LevelIntro");
     }
 
     private void Open(string intro)

@@ -125,6 +125,9 @@ public static class VenueProgressUtils
     /// Suggests a level with stars left: in the chapter of the current quests, or else as far into the story as
     /// possible. Returns the last level when all stars are won.
     /// </summary>
+    /// <remarks>
+    /// A chapter opens before the quests of the previous one are done. So the next new level comes before replays.
+    /// </remarks>
     public static LevelInfo? FindLevelToEarnStars(
         Func<Venue, bool>? venueFilter, Func<Chapter, bool>? chapterFilter, Func<Level, bool>? levelFilter)
     {
@@ -135,15 +138,19 @@ public static class VenueProgressUtils
             ? FindLevelToEarnStarsForChapter(current.venueId, current.chapterId, levelFilter)
             : null;
         if (fromQuests != null)
-            return fromQuests;
-        return FindFromLastChapterOn(
-                venueFilter, chapterFilter,
-                (venueId, chapterId) => FindLevelToEarnStarsForChapter(venueId, chapterId, levelFilter))
+            return HasStar(fromQuests)
+                ? FindFromLastChapterOn(venueFilter, chapterFilter, FindNew) ?? fromQuests
+                : fromQuests;
+        return FindFromLastChapterOn(venueFilter, chapterFilter, Find)
             ?? FindFromLastChapterOn(
                 venueFilter, chapterFilter,
                 (venueId, chapterId) => GetHighestUnlockedLevelInChapter(venueId, chapterId, levelFilter) is { } level
                     ? new LevelInfo(venueId, chapterId, level.id)
                     : null);
+
+        LevelInfo? Find(int venueId, int chapterId) => FindLevelToEarnStarsForChapter(venueId, chapterId, levelFilter);
+        LevelInfo? FindNew(int venueId, int chapterId) =>
+            Find(venueId, chapterId) is { } level && !HasStar(level) ? level : null;
     }
 
     /// <summary>Returns the next level of endless mode if that is available, otherwise one of the story.</summary>
@@ -238,6 +245,8 @@ public static class VenueProgressUtils
         }
         return levelId;
     }
+
+    private static bool HasStar(LevelInfo info) => GetStars(Config.GetLevelById(info)!).met > 0;
 
     private static LevelInfo? FindFromLastChapterOn(
         Func<Venue, bool>? venueFilter, Func<Chapter, bool>? chapterFilter, Func<int, int, LevelInfo?> find) =>

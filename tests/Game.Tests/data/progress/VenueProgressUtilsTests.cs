@@ -25,6 +25,18 @@ public sealed class VenueProgressUtilsTests : GameTest
     }
 
     [Theory]
+    [InlineData("1.1.1:1 1.1.2:0", "V1 C1 L2")]
+    [InlineData("1.1.1:1 1.1.2:2 1.2.1:0", "V1 C2 L1")]
+    [InlineData("1.1.1:1 1.1.2:2 1.2.1:1 2.1.1:0", "V2 C1 L1")]
+    [InlineData("1.1.1:2 1.1.2:1 1.2.1:1", "V1 C1 L2")]
+    public void A_new_level_comes_before_replays_in_the_chapter_of_the_quests(string progress, string expected)
+    {
+        Town.Play(progress);
+        QuestManager.Instance.HandleUpdatedQuestList([], new ChapterQuestProgress(new ChapterPath(1, 1)), null, null);
+        Assert.Equal(expected, VenueProgressUtils.FindLevelToEarnStars()?.Path.ToString());
+    }
+
+    [Theory]
     [InlineData("1.1.1:3 1.1.2:0", 1, true)]
     [InlineData("1.1.1:3 1.1.2:3", 1, false)]
     [InlineData("1.1.1:1 1.1.2:2 1.2.1:0", 2, true)]
