@@ -51,13 +51,20 @@ internal partial class Pane
 
     /// <summary>Short text on a dark pill that grows to the left.</summary>
     /// <param name="size">Font size.</param>
-    public Label Pill(string text, float right, float top, int size = 18)
+    /// <param name="lead">Id of a constant text in front of it.</param>
+    public Label Pill(string text, float right, float top, int size = 18, string? lead = null)
     {
         const int height = 26;
         var pill = Pill(height, Palette.Ink);
         pill.Transform.Pivot = Vector2.One;
         pill.Transform.AnchoredPosition = new Vector2(right, -top) * Unit;
-        return pill.Write(text, TextStyle.Count with { Size = size });
+        var style = TextStyle.Count with { Size = size };
+        if (lead is not null)
+        {
+            Localize(pill.Write("", style), lead);
+            pill.Object.GetComponent<RowLayout>()!.Spacing = size / 4f * Unit;
+        }
+        return pill.Write(text, style);
     }
 
     /// <summary>Pill that is as wide as its content.</summary>

@@ -6,18 +6,18 @@ namespace Marrowick.Play.Tests;
 
 public sealed class NewsTests : PlayTest
 {
-    /// <summary>Free Shifts begin with the tenth level; a hamper is offered from the third one on.</summary>
+    /// <summary>Free Shifts begin with the tenth level, and only then do offers open by themselves.</summary>
     [Fact]
     public void A_return_to_town_shows_one_window_of_each_sort_and_each_once_a_day()
     {
         Options = Options with { Player = "1-1-10", HasNews = true };
         Run.StartInTown();
-        Assert.Equal(["IapModal"], CloseWindows());
+        Assert.Empty(CloseWindows());
 
         Run.EnterLevel(new LevelPath(1, 1, 10));
         Run.EndShift(stars: 1);
         Run.GoThroughOutro();
-        Assert.Equal(["TotemModal"], CloseWindows());
+        Assert.Equal(["TotemModal", "IapModal"], CloseWindows());
 
         Run.Restart();
         Run.StartInTown();
@@ -27,7 +27,7 @@ public sealed class NewsTests : PlayTest
     [Fact]
     public void An_offer_opens_only_when_the_mouse_is_at_rest()
     {
-        Options = Options with { Player = "1-1-10", HasNews = true };
+        Options = Options with { Player = "1-2-1", HasNews = true };
         Run.Stepping += Move;
         Run.StartInTown();
         Run.Wait(3);

@@ -19,7 +19,9 @@ internal sealed partial class ChapterMenuScene
         (220, -110, 1.4f), (1330, -70, 1),
     ];
 
-    /// <summary>Drawings with their positions (x, y) and scale (z).</summary>
+    /// <summary>
+    /// Drawings with their positions (x, y) and scale (z). Nothing that the player builds in town is among them.
+    /// </summary>
     private static readonly (string Drawing, Vector3[] Places)[] s_Things =
     [
         (House, [new(444, 480, 1.4f)]),
@@ -42,25 +44,25 @@ internal sealed partial class ChapterMenuScene
         ("tree",
         [
             new(938, 362, 0.8f), new(70, 520, 1), new(1350, 540, 0.9f), new(136, 700, 0.9f), new(1572, 786, 1.2f),
-            new(1780, 440, 0.9f), new(-340, 560, 1.1f), new(1900, 880, 1.3f),
+            new(1780, 440, 0.9f), new(-340, 560, 1.1f), new(1900, 880, 1.3f), new(480, 650, 1.1f), new(1040, 484, 0.95f),
         ]),
-        ("tree-autumn", [new(1424, 398, 0.86f), new(1010, 764, 0.82f), new(-110, 600, 1.05f), new(1700, 640, 1.1f)]),
-        ("lamp",
+        ("tree-autumn",
         [
-            new(770, 446, 1), new(176, 500, 1), new(1260, 512, 1), new(1404, 604, 1.05f), new(600, 744, 1.1f),
-            new(920, 744, 1.1f),
+            new(1424, 398, 0.86f), new(1010, 764, 0.82f), new(-110, 600, 1.05f), new(1700, 640, 1.1f),
+            new(350, 610, 0.95f), new(900, 478, 0.85f),
         ]),
         ("bush",
         [
             new(140, 474, 1), new(1500, 610, 1), new(372, 700, 0.8f), new(1060, 766, 0.8f), new(300, 744, 1),
-            new(1504, 810, 1.1f), new(-120, 700, 1), new(1720, 850, 1.1f),
+            new(1504, 810, 1.1f), new(-120, 700, 1), new(1720, 850, 1.1f), new(176, 590, 1), new(548, 668, 0.9f),
+            new(1130, 494, 1),
         ]),
         ("flower-bed",
-            [new(386, 752, 0.9f), new(680, 738, 0.9f), new(840, 744, 0.9f), new(1530, 900, 1), new(-220, 900, 1)]),
-        ("stall-fruit", [new(900, 486, 1.12f), new(1160, 498, 1.12f)]),
-        ("stall-flowers", [new(1030, 490, 1.12f)]),
-        ("umbrella", [new(176, 588, 0.95f), new(340, 626, 1)]),
-        ("fountain", [new(480, 664, 1)]),
+        [
+            new(386, 752, 0.9f), new(680, 738, 0.9f), new(840, 744, 0.9f), new(1530, 900, 1), new(-220, 900, 1),
+            new(420, 676, 0.9f), new(970, 506, 0.9f), new(1200, 520, 0.9f),
+        ]),
+        ("fence", [new(636, 690, 1.1f), new(741, 690, 1.1f), new(846, 690, 1.1f)]),
     ];
 
     private void AddScenery(Pane scenery)
@@ -78,8 +80,6 @@ internal sealed partial class ChapterMenuScene
             else
                 scenery.Picture(drawing, place.X, place.Y, place.Z);
         }
-        Sway(scenery.Picture("fountain-jet", 480, 602).SceneObject, default, 1.1f).m_Fade = 0.35f;
-        scenery.Picture("bunting", 600, 676, 1.32f, angle: 1.4f);
         AddGuest<OdetteContent>(new Vector2(684, 466), 0.38f);
         AddGuest<MiloContent>(new Vector2(258, 606), 0.4f);
         AddGuest<VictorContent>(new Vector2(1466, 930), -0.4f);

@@ -138,7 +138,7 @@ internal sealed partial class ChapterMenuScene(
         var plate = title.Point("Plate", 0, 92);
         scroller.m_VenueText = plate.Title("Nell’s Diner", width: 430);
         scroller.m_ChapterText =
-            title.Tag("tag-paper", 0, 44).Write("First Guests", TextStyle.Caption.In(Palette.Ink).Centred);
+            title.Tag("tag-paper", 0, 44).Write("Open for Coffee", TextStyle.Caption.In(Palette.Ink).Centred);
         scroller.m_VenueBundlesSelector = AddDownload(title);
         return title;
     }

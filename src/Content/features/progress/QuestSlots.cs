@@ -22,7 +22,9 @@ internal sealed class QuestSlots(ContentBuild build, Artwork art)
         var view = slot.Object.AddComponent<QuestSlot>();
         view.m_SideLook = side.SceneObject;
         // Both buttons may show a price, so they have the same size.
-        AddQuest(slot, view, new Rect(644, 21, 244, 52), new Rect(644, 85, 244, 52));
+        // These quests only show a time while something is being built.
+        AddQuest(
+            slot, view, new Rect(644, 21, 244, 52), new Rect(644, 85, 244, 52), timerLead: "MapConstructionSpeedup:ReadyIn");
         view.m_RewardText = slot.Label("100", TextStyle.Number, new Rect(520, 34, 94, 80));
         return m_Bundle.Add("QuestSlot", slot.Object);
     }
@@ -95,7 +97,8 @@ internal sealed class QuestSlots(ContentBuild build, Artwork art)
 
     /// <summary>Adds the parts that all quest slots share.</summary>
     /// <param name="small">Place of the main button when there is a skip button beside it.</param>
-    private void AddQuest(Pane slot, AQuestSlot view, Rect small, Rect skip)
+    /// <param name="timerLead">Id of the text in front of the time left.</param>
+    private void AddQuest(Pane slot, AQuestSlot view, Rect small, Rect skip, string? timerLead = null)
     {
         var icon = new Rect(18, slot.Size.Y / 2 - 59, 118, 112);
         view.m_RootTransform = slot.Transform;
@@ -107,7 +110,7 @@ internal sealed class QuestSlots(ContentBuild build, Artwork art)
         view.m_QuestCompleteParent = slot.With(art).Picture("done-tick", 508, 108).SceneObject;
 
         var timer = slot.Part("Time", new Rect(Width - 210, 0, 180, 32));
-        view.m_TimeLeftText = timer.Pill("1h 20m", 160, 0);
+        view.m_TimeLeftText = timer.Pill("1h 20m", 160, 0, size: 20, timerLead);
 
         (view.m_ActionButtonLarge, view.m_ActionButtonLargeText) = AddButton(Tone.Teal, new Rect(644, 34, 244, 84));
         view.m_ActionButtonLarge.onTapped.Calls(view, v => v.OnActionButtonPressed);

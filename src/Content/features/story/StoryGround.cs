@@ -27,9 +27,12 @@ internal sealed class StoryGround
             .Select(chunk => build.Bundle(chunk.bundleName).Get<SceneObject>(chunk.prefabName));
         SceneObject[] all = [.. town, .. parts];
         m_Scenery = new TownScenery(build.Content, all);
-        foreach (var place in all.SelectMany(static root => root.FindAllBelow<GroupSelector>(withInactive: true)))
+        // Of several selectors of a place, people meet at one that the camera shows.
+        foreach (var place in all.SelectMany(static root => root.FindAllBelow<GroupSelector>(withInactive: true))
+            .OrderBy(static selector => selector.ignoreForZoomCalculation))
             m_Places.TryAdd(place.GroupName, place.Transform.Position.AsVector2());
         m_Grid = town.SelectMany(static root => root.FindAllBelow<MapPathingGrid>(withInactive: true)).First();
+        CheckStops(all);
     }
 
     /// <param name="name">Name of a resident of the town.</param>
@@ -68,6 +71,21 @@ internal sealed class StoryGround
 
         bool IsFree(Vector2 spot) => m_Scenery.HasRoomAt(spot)
             && !others.Any(other => Math.Abs(other.X - spot.X) < Width && Math.Abs(other.Y - spot.Y) < Height);
+    }
+
+    /// <summary>Checks that people stop beside the things that get built, not in them.</summary>
+    /// <exception cref="InvalidDataException">Somebody would be hidden there, or stand in something.</exception>
+    private void CheckStops(IEnumerable<SceneObject> town)
+    {
+        // Regions without an area belong to animals. Stops outside of regions belong to a place, and may be in it.
+        var crowded = town.SelectMany(static root => root.FindAllBelow<MapHardpoint>(withInactive: true))
+            .Where(stop => IsForPeople(stop.SceneObject.FindAbove<SpawnRegion>())
+                && !m_Scenery.HasRoomAt(stop.Transform.Position.AsVector2()))
+            .Select(static stop => stop.SceneObject.Path).ToArray();
+        if (crowded.Length > 0)
+            throw new InvalidDataException($"There is no room for a person at {string.Join(", ", crowded)}.");
+
+        static bool IsForPeople(SpawnRegion? region) => region != null && region.GetComponent<BoxCollider>() != null;
     }
 
     /// <summary>Finds the nearest ground on which people can stand.</summary>

@@ -19,6 +19,9 @@ internal sealed class TownScenery
     /// <summary>Keeps people a step away from flat drawings, in which they would seem to stand.</summary>
     private static readonly Vector2[] s_Step = [.. s_Feet, new(0, 0.4f)];
 
+    /// <summary>Distance in front of furniture and other things that get built at which people no longer seem to stand in them.</summary>
+    private const float Clearance = 0.45f;
+
     /// <summary>Beginnings of the names of flat drawings that nobody should stand on.</summary>
     private static readonly string[] s_Beds = ["flower-bed", "field-", "pond-"];
 
@@ -31,7 +34,7 @@ internal sealed class TownScenery
         var streamed = content.ListPlaces().ToLookup(static known => known.Value, static known => known.Key);
         foreach (var shown in town.SelectMany(static root => root.FindAllBelow<SpriteRenderer>(withInactive: true)))
         {
-            if (shown.Colour.A < 0.5f || IsPassing(shown.SceneObject))
+            if (!shown.IsEnabled || shown.Colour.A < 0.5f || IsPassing(shown.SceneObject))
                 continue;
             var node = shown.GetComponent<MapSpriteStreamingNode>();
             Add(shown, node == null ? shown.Sprite : streamed[(node.bundleName, node.assetName)].OfType<Sprite>().FirstOrDefault());
@@ -43,7 +46,9 @@ internal sealed class TownScenery
 
     /// <summary>Whether a person is visible there, and stands on the ground.</summary>
     public bool HasRoomAt(Vector2 feet) => m_Things.TrueForAll(thing =>
-        !Array.Exists(thing.IsFlat ? s_Step : thing.Foot > feet.Y ? s_Feet : s_Body, point => Covers(thing, feet + point)));
+        !Array.Exists(
+            thing.IsFlat ? s_Step : thing.Foot - thing.Clearance > feet.Y ? s_Feet : s_Body,
+            point => Covers(thing, feet + point)));
 
     private static bool IsPassing(SceneObject shown) =>
         shown.FindAbove<Drift>() != null || shown.FindAbove<MapPathwayFollower>() != null
@@ -59,11 +64,12 @@ internal sealed class TownScenery
         var isFlat = Array.Exists(s_Beds, name => sprite.Name.StartsWith(name, StringComparison.Ordinal));
         if (sorted.SortingLayer != default && !isFlat)
             return;
+        var isBuilt = GroupSelector.GetCurrentGroupSelectorAndState(shown.SceneObject, out _, out _);
         var low = -sprite.Pivot / sprite.PixelsPerUnit;
         var box = new Box(new Vector3(low, 0), new Vector3(low + sprite.Size, 0)).Transform(shown.Transform.LocalToWorld);
         m_Things.Add(new Thing(
             sprite, shown.Transform, new Rect(box.Min.X, box.Min.Y, box.Size.X, box.Size.Y),
-            sorted.Transform.Position.Y, isFlat));
+            sorted.Transform.Position.Y, isFlat, isBuilt ? Clearance : 0));
     }
 
     private bool Covers(in Thing thing, Vector2 point)
@@ -83,5 +89,5 @@ internal sealed class TownScenery
     }
 
     /// <param name="Foot">Vertical position by which it is sorted: it is drawn over whoever stands higher.</param>
-    private readonly record struct Thing(Sprite Sprite, Transform Place, Rect Area, float Foot, bool IsFlat);
+    private readonly record struct Thing(Sprite Sprite, Transform Place, Rect Area, float Foot, bool IsFlat, float Clearance);
 }

@@ -20,24 +20,24 @@ internal sealed partial class Town
         AddRegion(South, new Rect(-100, 1040, 2200, 440));
         AddRegion(Farm, new Rect(-600, 440, 600, 840));
         AddRegion(Harbour, new Rect(1600, 560, 740, 480));
-        AddSpots(OldTown, (432, 540), (648, 514), (590, 770), (1470, 766));
+        AddSpots(OldTown, (382, 518), (648, 514), (590, 770), (1470, 766));
         AddQueue(OldTown, (1214, 834), (1262, 842));
-        AddSpots(South, (470, 1166), (1136, 1372), (846, 1404), (540, 1268));
+        AddSpots(South, (466, 1200), (1136, 1372), (774, 1424), (540, 1268));
         AddSpots(Farm, (-180, 566), (-400, 850), (-520, 900), (-380, 920), (-206, 1010), (-250, 940));
-        AddSpots(Harbour, (1640, 900), (2100, 856), (2196, 744), (1930, 1000), (1720, 950));
+        AddSpots(Harbour, (1640, 900), (2100, 856), (2196, 744), (1964, 1004), (1720, 950));
         AddSeats(OldTown, (952, 948));
         AddSeats(South, (202, 1186), (1552, 1158));
         AddSeats(Harbour, (1832, 818));
 
         AddOwnSpot("nell", OldTown, 592, 868, "Wave");
         AddOwnSpot("milo", OldTown, 690, 818, "Dance");
-        AddOwnSpot("victor", OldTown, 1078, 922, "Talk");
+        AddOwnSpot("victor", OldTown, 1068, 864, "Talk");
         AddOwnSpot("finn", OldTown, 1190, 604, "Fish");
-        AddOwnSpot("bruno", OldTown, 1010, 806, "Hammer");
+        AddOwnSpot("bruno", OldTown, 1000, 842, "Hammer");
         AddOwnSpot("juno", South, 1446, 1372, "Photo");
         AddOwnSpot("vera", Harbour, 1900, 936, "TakeNotes");
         AddOwnSpot("odette", "diner_terrace", -32, 6, "Sit");
-        AddOwnSpot("pia", "fountain", 78, 28, "Wave");
+        AddOwnSpot("pia", "fountain", 64, 42, "Wave");
         Root.FindChild("hammer")!.FindBelow<HammerGameTap>(withInactive: true)!.characterHardpoint =
             AddOwnSpot("pia", "hammer", 84, 22, "Hooray");
         AddOwnSpot("mabel", "bandstand", 0, -4, "Talk");
@@ -45,7 +45,7 @@ internal sealed partial class Town
         AddOwnSpot("finn", "jetties", 0, -120, "Fish");
         foreach (var x in new[] { -84, -14 })
             MakeHardpoint(Spot("Stop of the train", OnceBuilt("train"), x, 16), TownScenes.AwaitTrain).weight = 3;
-        AddCrossing(1500, 1196, 34);
+        AddCrossing(1628, 1196, 34);
         AddPondLife();
         AddVisitor("fields", 20, 40, 2, Farm);
         AddVisitor("ferry", 10, 20, 3, Harbour);

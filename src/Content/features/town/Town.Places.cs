@@ -142,19 +142,20 @@ internal sealed partial class Town
     {
         Site[] sites =
         [
-            new(410, 468, 0.9f), new(840, 492, -0.9f), new(666, 634, -1.05f), new(424, 640, 1.05f),
+            new(840, 492, -0.9f), new(410, 468, 0.9f), new(666, 634, -1.05f), new(424, 640, 1.05f),
             new(1560, 846, 1.05f), new(1912, 880, -1.05f), new(1420, 1166, -1.05f), new(600, 1184, 1.05f),
             new(1830, 1220, -1.05f), new(20, 1270, 1.05f),
         ];
         foreach (var site in sites)
         {
             var lamp = AddPlace("lamps", art, site, ("default", "lamp-default"));
-            // Only lamps of the old town influence the zoom of the camera.
-            lamp.ignoreForZoomCalculation = site.X is < 300 or > 1000 || site.Y > 1000;
+            // The camera shows one of them from nearby.
+            lamp.ignoreForZoomCalculation = site != sites[0];
+            lamp.zoomOverride = new Rect(-0.5f, 0.3f, 1, 1.3f);
             var lit = AddLook(lamp, "lit", art, "lamp-lit");
             LetFlicker(Show(lit, art, "lamp-glow", 0, -74));
         }
-        AddPlace("lamps", art, new(424, 560), "bunting", "lit");
+        AddPlace("lamps", art, new(424, 560), "bunting", "lit").ignoreForZoomCalculation = true;
     }
 
     /// <summary>Adds the lamp of the lighthouse, whose light sweeps over sea and town.</summary>

@@ -106,16 +106,16 @@ internal sealed partial class Town
         (shuffle.animsObjects, shuffle.animsToPlay) = (crabs, ["Dance", "Rest"]);
     }
 
-    /// <summary>Adds a sign that counts the coins thrown into the fountain.</summary>
+    /// <summary>Adds a sign that counts the coins thrown into the fountain, once there are any.</summary>
     private void AddWishes(GroupSelector fountain)
     {
         var wishes = SceneObject.Draft("notdefault", fountain.SceneObject);
         wishes.IsActive = false;
         var sign = Show(wishes, m_Art, "wish-sign", -68, 16).SceneObject;
         sign.AddComponent<SortingGroup>();
+        sign.IsActive = false;
         Show(sign, m_Art, "wish-coin", -14, -15).SortingOrder = 1;
         var count = Write(sign, TextStyle.Number, 9, 30, -23);
-        count.Text = "0";
         var coin = new SkeletonDraft().Bone("coin", "").Slot("coin", "coin", m_Art.SpriteOf("wish-coin"));
         coin.Loop("Rest", 1000).Fade("coin", (0, 0));
         coin.Clip("Wish").Fade("coin", (0, 1), (600, 1), (700, 0))
@@ -127,7 +127,7 @@ internal sealed partial class Town
         fidget.overrideTapAnimNames = ["Wish"];
         fidget.triggerOnUISelect = fidget.triggerOnUIPurchase = false;
         var counter = wishes.AddComponent<TapReactionSpineFidgetWithCounter>();
-        (counter.recurseToChildren, counter.CounterTextMeshPro) = (true, count);
+        (counter.recurseToChildren, counter.CounterTextMeshPro, counter.CounterSign) = (true, count, sign);
     }
 
     /// <summary>Adds four drum plates along the front of the dance floor.</summary>

@@ -8,6 +8,9 @@ public sealed class TapReactionSpineFidgetWithCounter : TapReactionSpineFidget
 {
     [Authored] internal WorldLabel? CounterTextMeshPro;
 
+    /// <summary>Sign with the counter, which appears with the first tap.</summary>
+    [Authored] internal SceneObject? CounterSign;
+
     /// <summary>Arrow that points at the object until the first tap.</summary>
     [Authored] internal SceneObject? ArrowObj;
 
@@ -16,6 +19,7 @@ public sealed class TapReactionSpineFidgetWithCounter : TapReactionSpineFidget
         var count = ++GameState.Of<Counter>().Count;
         if (CounterTextMeshPro != null)
             CounterTextMeshPro.Text = $"{count}";
+        GameObjectUtils.LazySetActive(CounterSign, true);
         GameObjectUtils.LazySetActive(ArrowObj, false);
         base.StartReaction(hitPt);
     }

@@ -113,7 +113,10 @@ public sealed class SpendStarsModal : Component
         var holder = SceneObject.Create("Render To Texture Camera");
         Runtime.Scenes.Move(holder, SceneObject.Scene!);
         var camera = holder.AddComponent<Camera>();
-        (camera.Target, camera.Depth, camera.Background) = (m_RenderTexture, -1, new Colour(1, 0, 0, 1));
+        var town = Runtime.Drawing.MainCamera!;
+        (camera.Target, camera.Depth) = (m_RenderTexture, -1);
+        // The open sea is only background.
+        (camera.Background, camera.SortingAxis) = (town.Background, town.SortingAxis);
         if (MapCameraManager.Instance.GetCameraPositionAndSizeForMapGroup(
             group.name, s_PlaceInView, out var position, out var height, overrideMinScaleBound: true,
             overrideMaxScaleBound: true, camera))
