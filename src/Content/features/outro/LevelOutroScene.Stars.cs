@@ -100,7 +100,7 @@ internal sealed partial class LevelOutroScene
     {
         var setter = m_Goals.Replace(stars.SceneObject, "star-74");
         setter.m_Star2Images = [.. stars.m_Stars.Select(static star => star.m_Filling!)];
-        // A tick that is partly there would look like a goal reached.
+        // A partial tick would look like an earned one.
         m_Goals.Marks.m_NeighborhoodStar2Sprites = [art.SpriteOf("mark-filling")];
     }
 
@@ -115,6 +115,9 @@ internal sealed partial class LevelOutroScene
         empty.With(look.Art).Picture($"{look.Won}-empty", 0, 0);
         star.m_Filling = empty.With(art).Picture(look.Filling, 0, 0);
         (star.m_Filling.Mode, star.m_Filling.FillOrigin) = (ImageMode.Filled, Side.Bottom);
+        // Paler than an earned one, even when it is almost full.
+        if (look.Filling == look.Won)
+            star.m_Filling.Colour = Colour.White.WithAlpha(0.35f);
         var old = body.Point("Old", 0, 0);
         old.With(look.Art).Picture(look.Won, 0, 0);
         (star.m_UnearnedNode, star.m_EarnedNode) = (empty.Object, old.Object);
