@@ -20,6 +20,8 @@ internal static class Shot
 
         try
         {
+            if (!StopTour.Languages.Contains(options.Language))
+                throw new FormatException($"\"{options.Language}\" is none of {string.Join(", ", StopTour.Languages)}.");
             var stop = Stop.Find(scene);
             using var game = new GameRun(options with
             {
@@ -33,6 +35,8 @@ internal static class Shot
             stop?.Open(game);
             if (stop is not null || game.Open(scene))
                 game.Do([.. steps, $"picture {file}"]);
+            else if (Stop.Search(scene) is { Length: > 0 } similar)
+                Console.Error.WriteLine($"Perhaps you mean {string.Join(", ", similar.AsEnumerable())}.");
         }
         catch (Exception fault) when (fault is MissingPlatformException or FormatException or IOException
             or UnauthorizedAccessException or StuckException)

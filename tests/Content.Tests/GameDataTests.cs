@@ -38,6 +38,7 @@ public sealed class GameDataTests : ContentTest
     [InlineData("server.json", "'energy': ", "'energy': -", "server.json: server, newPlayer, energy: -")]
     [InlineData("server.json", "'currency', 'refId': 7, 'quantity': 1", "'reward', 'refId': 701, 'quantity': 1",
         "server.json: server, rewards 701: it is part of itself")]
+    [InlineData("steps/tutorials.json", "'1,2,4'", "'1,2,14'", "tutorials 4006, triggerValue: there is no level 1,2,14")]
     [InlineData("town.json", "false }", "false, 'parentId': 1 }", "town.json: mapCategories 1: it is part of itself")]
     public void What_makes_no_sense_is_named(string file, string right, string wrong, string expected) =>
         CheckBroken(file, right.Replace('\'', '"'), wrong.Replace('\'', '"'), expected);
@@ -58,6 +59,7 @@ public sealed class GameDataTests : ContentTest
     [InlineData("diner/dishes.json", "'pie'", "'pei'", "dishes.json: stations 14: no place in the scene Venue_1 takes its")]
     [InlineData("diner/dishes.json", "'pie'", "'bun_oven'", "dishes.json: stations 14: no place in the scene Venue_1")]
     [InlineData("diner.json", "table_4", "table_44", "layoutElements 4: the scene Venue_1 has no place table_44")]
+    [InlineData("diner.json", "104, 105]", "104, 105, 190]", "stations 13, recipes 103: nobody can fetch it in chapter 1")]
     public void What_has_no_place_in_the_venue_is_named(string file, string right, string wrong, string expected)
     {
         AddShipped("Venue_1");

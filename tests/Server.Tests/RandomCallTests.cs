@@ -29,6 +29,9 @@ public sealed class RandomCallTests : ServerTest
     /// <summary>Paths of all calls that need a player.</summary>
     public static IEnumerable<string> Paths => s_Calls.Select(static call => call.Path);
 
+    public static IEnumerable<string> PathsWithParameters =>
+        s_Calls.Where(static call => call.Parameters is not null).Select(static call => call.Path);
+
     private static readonly int[] s_Numbers = [0, -1, -1000, int.MaxValue, int.MinValue, 1_000_000_000];
     private static readonly string[] s_Texts =
         ["", "'; DROP TABLE players; --", "../../save", "<b>\n{0}", "\0", new('x', 500), "ﷺ\u202e😀"];

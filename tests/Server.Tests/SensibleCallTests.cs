@@ -55,6 +55,8 @@ public sealed class SensibleCallTests : IDisposable
         [
             .. RandomCallTests.Paths.Where(static path => path != "game/player/delete" && !s_Closed.Any(path.StartsWith)),
         ];
+        var missing = paths.Intersect(RandomCallTests.PathsWithParameters).Except(SensibleCalls.All.Keys);
+        Assert.True(!missing.Any(), $"Add lines to SensibleCalls for {string.Join(", ", missing)}.");
         LogIn("");
         m_Turns.Do(MakeRich, PlayerId);
 

@@ -46,9 +46,15 @@ internal sealed class BriskoDial(Artwork art, BundleDraft bundle)
         view.m_Sign = place.Picture("brisko-dial-sign", 0, 0).SceneObject;
         view.m_Counter = AddPlayer(place, "Chain", s_CounterArea, MakeCounter());
         view.m_Counter.SceneObject.IsActive = false;
-        var caption = hud.Pill("in a row!", 66, 40, size: 21);
-        Pane.Localize(caption, "Shift:Chain");
-        view.m_Caption = caption.SceneObject.Parent!;
+        view.m_Captions =
+        [
+            .. new[] { ChainBonusState.Seat, ChainBonusState.Request, ChainBonusState.Deliver }.Select(chain =>
+            {
+                var caption = hud.Pill($"{chain}", 66, 40, size: 21);
+                Pane.Localize(caption, $"Shift:Chain:{chain}");
+                return caption.SceneObject.Parent!;
+            }),
+        ];
         dial.Object.AddComponent<LevelOutroActionFrenzyMeter>().FlashAnimSequence =
             [new() { animController = AddPlayer(place, "Smoke", s_SmokeArea, MakeSmoke()), animLabels = ["poof"] }];
         place.Object.AddComponent<ChainBonusHUDComponentView>().m_Component.chainNumberAnim = view.m_Counter;

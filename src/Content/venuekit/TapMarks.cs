@@ -126,8 +126,8 @@ internal sealed class TapMarks(BundleDraft bundle, Artwork art, Artwork kit)
             element.TakesRays = false;
 
         var clip = new ClipDraft(banner.Object)
-            .Scale(all.Object, (0, 0.8f), (160, 1.04f), (260, 1), (1460, 1), (1600, 0.85f))
-            .Fade(all.Object, (0, 0), (100, 1), (1460, 1), (1600, 0))
+            .Scale(all.Object, (0, 0.8f), (160, 1.04f), (260, 1), (2560, 1), (2700, 0.85f))
+            .Fade(all.Object, (0, 0), (100, 1), (2560, 1), (2700, 0))
             .Turn(sign, (0, 0), (200, 0), (280, 12), (380, -12), (480, 8), (580, 0));
         banner.Object.AddComponent<Animator>().Data =
             bundle.Add($"{name}_clips", new AnimatorData().AddState("show", clip.Finish()));

@@ -208,7 +208,9 @@ internal sealed class VenueTables() : FeatureContent("venues")
         var name = $"Venue_{venue["id"]}";
         if (check.Content.FindScene(name) is not { } scene)
             return;
-        CheckStationPlaces(check, [.. RowsIn("stations")], scene, name);
+        JsonNode[] stations = [.. RowsIn("stations")];
+        CheckStationPlaces(check, stations, scene, name);
+        CheckDispensers(check, venue, stations, scene);
         CheckTablePlaces(check, RowsIn("layouts"), scene, name);
         foreach (var level in venue["chapters"]!.AsArray().SelectMany(chapter => chapter!["levels"]!.AsArray()))
             CheckSeats(check, level!, scene);
@@ -232,6 +234,41 @@ internal sealed class VenueTables() : FeatureContent("venues")
         foreach (var station in stations.Except(placed).Where(station =>
             TemplateOf(station!) != "" && !called.Contains((int)station!["id"]!)))
             check.Report(station!, $"no place in the scene {name} takes its template {TemplateOf(station!)}");
+    }
+
+    /// <summary>
+    /// Reports dishes that guests would order in vain: a dispenser hands out only the last one that the chapter serves.
+    /// </summary>
+    private static void CheckDispensers(
+        ConfigurationCheck check, JsonNode venue, JsonNode[] stations, SceneObject[] scene)
+    {
+        var places = ConfigurationCheck.AllIn<InstantDispenserStationComponentView>(scene)
+            .Select(static place => place.SceneObject.GetComponent<StationLocationIdentifierView>())
+            .OfType<StationLocationIdentifierView>()
+            .Select(static place => place.m_Component.stationAcceptedPrefabName)
+            .ToArray();
+        var dispensers = stations
+            .Where(station => Array.Exists(places, start => StringUtils.StartsWith(TemplateOf(station), start)))
+            .ToDictionary(static station => (int)station["id"]!);
+        foreach (var chapter in venue["chapters"]!.AsArray())
+        {
+            // Dishes that replace others on some days are never served beside them.
+            var replacing = (chapter!["supplySwaps"] as JsonArray ?? []).Select(static swap => (int)swap!["swapId"]!);
+            var served = Ids(chapter, "supplyIds").Except(replacing).ToHashSet();
+            foreach (var station in Ids(chapter, "stationIds").Where(dispensers.ContainsKey).Select(id => dispensers[id]))
+            {
+                var dishes = station["recipes"]!.AsArray()
+                    .Where(recipe => served.Contains((int)recipe!["supplyId"]!))
+                    .ToArray();
+                foreach (var dish in dishes.SkipLast(1))
+                    check.Report(
+                        dish!, $"nobody can fetch it in chapter {chapter["id"]}, where this dispenser only hands out "
+                        + $"supply {dishes[^1]!["supplyId"]}");
+            }
+        }
+
+        static IEnumerable<int> Ids(JsonNode chapter, string list) =>
+            chapter[list]!.AsArray().Select(static id => (int)id!);
     }
 
     private static void CheckTablePlaces(

@@ -50,6 +50,10 @@ public sealed class Stop
     public static Stop? Find(string name) =>
         s_All.Value.GetValueOrDefault(name) ?? All.FirstOrDefault(stop => stop.Scene == name);
 
+    /// <summary>Finds stops by a part of their names, or of the files that have them.</summary>
+    public static Stop[] Search(string word) =>
+        [.. All.Where(stop => $"{stop.Name} {stop.File}".Contains(word, StringComparison.OrdinalIgnoreCase))];
+
     /// <summary>Returns whether the way to this stop leads through the other one.</summary>
     public bool IsBeyond(Stop other) => From is not null && (From == other || From.IsBeyond(other));
 

@@ -16,6 +16,8 @@ public sealed class StopTour : IDisposable
         new() { Language = "it", MemoryMegabytes = 1000 },
     ];
 
+    public static IEnumerable<string> Languages => s_Languages.Select(static options => options.Language);
+
     /// <summary>Maximum number of stops in a row, so that no game runs on alone at the end.</summary>
     private const int LongestPart = 12;
 

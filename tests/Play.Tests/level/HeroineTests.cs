@@ -97,7 +97,7 @@ public sealed class HeroineTests : PlayTest
         Run.Wait(0.3);
         Assert.True(Run.Sees("HandsFull"));
         Picture("hands-full");
-        Run.Until(() => !Run.Sees("HandsFull"), seconds: 2);
+        Run.Until(() => !Run.Sees("HandsFull"), seconds: 3);
     }
 
     [Fact]

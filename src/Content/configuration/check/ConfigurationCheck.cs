@@ -188,13 +188,17 @@ internal sealed partial class ConfigurationCheck(Configuration configuration, Te
             var number = Configuration.NumberOf(row)!.Value;
             var before = known.GetValueOrDefault(number - 1);
             if (!known.TryAdd(number, row!))
-                configuration.Report(row!, $"this number is taken in {configuration.FileOf(known[number])}");
+                configuration.Report(
+                    row!, $"this number is taken in {configuration.FileOf(known[number])}, {FindFree(number)} is free");
             else if (before is null && number % 100 > 1 && MemberOf(row!.Parent!) is "levels" or "winConditions")
                 configuration.Report(row!, $"there is no {number - 1} before it");
             else if (MemberOf(row!.Parent!) == "winConditions" && row["target"] is { } target
                 && (int)target <= (int?)before?["target"])
                 configuration.Report(target, "this is no more than for the star before");
         }
+
+        int FindFree(int after) => Enumerable.Range(after, rows.Count() + 1)
+            .Except(rows.Select(Configuration.NumberOf).OfType<int>()).First();
     }
 
     private void NotePart(JsonNode place, JsonArray rows, JsonNode part)

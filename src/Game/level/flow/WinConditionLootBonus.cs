@@ -44,18 +44,13 @@ public sealed class WinConditionLootBonus : ASingleton<WinConditionLootBonus>
 
     /// <summary>Returns an empty string when there is no bonus.</summary>
     public string FormatBonus() => HasBonus
-        ? StringManager.Instance.GetString("LevelIntro:WinConditionLootBonus:Bonus", [FormatBonusPercent()])
+        ? StringManager.Instance.GetString("LevelIntro:WinConditionLootBonus:Bonus", [FormatBonusPercent(), FormatIcon()])
         : "";
 
     /// <summary>Returns the text that advertises the bonus, or an empty string when there already is one.</summary>
-    public string FormatBase()
-    {
-        var icon = CookingUtils.IsInCookingLevel() ? "truck_bucks" : GetWinConditionType().ToString().ToLowerInvariant();
-        return HasBonus
-            ? ""
-            : StringManager.Instance.GetString(
-                "LevelIntro:WinConditionLootBonus:Base", [IconUtils.FormatInlineIconTag(icon)]);
-    }
+    public string FormatBase() => HasBonus
+        ? ""
+        : StringManager.Instance.GetString("LevelIntro:WinConditionLootBonus:Base", [FormatIcon()]);
 
     public void SetLootMultiplierIndex(int numBoosts) =>
         LootMultiplierIndex = Math.Max(Math.Min(numBoosts, LootBonuses.Length - 1), 0);
@@ -81,6 +76,9 @@ public sealed class WinConditionLootBonus : ASingleton<WinConditionLootBonus>
         LevelConfigController.OnLevelStartResponse -= SetNumActiveBoosts;
         base.Destroy();
     }
+
+    private static string FormatIcon() => IconUtils.FormatInlineIconTag(
+        CookingUtils.IsInCookingLevel() ? "truck_bucks" : GetWinConditionType().ToString().ToLowerInvariant());
 
     private static bool MatchesWinCondition(InventoryType type, int refId) => GetWinConditionType() switch
     {

@@ -79,6 +79,14 @@ internal sealed class Lesson(string name, [CallerFilePath] string file = "")
     /// <summary>Size of the light around a card, relative to the card.</summary>
     private const float Air = 1.15f;
 
+    /// <summary>Actions that happen only during a shift.</summary>
+    private static readonly TutorialActionType[] s_DuringShift =
+    [
+        TutorialActionType.CustomerSpawned, TutorialActionType.CustomerReachedFrontOfLine,
+        TutorialActionType.CustomerThinkingAboutOrder, TutorialActionType.CustomerRequestsOrder,
+        TutorialActionType.SuccessfullyDeliveredOrder, TutorialActionType.CustomerPartyCheckedOut,
+    ];
+
     private readonly List<Step> m_Steps = [];
     private string m_NextId = "";
 
@@ -201,6 +209,14 @@ internal sealed class Lesson(string name, [CallerFilePath] string file = "")
         [$"entity={target}", .. Arrow(above, 1, from), .. speaks ? Bubble(PlaceBubble(target, speakAt)) : []],
         line: line);
 
+    /// <summary>Stops the shift, so that nothing is missed while the player reads.</summary>
+    public Lesson StopShift([CallerLineNumber] int line = 0) =>
+        Do(TutorialStepType.SetPauseState, ["gameContextPause=true"], line: line);
+
+    /// <summary>Continues a stopped shift before the end of the tutorial, which continues it too.</summary>
+    public Lesson ContinueShift([CallerLineNumber] int line = 0) =>
+        Do(TutorialStepType.SetPauseState, ["gameContextPause=false"], line: line);
+
     public Lesson GoTo(string id, [CallerLineNumber] int line = 0) =>
         Do(TutorialStepType.GoToStepId, [$"stepId={id}"], line: line);
 
@@ -251,6 +267,7 @@ internal sealed class Lesson(string name, [CallerFilePath] string file = "")
         }
         if (CountBubbles() > MostBubbles)
             Report(m_Steps[^1], $"{CountBubbles()} bubbles are more than anybody reads");
+        CheckShift();
     }
 
     /// <summary>Parameters for an arrow whose tip touches the edge of the light, slightly above the centre.</summary>
@@ -290,6 +307,31 @@ internal sealed class Lesson(string name, [CallerFilePath] string file = "")
                 ? setting.StartsWith(known[..^1], StringComparison.OrdinalIgnoreCase)
                 : known.TrimEnd('!') == setting))
                 Report(step, $"{step.Type} knows no {setting}");
+        }
+    }
+
+    /// <summary>
+    /// Reports bubbles that cost the player time. The shift has to stop for those that are only read, and its clock for
+    /// those that ask for a tap.
+    /// </summary>
+    private void CheckShift()
+    {
+        var (isInShift, isStopped, isClockStopped) = (false, false, false);
+        foreach (var step in m_Steps)
+        {
+            var settings = step.Settings.ToDictionary(static pair => pair.Name, static pair => pair.Value);
+            isInShift |= s_DuringShift.Contains(
+                TutorialActionTypeUtils.Parse(settings.GetValueOrDefault("actionType", "")));
+            isClockStopped |= step.Type == TutorialStepType.PauseLevelTimer;
+            if (settings.TryGetValue("gameContextPause", out var isPaused))
+                isStopped = isPaused == "true";
+            var isOnlyRead = step.Type is TutorialStepType.WaitForAnyTap
+                or TutorialStepType.PlaceArrowAtElementAndWaitForAnyTap
+                or TutorialStepType.PlaceHighlightAtElementAndWaitForAnyTap
+                or TutorialStepType.PlaceHighlightAndArrowAtElementAndWaitForAnyTap;
+            if (isInShift && settings.ContainsKey(TutorialStepSystem.SpeechBubbleTextParam)
+                && !isStopped && (isOnlyRead || !isClockStopped))
+                Report(step, "the shift goes on while the player reads");
         }
     }
 

@@ -32,6 +32,7 @@ internal static partial class Lessons
         .Tap(Pan, above: 0.6f, wide: 1.6f)
         .Do(TutorialStepType.SetPauseStateToEntity, [$"entities={Pan}", "isPaused=false"])
         .Do(TutorialStepType.WaitForDelay, ["delay=0.7"])
+        .StopShift()
         .Show("v10_left_board_1", above: 0.6f, wide: 1.6f)
         .Show("v10_barrel_1", above: 2.86f, wide: 1.8f, high: 2.2f)
         .Free()

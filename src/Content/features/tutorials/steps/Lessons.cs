@@ -33,6 +33,10 @@ internal static partial class Lessons
     /// <summary>The guest never loses patience, and no other guest arrives.</summary>
     private static readonly string[] s_OneGuest = ["HappinessDecayPercent:float=0", "MaxActiveCustomerCount:int=1"];
 
+    /// <summary>Light on the guest at the front of the line.</summary>
+    private static readonly string[] s_FirstInLine =
+        ["entity=Place1", "positionOffset=0,0.4", "spotlightScale=1.1,1.5"];
+
     public static IEnumerable<Lesson> Make() =>
     [
         Welcome(),
@@ -92,6 +96,8 @@ internal static partial class Lessons
         .Await(TutorialActionType.CustomerSpawned)
         .Do(TutorialStepType.PauseLevelTimer)
         .Await(TutorialActionType.CustomerReachedFrontOfLine)
+        .Do(TutorialStepType.RefreshRegisteredObjects)
+        .Do(TutorialStepType.PlaceHighlightAtEntity, s_FirstInLine)
         .Tap("table_1", above: OnTable, wide: Table, speakAt: BelowTable)
         .Await(TutorialActionType.CustomerRequestsOrder)
         .Tap("v1_coffee", above: 0.3f)
@@ -101,8 +107,7 @@ internal static partial class Lessons
         .Tap("table_1", above: OnTable, wide: Table, speakAt: BelowTable)
         .Await(TutorialActionType.CustomerReachedFrontOfLine)
         .Do(TutorialStepType.RefreshRegisteredObjects)
-        .Do(TutorialStepType.PlaceHighlightAtEntity,
-            ["entity=Place1", "positionOffset=0,0.4", "spotlightScale=1.1,1.5"])
+        .Do(TutorialStepType.PlaceHighlightAtEntity, s_FirstInLine)
         .Tap("table_1", above: OnTable, wide: Table, speakAt: BelowTable)
         .Finish();
 
@@ -188,12 +193,15 @@ internal static partial class Lessons
     /// <summary>The toasted bun is unlocked in the same level.</summary>
     private static Lesson Brisko() =>
         Introduce(new Lesson("kBrisko"), Diner, dish: 105, station: 15, guest: 2, isFinishedThere: true)
+        // The player cannot pause during a tutorial, so waiting for the first order costs no time.
+        .Await(TutorialActionType.CustomerSpawned)
+        .Do(TutorialStepType.PauseLevelTimer)
         .Await(TutorialActionType.SuccessfullyDeliveredOrder)
         .Do(TutorialStepType.RefreshRegisteredObjects)
-        // Guests wait while the player reads.
-        .Do(TutorialStepType.SetPauseState, ["gameContextPause=true"])
+        .StopShift()
         .Show("Brisko Meter", speakAt: 0.5f)
-        .Do(TutorialStepType.SetPauseState, ["gameContextPause=false"])
+        .Do(TutorialStepType.RemoveTutorialSpeechBubble)
+        .ContinueShift()
         .Free()
         .Do(TutorialStepType.LerpFrenzyPoints, ["frenzyMaxPercent=1.01", "timeToAddFrenzyPoints=2"])
         .Finish();
@@ -262,6 +270,7 @@ internal static partial class Lessons
         .Do(TutorialStepType.PauseLevelTimer)
         .Tap("room_1", above: 0.6f, wide: 1.6f, speakAt: AboveRooms)
         .Await(TutorialActionType.CustomerRequestsOrder)
+        .StopShift()
         .Say(height: AboveRooms)
         .Free()
         .Finish();
@@ -273,7 +282,7 @@ internal static partial class Lessons
     private static Lesson SelfSeating() =>
         Introduce(new Lesson("kBakery"), Bakery, dish: 1102, station: 1152, guest: 1)
         .Await(TutorialActionType.CustomerThinkingAboutOrder)
-        .Do(TutorialStepType.PauseLevelTimer)
+        .StopShift()
         .Say()
         .Free()
         .Finish();
@@ -285,8 +294,8 @@ internal static partial class Lessons
         new Lesson(lesson)
         .AwaitShift(venue)
         .Await(TutorialActionType.CustomerSpawned)
-        .Do(TutorialStepType.PauseLevelTimer)
         .Do(TutorialStepType.RefreshRegisteredObjects)
+        .StopShift()
         .Show(target, wide, high, above, speakAt)
         .Free()
         .Finish();

@@ -27,6 +27,7 @@ internal sealed class TutorialStepsContent() : FeatureContent("tutorials/steps")
             if (TutorialTriggerTypeUtils.Parse(value.ToString()) == TutorialTriggerType.kUnknown)
                 check.Report(value, $"nothing triggers a {value}");
         });
+        check.EachValue("triggerValue", value => CheckTrigger(check, value));
         check.References("supplies", "betterSupplyId");
         check.AtEnd(() =>
         {
@@ -34,6 +35,33 @@ internal sealed class TutorialStepsContent() : FeatureContent("tutorials/steps")
                 lesson.Check(check.HasText);
         });
     }
+
+    /// <summary>Reports scenes and levels that do not exist, since the tutorial would never start.</summary>
+    private static void CheckTrigger(ConfigurationCheck check, JsonValue value)
+    {
+        var type = TutorialTriggerTypeUtils.Parse(value.Parent!["triggerType"]!.ToString());
+        foreach (var place in value.ToString().Split(';'))
+        {
+            if (type is TutorialTriggerType.ChangeScene or TutorialTriggerType.PushScene && !HasScene(check, place))
+                check.Report(value, $"there is no scene {place}");
+            else if (type is TutorialTriggerType.EnterVenueChapterLevel or TutorialTriggerType.EnterLevelPrescreen
+                && !HasLevel(check, place))
+                check.Report(value, $"there is no level {place}");
+        }
+    }
+
+    /// <summary>Returns true for all names when only the tables are checked, without the scenes.</summary>
+    private static bool HasScene(ConfigurationCheck check, string name) =>
+        check.Content.FindScene(name) is not null
+        || name == TutorialUtils.TutorialTrigger_OdalieVaultFirstMilestoneunlock
+        || check.Content.FindScene(ScenePaths.kMap.name!) is null;
+
+    /// <param name="level">Written "1,2,5".</param>
+    private static bool HasLevel(ConfigurationCheck check, string level) =>
+        Array.ConvertAll(level.Split(','), static part => int.TryParse(part, out var number) ? number : 0)
+            is [var venue, var chapter, var id]
+        && ConfigurationCheck.Entry(check.Find("venues", venue)?["chapters"]?.AsArray(), chapter) is { } found
+        && ConfigurationCheck.Entry(found["levels"]?.AsArray(), id) is not null;
 
     public override void ReadAsServer(DictParser tables) =>
         tables.GetChildDictParser("server", typeof(Configuration)).GetParsedObjects("tutorials", static tutorial =>

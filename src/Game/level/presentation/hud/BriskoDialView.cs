@@ -1,4 +1,5 @@
 using Marrowick.Engine;
+using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
@@ -15,8 +16,10 @@ public sealed class BriskoDialView : Component
 
     [Authored] internal CanvasFlashAnimController m_Counter = null!;
 
-    /// <summary>Says what is counted.</summary>
-    [Authored] internal SceneObject m_Caption = null!;
+    /// <summary>Name what is counted, in the order of <see cref="ChainBonusState"/>.</summary>
+    [Authored] internal SceneObject[] m_Captions = [];
+
+    private ChainBonusState m_Chain;
 
     protected override void Created()
     {
@@ -30,6 +33,10 @@ public sealed class BriskoDialView : Component
     {
         m_Face.IsActive = m_Dial.IsActive || m_Counter.IsPlaying;
         m_Sign.IsActive = m_Dial.IsActive && !m_Counter.IsPlaying;
-        m_Caption.IsActive = m_Counter.IsPlaying;
+        // A broken chain keeps its caption until its number has disappeared.
+        if (Contexts.sharedInstance.game.GetGroup(GameMatcher.Chainable).First is { chainable: { chainAmount: > 1 } chain })
+            m_Chain = chain.currentChain;
+        foreach (var (i, caption) in m_Captions.Index())
+            caption.IsActive = m_Counter.IsPlaying && m_Chain == ChainBonusState.Seat + i;
     }
 }

@@ -12,7 +12,7 @@ public sealed class Invitations : Component
     private const float IdleTime = 1.8f;
 
     /// <summary>Number of times that a place hops when hands are full. The banner is visible for as long.</summary>
-    private const int HopsWithBanner = 2;
+    private const int HopsWithBanner = 3;
 
     private const float SecondsPerHop = 0.9f;
 
