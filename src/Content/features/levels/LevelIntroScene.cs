@@ -55,7 +55,7 @@ internal sealed partial class LevelIntroScene(
         panel.CloseButton().onTapped.Calls(intro, i => i.OnCloseClicked);
         if (quickPlay == null)
         {
-            var back = panel.TealButton("Levels", new Rect(-46, -20, 150, 56));
+            var back = panel.TealButton("Levels", new Rect(4, -20, 148, 56));
             Pane.Localize(back, "LevelIntro:Levels");
             back.onTapped.Calls(intro, i => i.OnBackButton);
             intro.m_BackButtonContainer = back.SceneObject;
