@@ -41,6 +41,18 @@ public sealed class SceneTests : ContentTest
         }
     }
 
+    [Fact]
+    public void A_part_that_was_forgotten_is_named()
+    {
+        var window = SceneObject.Draft("Window", transform: new CanvasTransform());
+        window.AddComponent<WindowShade>().m_Sheet = window.AddComponent<Image>();
+        var content = new ContentWriter();
+        content.Bundle("windows").AddScene("Window", window);
+
+        ExpectError("Window: WindowShade.m_Group of Window is not set.");
+        UnsetFields.Report(content);
+    }
+
     private static bool Shows(Image image, string drawing) =>
         image.Sprite != null && image.Sprite.Name.StartsWith(drawing, StringComparison.Ordinal);
 }

@@ -94,6 +94,7 @@ internal sealed class ContentBuild
         });
         AssetSets.Finish();
         m_LastSteps.ForEach(step => step());
+        UnsetFields.Report(Content);
     }
 
     private void Add(FeatureContent feature)

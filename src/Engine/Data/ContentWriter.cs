@@ -57,6 +57,11 @@ public sealed class ContentWriter
     public IEnumerable<T> FindAll<T>() where T : EngineObject =>
         m_Bundles.SelectMany(static bundle => bundle.Assets).Select(static entry => entry.Asset).OfType<T>();
 
+    /// <summary>Returns the roots of all scenes and templates.</summary>
+    public IEnumerable<SceneObject> FindRoots() =>
+        m_Bundles.SelectMany(static bundle => bundle.Scenes).SelectMany(static scene => scene.Roots)
+            .Concat(FindAll<SceneObject>());
+
     /// <summary>Returns bundle and name of everything added so far. The bundle is "" for built-in content.</summary>
     public IReadOnlyDictionary<EngineObject, (string Bundle, string Name)> ListPlaces()
     {

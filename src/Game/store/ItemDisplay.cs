@@ -109,6 +109,8 @@ public partial class ItemDisplay : Component
             return;
         Item = ItemQuantity.Add(Item, itemQuantity.quantity);
         UpdateQuantity(Item.quantity);
+        if (Item.GetDurationText() is { } duration)
+            ShowDuration(duration);
     }
 
     public void DimIcon()
@@ -152,14 +154,24 @@ public partial class ItemDisplay : Component
             : item?.GetName(displayQuantity: false) is { } name ? StringUtils.FirstToUpper(name) : null);
         if (m_DescriptionLabel != null)
             Write(m_DescriptionLabel, item?.GetDescription());
-        var totem = item?.type == AwardableItemType.Totem && !hideTotemQuantity
-            ? StaticConfigController.Instance.GetTotemBoostById(item.refId)
-            : null;
-        SceneNodeView.SetActive(m_TotemDurationContainer, totem is not null);
-        var duration =
+        ShowDuration(hideTotemQuantity ? null : item?.GetDurationText());
+    }
+
+    /// <summary>Uses the place of the quantity if the display has none for durations.</summary>
+    private void ShowDuration(string? duration)
+    {
+        SceneNodeView.SetActive(m_TotemDurationContainer, duration is not null);
+        var label =
             m_TotemDurationContainer == null ? null : m_TotemDurationContainer.FindBelow<Label>(withInactive: true);
-        if (totem is not null && duration != null)
-            duration.Text = TimeFormatUtils.TextFormatTimeToTwoUnits(totem.durationInMinutes * 60);
+        if (duration is not null && label != null)
+        {
+            label.Text = duration;
+        }
+        else if (duration is not null)
+        {
+            Write(m_QuantityLabel, duration);
+            ChangeQuantityTextVisibility(true);
+        }
     }
 
     private static void Write(Label? label, string? text)

@@ -28,7 +28,8 @@ public sealed class MysteryBoxModalItem : Component
             m_QuantityIncreaseLabel,
             item.type is AwardableItemType.CharacterSkin or AwardableItemType.AvatarItem
                 ? null
-                : Texts.GetString("MysteryBoxModal:ItemCount", [item.quantity.ToString()]));
+                : item.GetDurationText()
+                    ?? Texts.GetString("MysteryBoxModal:ItemCount", [item.quantity.ToString()]));
         var level = DetermineUpgradeLevel(item);
         Write(m_LevelLabel, level >= 1 ? Texts.GetString("MysteryBoxModal:ItemLevel", [level.ToString()]) : null);
         Write(m_UpgradeBenefitsLabel, DetermineUpgradeBenefits(item));

@@ -5,8 +5,6 @@ namespace Marrowick.Game;
 /// <summary>Counts down to the end of an offer in server time.</summary>
 public sealed class StoreTimer : Component
 {
-    private const long Day = 86_400_000;
-
     private Label? m_TimerLabel;
 
     /// <summary>0 while the timer is stopped.</summary>
@@ -16,15 +14,8 @@ public sealed class StoreTimer : Component
 
     public void Populate(long endDate) => m_EndDate = endDate;
 
-    internal static string Format(long remainingMS)
-    {
-        var days = remainingMS / Day;
-        var s = remainingMS % Day / 1000;
-        return days > 0 ? $"{days}d {s / 3600}h"
-            : s >= 3600 ? $"{s / 3600}h {s % 3600 / 60}m"
-            : s >= 60 ? $"{s / 60}m {s % 60}s"
-            : $"{s}s";
-    }
+    internal static string Format(long remainingMS) =>
+        TimeFormatUtils.TextFormatTimeToTwoUnits((int)(remainingMS / 1000));
 
     protected override void Created() => m_TimerLabel = SceneObject.FindBelow<Label>(withInactive: true);
 

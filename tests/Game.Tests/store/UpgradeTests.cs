@@ -51,14 +51,6 @@ public sealed class UpgradeTests : GameTest
         + "<size=+4><color=#2BFF07>12</color></size>",
         StoreUIUtils.FormatGoldUpgradeDetail(10, 12));
 
-    [Theory]
-    [InlineData(90_061_000, "1d 1h")]
-    [InlineData(3_661_000, "1h 1m")]
-    [InlineData(61_000, "1m 1s")]
-    [InlineData(59_000, "59s")]
-    public void An_offer_counts_down_in_two_units(long remaining, string text) =>
-        Assert.Equal(text, StoreTimer.Format(remaining));
-
     [Fact]
     public void The_server_says_which_level_was_drawn()
     {

@@ -31,6 +31,33 @@ public sealed class VenueStoreTests : PlayTest
     }
 
     [Fact]
+    public void The_way_to_town_leads_past_the_store_while_nothing_in_it_can_be_bought()
+    {
+        const int tableId = 10;
+        GoToStore("1-1-4");
+        Player.UpgradeSupply(CoffeeId);
+        Player.UpgradeStation(tableId);
+        Run.Until(static () => Player.GetSupplyLevel(CoffeeId) == 2 && Player.GetStationLevel(tableId) == 2);
+        Run.Press(Key.Escape);
+        Run.AwaitScene("LevelIntro");
+        Run.Wait(1);
+        Run.Press(Key.Escape);
+        Run.AwaitScene("Map");
+        var hasSeenStore = false;
+        Run.Stepped += () => hasSeenStore |= Run.TopScene == Store;
+
+        EndShift(level: 3);
+        Run.GoThroughOutro();
+        Run.AwaitScene("Map");
+        Assert.False(hasSeenStore);
+
+        // Brings the better bun.
+        EndShift(level: 4);
+        Run.GoThroughOutro();
+        Assert.True(hasSeenStore);
+    }
+
+    [Fact]
     public void An_upgrade_costs_what_its_card_says_and_pays_off_in_the_next_shift()
     {
         GoToStore("1-1-4");

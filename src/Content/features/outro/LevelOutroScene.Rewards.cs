@@ -26,6 +26,8 @@ internal sealed partial class LevelOutroScene
         panel.Object.IsActive = false;
         panel.Tray(s_Tray);
         Pane.Localize(panel.Ribbon("Your rewards"), "Outro:Rewards");
+        phase.m_EnergyText = panel.Label(
+            "", TextStyle.Body.In(Palette.Plum), new Rect(s_Tray.X, s_Tray.Max.Y + 4, s_Tray.Width, 38));
         var middle = s_Panel.Width / 2;
         phase.m_TruckBuckMaxHeader = AddLine(panel, "Outro:TruckBuckMax:Header", s_Tray.Y - 44);
         phase.m_TruckBuckMaxDescription = AddLine(panel, "Outro:TruckBuckMax:Description", s_Tray.Max.Y + 4);

@@ -60,26 +60,33 @@ internal sealed class NewItemScene(ContentBuild build)
 
     private void AddDish(Pane dish, NewItemModal modal)
     {
+        // Middle of the pictures beside the texts.
+        const float middle = 105;
+        var words = new Rect(210, 8, 540, 94);
         modal.m_NewItemParent = dish.Object;
         modal.m_ItemNameLabel = dish.Label("Lemonade", TextStyle.Headline with { Size = 42 }, new Rect(60, 112, 780, 52));
-        var levels = Row(dish, "Levels", new Rect(60, 168, 780, 166), 18);
-        modal.m_SupplyLevelViews = [.. Enumerable.Range(0, 4).Select(i => AddSupply(levels, i == 0 ? 160 : 120))];
+        // From the first level to the last, which the game fills first.
+        var levels = Row(dish, "Levels", new Rect(60, 160, 780, 148), 22);
+        modal.m_SupplyLevelViews =
+            [.. Enumerable.Range(0, 4).Select(i => AddSupply(levels, i == 3 ? 146 : 116)).Reverse()];
+        modal.m_LevelsText =
+            dish.Label("Now, and after each upgrade", TextStyle.Caption.Centred, new Rect(60, 306, 780, 34));
+        Pane.Localize(modal.m_LevelsText, Texts + "Levels");
 
         var from = dish.Tray(new Rect(60, 344, 780, 110));
-        modal.m_HowToLabel = from.Label(
-            "It comes from the jug.", TextStyle.Body.Left with { Size = 28 }, new Rect(150, 10, 600, 90));
-        modal.m_StationPrefabParent = from.Point("Station", 78, 55).Object;
-        var picture = from.Part("Station picture", new Rect(24, 8, 108, 94)).Object.AddComponent<Image>();
+        modal.m_HowToLabel = from.Label("It comes from the jug.", TextStyle.Body.Left with { Size = 28 }, words);
+        modal.m_StationPrefabParent = from.Point("Station", middle, 55).Object;
+        var picture = from.Part("Station picture", new Rect(middle - 54, 8, 108, 94)).Object.AddComponent<Image>();
         (picture.KeepsAspect, picture.TakesRays, picture.SceneObject.IsActive) = (true, false, false);
         modal.m_StationImage = picture;
-        var recipe = Row(from, "Recipe", new Rect(10, 5, 136, 100), 2);
+        var recipe = Row(from, "Recipe", new Rect(middle - 68, 5, 136, 100), 2);
         modal.m_CompositeRecipeParent = recipe.Object;
         modal.m_CompositeRecipeViews = [AddSupply(recipe, 66), AddSupply(recipe, 66)];
         recipe.Object.IsActive = false;
 
         var serve = dish.Tray(new Rect(60, 466, 780, 122));
         modal.m_ServeToLabel = serve.Label(
-            "Odette likes it.", TextStyle.Body.Left with { Size = 28 }, new Rect(210, 10, 540, 102));
+            "Odette likes it.", TextStyle.Body.Left with { Size = 28 }, words with { Height = 106 });
         modal.m_ServeToIcons =
         [
             AddGuest(serve, new Rect(12, 6, 94, 110), 0.45f, 130),

@@ -13,18 +13,18 @@ internal sealed partial class VenueStoreScene
     /// <summary>Distance between small cards.</summary>
     private static readonly Vector2 s_SmallWay = new(262, 114);
 
-    private static readonly Rect s_List = new(424, 476, 1156, 376);
+    private static readonly Rect s_List = new(424, 500, 1156, 352);
 
     private VenueStoreUpgradesView AddShelves(Pane shelves)
     {
         var view = shelves.Object.AddComponent<VenueStoreUpgradesView>();
-        shelves.With(store).Picture("shelf", 424, 440);
-        var recommended = shelves.Point("Recommended", 436, 146);
+        shelves.With(store).Picture("shelf", 424, 464);
+        var recommended = shelves.Point("Recommended", 436, 170);
         view.recommendedUpgradesRootAnchor = recommended.Object;
         view.recommendedUpgradeCellPrefab = AddLargeCard();
         view.kRecommendedCellWidth = LargeWay * Pane.Unit;
         view.m_NoRecommendationsText =
-            shelves.Label("", TextStyle.Headline.In(Palette.White), new Rect(560, 240, 900, 80));
+            shelves.Label("", TextStyle.Headline.In(Palette.White), new Rect(560, 264, 900, 80));
         Translate(view.m_NoRecommendationsText, "VenueStore:UpgradesBrowser:NoRecommendedUpgrades");
         view.m_NoRecommendationsText.SceneObject.IsActive = false;
         AddList(shelves, view);
@@ -122,7 +122,8 @@ internal sealed partial class VenueStoreScene
         cell.priceDisplay = buy.SceneObject.AddComponent<PriceDisplay>();
         cell.priceDisplay.m_PriceLabel = buy.SceneObject.GetComponent<ButtonLook>()!.m_Text;
         cell.burstCelebrateParticles = AddBurst(all, 89, 140);
-        cell.messageBubbleAttachPoint = card.Point("Bubble", LargeWidth / 2, 20).Object;
+        // A bubble with two lines fits between the card and the counters at the top of the screen.
+        cell.messageBubbleAttachPoint = card.Point("Bubble", LargeWidth / 2 + 26, 46).Object;
 
         cell.m_Animator = card.Object.AddComponent<Animator>();
         cell.m_Animator.Data = bundle.Add("recommended_clips", new AnimatorData()
@@ -164,6 +165,7 @@ internal sealed partial class VenueStoreScene
         locked.With(store).Picture("veil", 0, 0);
         locked.Picture("icon-lock", 126, 66, 0.8f);
         cell.lockedFrame = locked.Object;
+        cell.m_UnlockLabel = card.Pill("Level 6", 100, 68);
 
         var words = card.Layer("Words");
         words.Object.AddComponent<CanvasGroup>();

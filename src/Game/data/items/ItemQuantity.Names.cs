@@ -37,6 +37,15 @@ public sealed partial class ItemQuantity
         _ => "",
     };
 
+    /// <summary>
+    /// Returns how long the item works, such as "30m". Null for items that do not end by themselves, of which tiles show
+    /// the quantity instead.
+    /// </summary>
+    public string? GetDurationText() =>
+        type == AwardableItemType.Totem && Config.GetTotemBoostById(refId) is { } totem
+            ? TimeFormatUtils.TextFormatTimeToTwoUnits(totem.durationInMinutes * 60 * quantity)
+            : null;
+
     private static string TextOf<T>(T? record, Func<T, string> locId, string missing = "") where T : class =>
         record is null ? missing : Strings.GetString(locId(record));
 

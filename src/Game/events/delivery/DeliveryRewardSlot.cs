@@ -268,8 +268,9 @@ public sealed partial class DeliveryRewardSlot : Component
     {
         if (m_RewardLabel == null || m_RewardModel is null)
             return;
-        Show(m_RewardLabel, m_RewardModel.quantity > 1);
-        m_RewardLabel.Text = $"{m_RewardModel.quantity}";
+        var duration = m_RewardModel.GetDurationText();
+        Show(m_RewardLabel, duration is not null || m_RewardModel.quantity > 1);
+        m_RewardLabel.Text = duration ?? $"{m_RewardModel.quantity}";
     }
 
     private void TryTellOpened()

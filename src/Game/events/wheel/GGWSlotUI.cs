@@ -36,7 +36,7 @@ public sealed class GGWSlotUI : Component
             m_SlotRewardBG.Sprite = slotRewardBg;
         var reward = GGWUtils.GetGGWRewardOfId(slot.ggwRewardId);
         var item = GGWUtils.GetFirstItem(reward);
-        m_QuantityText.Text = item is null ? "" : StringUtils.FormatNumber(item.quantity);
+        m_QuantityText.Text = item is null ? "" : item.GetDurationText() ?? StringUtils.FormatNumber(item.quantity);
         if (item is null || (reward!.reward?.GetLargeIcon() ?? item.GetLargeIcon()) is not { } icon)
             return;
         var size = item.type == AwardableItemType.RewardPool ? SizeOfTokens : SizeOfOthers;

@@ -12,7 +12,7 @@ public readonly record struct EnergyReading(int Count, int Cap, int SecondsToNex
     /// <summary>Text such as "4:05", or "2h 13m" from one hour.</summary>
     public string TimeText => SecondsToNext < 3600
         ? $"{SecondsToNext / 60}:{SecondsToNext % 60:D2}"
-        : $"{SecondsToNext / 3600}h {SecondsToNext / 60 % 60}m";
+        : TimeFormatUtils.TextFormatTimeToTwoUnits(SecondsToNext);
 
     /// <summary>Returns null without a player or configuration.</summary>
     public static EnergyReading? Take(EnergyType type)

@@ -10,7 +10,9 @@ public sealed class SurveyRewardBadge : Component
 
     public void Populate(RewardForClient reward)
     {
-        m_RewardCountText.Text = reward.contents is [var only] ? $"{only.quantity}" : "";
+        m_RewardCountText.Text = reward.contents is [var only]
+            ? only.GetItemQuantity().GetDurationText() ?? $"{only.quantity}"
+            : "";
         m_RewardImage.SetSpriteAsync(reward.GetFirstItemIcon("default"));
     }
 }

@@ -10,7 +10,9 @@ internal static class MiniGamePrizeLabels
         Show(
             discount, MiniGamesUtil.GetDiscountForRank(rank),
             "{0}" + StringManager.Instance.GetString("Collections:AppendDiscount"));
-        Show(totemTime, MiniGamesUtil.GetTotemMinutesForRank(rank), "<sprite name=\"energy\">{0}m");
+        Show(
+            totemTime, MiniGamesUtil.GetTotemMinutesForRank(rank),
+            "<sprite name=\"energy\">" + StringManager.Instance.GetString("Util:TimeFormat:Mins", ["{0}"]));
     }
 
     private static void Show(Label? label, int number, string text)

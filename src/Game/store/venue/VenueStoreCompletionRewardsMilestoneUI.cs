@@ -78,7 +78,7 @@ public sealed class VenueStoreCompletionRewardsMilestoneUI : Component
     private void LoadIcon()
     {
         if (m_QuantityText != null && m_Milestone?.reward is { contents: [var item, ..] })
-            m_QuantityText.Text = StringUtils.FormatNumber(item.quantity);
+            m_QuantityText.Text = item.GetItemQuantity().GetDurationText() ?? StringUtils.FormatNumber(item.quantity);
         if (m_Icon == null || m_Icon.Sprite != null || m_Milestone?.reward is not { } reward)
             return;
         SceneNodeView.SetActive(m_Icon, false);

@@ -33,6 +33,17 @@ public sealed class VenueStoreManager : ASingleton<VenueStoreManager>
             && !store.MilestonesCollected.Contains(milestone.upgradeRequired))
         : 0;
 
+    /// <summary>
+    /// Returns whether the store of the selected venue has something for the player now: an upgrade, also one that only
+    /// a video ad could pay for, a reward to collect, or a tutorial.
+    /// </summary>
+    public bool IsWorthVisiting =>
+        NumMilestoneRewardToCollect > 0
+        || TutorialManager.Instance.GetIsThereAnyPossibleActivity(VenueStoreView.TutorialTrigger)
+        || LevelSelectionController.Instance is { SelectedVenue: { } venue, SelectedChapter: { } chapter }
+            && VenueStoreOrder.HasUpgradeToBuy(
+                venue, chapter, canBeTooDear: VenueStoreUpgradesView.CanOfferRewardedAd());
+
     /// <summary>Opens the store of the selected venue. Fails during scene changes.</summary>
     /// <param name="newStarEarned">Whether the player has just earned a new star.</param>
     /// <param name="onSuccess">Receives the scene of the store.</param>

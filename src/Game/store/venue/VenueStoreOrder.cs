@@ -31,4 +31,33 @@ internal static class VenueStoreOrder
         }
         return characters.Order(new VenueStoreCharacterComparer());
     }
+
+    /// <summary>Returns whether the list contains an upgrade that is available now.</summary>
+    /// <param name="canBeTooDear">Whether upgrades count for which the player lacks the money.</param>
+    public static bool HasUpgradeToBuy(Venue venue, Chapter chapter, bool canBeTooDear)
+    {
+        var isAllOpen = LevelSelectionController.Instance.SelectedLevelType == Level.LevelType.infinite;
+        return GetSpeedUpgrades(venue, chapter).Any(CanBuyStation)
+            || GetCoinUpgrades(venue, chapter)
+                .Any(upgrade => upgrade.IsSupply ? CanBuySupply(upgrade.Supply) : CanBuyStation(upgrade.Station!))
+            || GetCharacters(venue).Any(CanBuyLoyalty);
+
+        bool CanBuyStation(Station station) =>
+            PlayerDataController.Instance.GetNextStationLevelByStationId(station.id) is { } next
+            && !StationUtils.IsStationLocked(station) && (isAllOpen || !StationUtils.IsStationLevelLocked(next))
+            && CanPay(next.cost);
+
+        bool CanBuySupply(Supply supply) =>
+            supply.GetLevel(PlayerDataController.Instance.GetSupplyLevel(supply.id) + 1) is { } next
+            && !SupplyUtils.IsSupplyLocked(supply) && (isAllOpen || !SupplyUtils.IsSupplyLevelLocked(supply, next))
+            && CanPay(next.cost);
+
+        bool CanBuyLoyalty(Character character) =>
+            VenueStoreUtils.GetLoyalty(character.id).Next is { } next
+            && CharacterDataUtils.IsCharacterLoyaltyUnlockedForVenue(character, venue)
+            && (isAllOpen || LevelSelectionController.IsFiniteLevelUnlocked(next.UnlockPath))
+            && CanPay(next.cost);
+
+        bool CanPay(ItemQuantity[] cost) => canBeTooDear || PlayerDataUtils.CanAffordCost(cost);
+    }
 }

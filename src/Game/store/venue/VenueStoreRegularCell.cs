@@ -21,6 +21,9 @@ public sealed class VenueStoreRegularCell : AVenueStoreUpgradeCell
     [Authored] internal Sprite? backgroundSpriteHappinessSelected;
     [Authored] internal SceneObject? m_UpgradeArrow;
 
+    /// <summary>Level or later chapter that unlocks the next upgrade. The list is sorted by it.</summary>
+    [Authored] internal Label? m_UnlockLabel;
+
     /// <summary>Remaining hearts that the guest needs for the next loyalty level.</summary>
     [Authored] internal SceneObject? m_CharacterLoyaltyLockedFrame;
 
@@ -208,6 +211,19 @@ public sealed class VenueStoreRegularCell : AVenueStoreUpgradeCell
             m_UpgradeArrow,
             !isLoyaltyLocked && !m_IsItemLocked && !m_FullyUpgraded && !m_IsNextLevelLocked
                 && (limitedTimeIcon == null || !limitedTimeIcon.SceneObject.IsActive));
+        ShowUnlock();
+    }
+
+    private void ShowUnlock()
+    {
+        var isWaiting = m_UnlockLevel > 0 && (m_IsItemLocked || m_IsNextLevelLocked && !m_FullyUpgraded);
+        if (m_UnlockLabel == null)
+            return;
+        SceneNodeView.SetActive(m_UnlockLabel.SceneObject.Parent, isWaiting);
+        if (isWaiting)
+            m_UnlockLabel.Text = m_UnlockChapter == Selection.GetSelectedChapterId()
+                ? Texts.GetString("VenueStore:UnlockLevel", [$"{m_UnlockLevel}"])
+                : Texts.GetString("VenueStore:ChapterUpgrades:Title", [$"{GetUnlockChapterNumber()}"]);
     }
 
     private void ShowLoyaltyIcon(int venueId)

@@ -6,7 +6,7 @@ public sealed partial class VenueStoreUpgradesView
     private const string Placement = "level_finish";
 
     /// <summary>Returns true when the outro has requested an ad offer and one is available.</summary>
-    private static bool CanOfferRewardedAd()
+    internal static bool CanOfferRewardedAd()
     {
         var ads = VeskaAdsManager.Instance;
         return ads.AdPlacementDataExists("levelOutro")

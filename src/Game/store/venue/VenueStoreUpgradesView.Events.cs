@@ -19,9 +19,6 @@ public sealed partial class VenueStoreUpgradesView
 
     private bool m_QuickTipShown;
 
-    private static TutorialTrigger TutorialTrigger =>
-        new(TutorialTriggerType.EnterStore, $"venue,{Selection.GetSelectedVenueId()}");
-
     private void OnUpgradeSelected(GameEvent e)
     {
         var selected = ((VenueStoreUpgradeSelectedEvent)e).selectedCell;
@@ -168,7 +165,7 @@ public sealed partial class VenueStoreUpgradesView
     private void TryShowQuickTip()
     {
         if (m_QuickTipShown || m_QuickTipBubble == null
-            || TutorialManager.Instance.GetIsThereAnyPossibleActivity(TutorialTrigger)
+            || TutorialManager.Instance.GetIsThereAnyPossibleActivity(VenueStoreView.TutorialTrigger)
             || VenueStoreRecommendationsStateTracker.Instance.LastLevelPlayedStats is not { } stats)
             return;
         var goal = StaticConfigController.Instance.GetLevelById(stats.LevelInfo)?.winConditions.FirstOrDefault()?.type;

@@ -30,6 +30,10 @@ public sealed class VenueStoreView : AStoreView
     /// <summary>Callback for this instance, called before the event.</summary>
     public Action? OnClosePressedFunction { get; set; }
 
+    /// <summary>Trigger of tutorials in the store of the selected venue.</summary>
+    internal static TutorialTrigger TutorialTrigger =>
+        new(TutorialTriggerType.EnterStore, $"venue,{Selection.GetSelectedVenueId()}");
+
     private static LevelSelectionController Selection => LevelSelectionController.Instance;
 
     private bool HasEventEnded => m_ActiveLTEventInst is { } instance
@@ -120,8 +124,7 @@ public sealed class VenueStoreView : AStoreView
         if (titleTMP != null)
             titleTMP.Text = StringManager.Instance.GetString("VenueStore:Title", [Selection.GetSelectedVenueName()]);
         AudioManager.Instance.PlaySound("event:/sfx/store/venue_store_popup");
-        TutorialManager.Instance.Trigger(
-            new TutorialTrigger(TutorialTriggerType.EnterStore, $"venue,{Selection.GetSelectedVenueId()}"));
+        TutorialManager.Instance.Trigger(TutorialTrigger);
         TutorialManager.Instance.PerformTutorialAction(TutorialActionType.VenueStoreLoaded);
         m_ActiveLTEventInst = Selection.SelectedLTEventInstance;
         m_IsEventChapter = Selection.SelectedChapter is { } chapter

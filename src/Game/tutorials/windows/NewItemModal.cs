@@ -46,6 +46,9 @@ public sealed class NewItemModal : TutorialSceneModal
     /// <summary>Highest level first.</summary>
     [Authored] internal NewItemSupplyView[] m_SupplyLevelViews = [];
 
+    /// <summary>Caption of the levels, hidden for dishes with only one.</summary>
+    [Authored] internal Label? m_LevelsText;
+
     [Authored] internal Label? m_HowToLabel;
     [Authored] internal SceneObject? m_StationPrefabParent;
     [Authored] internal Image? m_StationImage;
@@ -170,6 +173,7 @@ public sealed class NewItemModal : TutorialSceneModal
     {
         Write(m_ItemNameLabel, Strings.GetString(supply.locIdName));
         var count = supply.levels.Count;
+        SceneNodeView.SetActive(m_LevelsText, count > 1);
         int[] levels = [count, .. Enumerable.Range(1, Math.Clamp(count - 1, 0, MaxLowerLevels)).Reverse()];
         foreach (var (i, view) in m_SupplyLevelViews.Index())
         {
@@ -266,6 +270,9 @@ public sealed class NewItemModal : TutorialSceneModal
             if (i < guests.Length)
                 ShowCharacter(guests[i], icon);
         }
+        if (guests.Length == 1 && m_ServeToIcons is [var first, var second, ..])
+            first.Parent!.Transform.Position =
+                (first.Parent.Transform.Position + second.Parent!.Transform.Position) / 2;
         string[] names = Array.ConvertAll(guests, static guest => Strings.GetString(guest.locIdName));
         Write(m_ServeToLabel, names.Length switch
         {

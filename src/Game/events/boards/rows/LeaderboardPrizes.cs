@@ -20,5 +20,7 @@ public static class LeaderboardPrizes
     public static string GetRankRange(int min, int max) =>
         min == max ? $"{min}" : max >= LastRank ? $"{min}+" : $"{min}-{max}";
 
-    public static string GetAmount(RewardForClient reward) => reward.contents is [var only] ? $"{only.quantity}" : "1";
+    public static string GetAmount(RewardForClient reward) => reward.contents is [var only]
+        ? only.GetItemQuantity().GetDurationText() ?? $"{only.quantity}"
+        : "1";
 }

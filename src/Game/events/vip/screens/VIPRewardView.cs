@@ -21,6 +21,7 @@ internal static class VIPRewardView
         if (image != null)
             image.SetSpriteAsync(LeaderboardPrizes.GetIcon(reward));
         if (label != null && reward.contents is [var first, ..])
-            label.Text = StringManager.Instance.GetString("VIPLevelIntro:RewardAmount", [$"{first.quantity}"]);
+            label.Text = first.GetItemQuantity().GetDurationText()
+                ?? StringManager.Instance.GetString("VIPLevelIntro:RewardAmount", [$"{first.quantity}"]);
     }
 }

@@ -1,5 +1,4 @@
 using Marrowick.Engine;
-using Marrowick.Entities;
 
 namespace Marrowick.Game;
 

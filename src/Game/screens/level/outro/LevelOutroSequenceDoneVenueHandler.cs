@@ -29,6 +29,7 @@ public class LevelOutroSequenceDoneVenueHandler : ILevelOutroSequenceDoneHandler
         if (VIPUtils.WasInVIPLevel())
             MusicManager.Instance.MapMusicTransitionAllowed = false;
 
+        SkipStore(!VenueStoreManager.Instance.IsWorthVisiting);
         var visitsStore = !hasPassedLastVIPLevel && CanVisitStore();
         if (!SceneManager.Instance.IsSceneLoaded(ScenePaths.kLevelOutro))
             GoOn();
@@ -115,6 +116,13 @@ public class LevelOutroSequenceDoneVenueHandler : ILevelOutroSequenceDoneHandler
         result == LTHomeModalOpenResult.Opened
         && !MapContentQueue.HasActiveOrUpcomingContentOfType(ContentType.QuestCutscene);
 
+    /// <summary>Changes nothing during a tutorial, which decides for itself.</summary>
+    private static void SkipStore(bool isSkipped)
+    {
+        if (!TutorialManager.Instance.InTutorialMode)
+            TutorialState.SetStateVariableValue(TutorialState.SkipVenueStoreFromOutro, isSkipped);
+    }
+
     private static bool CanVisitStore()
     {
         var treasure = VovadazTreasureManager.Instance;
@@ -162,6 +170,7 @@ public class LevelOutroSequenceDoneVenueHandler : ILevelOutroSequenceDoneHandler
 
     private void OnMapAfterLevel(Scene scene)
     {
+        SkipStore(false);
         Selection.DeselectVenue();
         MusicManager.Instance.TweenMusicVolume(1, 0.5f);
         SwrveManager.Instance.LogInAppPlacementEvent("Map.AfterLevel");

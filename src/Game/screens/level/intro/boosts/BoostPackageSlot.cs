@@ -72,7 +72,11 @@ public sealed class BoostPackageSlot : Component
     public void ToggleOrPurchase()
     {
         if (m_Package is null)
+        {
+            AudioManager.Instance.PlaySound("event:/sfx/general_ui/tap_generic_negative_1");
+            OnInfoButtonPressed();
             return;
+        }
         m_Purchasable.Refresh();
         switch (m_Purchasable.State)
         {
@@ -134,6 +138,10 @@ public sealed class BoostPackageSlot : Component
     {
         if (m_InfoBubble == null)
             return;
+        // A slot without a boost is reserved for a later one.
+        if (m_InfoLabel != null)
+            m_InfoLabel.Text =
+                StringManager.Instance.GetString(m_Package?.locIdDescription ?? "LevelIntro:BoostLater");
         m_InfoBubble.SiblingIndex = int.MaxValue;
         m_InfoBubble.IsActive = !m_InfoBubble.IsActive;
         if (!m_InfoBubble.IsActive || m_Package is null)
@@ -163,8 +171,6 @@ public sealed class BoostPackageSlot : Component
         if (HasTutorial)
             DeselectAll();
         SceneNodeView.SetActive(m_InfoBubble, false);
-        if (m_InfoLabel != null && m_Package is not null)
-            m_InfoLabel.Text = StringManager.Instance.GetString(m_Package.locIdDescription);
     }
 
     protected override void Started()

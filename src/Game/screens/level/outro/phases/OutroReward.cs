@@ -65,6 +65,8 @@ public sealed class OutroReward : Component
         Item = item;
         if (item.HasEpisodeCurrency())
             SceneObject.Name = EpisodeTile;
+        if (item.GetDurationText() is { } duration)
+            ReplaceQuantity(duration);
         ShowInstead(item.GetLargeIcon());
     }
 

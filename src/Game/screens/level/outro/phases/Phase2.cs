@@ -36,6 +36,9 @@ public sealed partial class Phase2 : Phase
     /// <summary>Shown in cooking levels when part of the earnings was lost because of the currency's limit.</summary>
     [Authored] internal SceneObject? m_TruckBuckMaxHeader, m_TruckBuckMaxDescription;
 
+    /// <summary>Explains energy, which has no tile.</summary>
+    [Authored] internal Label? m_EnergyText;
+
     private readonly List<OutroReward> m_OutroRewards = [];
 
     private static bool IsTillFull =>
@@ -60,6 +63,7 @@ public sealed partial class Phase2 : Phase
         GameObjectUtils.LazySetActive(
             [m_TruckBuckMaxHeader, m_TruckBuckMaxDescription], IsTillFull && CookingUtils.IsInCookingLevel());
         AudioManager.Instance.PlaySound(OutroSounds.RewardIn);
+        ShowEnergy();
         ShowRewards(skip: false, () =>
         {
             ShowCharacters(skip: false);
@@ -198,6 +202,15 @@ public sealed partial class Phase2 : Phase
             }
             ProcessRewards(first + 1);
         }
+    }
+
+    private void ShowEnergy()
+    {
+        var energy = new ItemQuantity(AwardableItemType.Energy, 0, Outro.EnergyEarnedThisLevel);
+        if (m_EnergyText == null || energy.quantity == 0)
+            return;
+        m_EnergyText.Text = StringManager.Instance.GetString(
+            "Outro:EnergyForFirstStar", [IconUtils.FormatItemQuantityWithInlineIconTag(energy)]);
     }
 
     /// <summary>Sends energy from the stars that earned it to its counter. It has no tile of its own.</summary>
