@@ -31,6 +31,7 @@ internal static class Play
         using var log = new SessionLog(folders, facts, time);
         try
         {
+            SystemLibraries.RequireOpenSsl();
             // Starts while the window opens, and ends after the game.
             using var server = new GameServer(folders, time, options);
             // Safe now, because the server has locked the folder.

@@ -42,7 +42,7 @@ public sealed class RandomTapTests : PlayTest
         foreach (var level in levels.Split(' ').Select(int.Parse))
         {
             Run.EnterLevel(level);
-            Run.Tap("Begin");
+            Run.BeginShift();
             var stats = LevelStatsUtils.LevelStatsEntity!.levelStats;
             var people = CustomerPartyUtils.Parties!.Sum(party => party.PartyData.members.Length);
 
@@ -71,7 +71,7 @@ public sealed class RandomTapTests : PlayTest
         foreach (var level in levels.Split(' ').Select(level => level.Split('-').Select(int.Parse).ToArray()))
         {
             Run.EnterLevel(new LevelPath(level[0], level[1], level[2]));
-            Run.Tap("Begin");
+            Run.BeginShift();
             m_HasEnded = false;
             for (var end = Runtime.Clock.GameTime + 900; !m_HasEnded; Run.Step(chance.Next(mostFrames)))
             {

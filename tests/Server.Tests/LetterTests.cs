@@ -5,6 +5,7 @@ public sealed class LetterTests : IDisposable
 {
     private const double Day = 24 * 60 * 60;
     private const int Quiz = 5002;
+    private const int Episodes = 34;
 
     private readonly TestTurns m_Turns = new();
 
@@ -42,6 +43,18 @@ public sealed class LetterTests : IDisposable
         Assert.Equal(2, InboxCalls.Update(turn, new([], [second])).Messages.Length);
         m_Turns.Clock.Advance(15 * Day);
         Assert.Single(InboxCalls.Show(SaveAndGoOn(turn)).Messages);
+    }
+
+    [Fact]
+    public void A_letter_about_an_event_goes_with_it()
+    {
+        var turn = m_Turns.BeginAsNewPlayer();
+        turn.Grant(new ItemQuantity("featureUnlock", Episodes, 1));
+        Players.Welcome(turn);
+
+        var letter = InboxCalls.Show(turn).Messages[^1];
+        Assert.Equal("letter:season:subject", letter.Subject);
+        Assert.Equal(Calendar.RunAround(RunKind.Episode, turn.Now).End, letter.Expires);
     }
 
     [Fact]

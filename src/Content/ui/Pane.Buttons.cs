@@ -46,8 +46,9 @@ internal partial class Pane
 
     /// <summary>Button for a purchase, with the price in a pill beside its text.</summary>
     /// <param name="icon">Drawing before the price, if the text of the price has no icon.</param>
+    /// <param name="wordId">Text after the number, if that is not a price.</param>
     public (ButtonAdv Button, Label Price) BuyButton(
-        Tone tone, string text, string price, Rect place, string? icon = null)
+        Tone tone, string text, string price, Rect place, string? icon = null, string? wordId = null)
     {
         const int heightOfPill = 42;
         const float strength = 0.6f;
@@ -66,7 +67,14 @@ internal partial class Pane
         look.m_GreyPill = Tone.Grey.Lip.WithAlpha(strength);
         if (icon is not null)
             pill.Slot("Icon", 38, heightOfPill).Picture(icon, 16, heightOfPill / 2, 0.7f);
-        return (button, pill.Write(price, TextStyle.Number.In(tone.Text)));
+        var style = TextStyle.Number.In(tone.Text);
+        var number = pill.Write(price, style);
+        if (wordId is not null)
+        {
+            pill.Slot("Gap", 7, heightOfPill);
+            Localize(pill.Write("left", style), wordId);
+        }
+        return (button, number);
     }
 
     /// <summary>Close button of a window, on its upper right corner.</summary>

@@ -4,11 +4,14 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>Banner before a level. Its button starts the shift, and so does a tap anywhere else.</summary>
+/// <summary>Banner before a level. It leaves by itself, or earlier with a tap anywhere.</summary>
 internal sealed class LevelStartBanner(Artwork kit, Artwork art)
 {
     private const float Width = 500;
-    private const float Height = 380;
+    private const float Height = 284;
+
+    /// <summary>Milliseconds until the banner leaves.</summary>
+    private const int Stay = 2400;
 
     public void AddTo(BundleDraft bundle)
     {
@@ -19,10 +22,6 @@ internal sealed class LevelStartBanner(Artwork kit, Artwork art)
 
         var shade = all.Layer("Shade").Object;
         shade.AddComponent<Image>().Colour = Palette.Ink.WithAlpha(0);
-        var anywhere = all.Layer("Dismiss").AsButton();
-        anywhere.onTapped.Calls(container, c => c.StartOutro);
-        container.m_DismissButton = anywhere.SceneObject;
-
         var banner = all.Middle("Banner", Width, Height);
         banner.Hang(new Vector2(0.5f), new Vector2(0, VenueBuilder.WindowDrop));
         banner.Fill("panel");
@@ -41,9 +40,9 @@ internal sealed class LevelStartBanner(Artwork kit, Artwork art)
         (container.m_BannerCustomersEndCondition, container.m_EndConditionText_Customers) =
             AddEndCondition(banner, "Customers", "LevelStartOverlay:Customers");
         container.m_OnlyGoal = AddOnlyGoal(banner);
-        var begin = banner.GreenButton("Begin", new Rect(100, 266, 300, 80));
-        begin.onTapped.Calls(container, c => c.StartOutro);
-        Pane.Localize(begin, "LevelStartOverlay:Begin");
+        var anywhere = all.Layer("Begin").AsButton();
+        anywhere.onTapped.Calls(container, c => c.StartOutro);
+        container.m_DismissButton = anywhere.SceneObject;
 
         all.Object.AddComponent<Animator>().Data =
             bundle.Add("LevelStartOverlay_clips", Clips(container, shade, banner.Object, icon.Object));
@@ -88,6 +87,7 @@ internal sealed class LevelStartBanner(Artwork kit, Artwork art)
                 .Fade(shade, (0, 0), (300, dim))
                 .Move(banner, (0, above), (320, new(0, -20)), (480, Vector2.Zero))
                 .Turn(icon, (0, 0), (400, 0), (500, 11), (620, -9), (740, 5), (860, 0))
+                .Call(Stay, container, c => c.StartOutro)
                 .Finish())
             .AddState(LevelStartOverlayContainer.kOutroClip, new ClipDraft(container.SceneObject)
                 .Fade(shade, (0, dim), (400, 0))

@@ -24,7 +24,7 @@ public abstract class ShiftPlayer(GameRun run)
         var (earlier, start) = (calls.CurrentFinishResponse, Runtime.Clock.GameTime);
         GameEventManager.AddObserver<VenueLevelEnded>(OnEnded);
         GameEventManager.AddObserver<CookingLevelEnded>(OnEnded);
-        run.Tap("Begin");
+        run.BeginShift();
         while (!m_HasEnded)
         {
             if (Runtime.Clock.GameTime - start > LongestShift)

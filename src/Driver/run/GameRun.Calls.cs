@@ -228,13 +228,17 @@ public sealed partial class GameRun
         CountEverybodyAsServed();
     }
 
+    /// <summary>Starts the shift of the venue that was just entered, before its banner leaves by itself.</summary>
+    public void BeginShift() =>
+        Until(() => TryTap("Begin") || Contexts.sharedInstance.game.isLevelStarted, what: "the start of the shift");
+
     /// <summary>Starts the shift of the venue that was just entered, and ends it immediately.</summary>
     /// <param name="coins">Made-up earnings; hearts where the level's goal counts them.</param>
     public void RunOutOfTime(int coins)
     {
         var game = Contexts.sharedInstance.game;
         Skip(ShiftLength);
-        Tap("Begin");
+        BeginShift();
         Until(() => game.isLevelStarted && !game.isPaused);
         StopShift(coins);
     }

@@ -75,8 +75,9 @@ public sealed class Stop
     {
         run.Press(Key.Escape);
         run.AwaitSceneOrObject(Back!);
-        // A screen that was uncovered accepts input only after a moment.
+        // A screen that was uncovered accepts input only after a moment. It must not close as well.
         run.Wait(0.5);
+        run.AwaitSceneOrObject(Back!);
     }
 
     public override string ToString() => Name;

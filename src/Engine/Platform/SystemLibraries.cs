@@ -2,11 +2,25 @@ using System.Runtime.InteropServices;
 
 namespace Marrowick.Engine;
 
-/// <summary>The libraries in <c>libraries.txt</c>, which the scripts in the root folder read as well.</summary>
-internal static class SystemLibraries
+/// <summary>Libraries of the system that the game needs.</summary>
+public static class SystemLibraries
 {
-    /// <summary>Returns the Debian packages of the missing libraries, and none on systems other than Linux.</summary>
-    public static string[] MissingPackages(bool forWindows)
+    /// <summary>Call it before anything computes a checksum: without OpenSSL, .NET ends the process there.</summary>
+    /// <exception cref="MissingPlatformException">There is no OpenSSL.</exception>
+    public static void RequireOpenSsl()
+    {
+        string?[] versions = ["3", "1.1", Environment.GetEnvironmentVariable("CLR_OPENSSL_VERSION_OVERRIDE")];
+        if (OperatingSystem.IsLinux()
+            && !Array.Exists(versions, static version => NativeLibrary.TryLoad($"libssl.so.{version}", out _)))
+            throw new MissingPlatformException(
+                "OpenSSL is missing. On Debian or Ubuntu, install it: sudo apt-get install openssl");
+    }
+
+    /// <summary>
+    /// Returns the Debian packages of the missing libraries in <c>libraries.txt</c>, which the scripts in the root folder
+    /// read as well. Returns none on systems other than Linux.
+    /// </summary>
+    internal static string[] MissingPackages(bool forWindows)
     {
         if (!OperatingSystem.IsLinux())
             return [];

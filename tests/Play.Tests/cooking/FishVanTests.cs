@@ -200,7 +200,7 @@ public sealed class FishVanTests : PlayTest
         var (plays, money) = (Plays, Record.GetCurrencyBalance(SandDollars));
         Run.Tap("CookingLevelIntro/Play");
         Run.AwaitScene("Venue_Cooking_2");
-        Run.Tap("Begin");
+        Run.BeginShift();
         ShiftPlayer.For(Run, Pace.Quick).Work(30);
 
         Run.Restart();
@@ -276,7 +276,7 @@ public sealed class FishVanTests : PlayTest
 
         Assert.Equal(1, Record.GetSupplyLevel(Cucumber, inVenue: 10));
         Run.EnterLevel(s_Quay);
-        Run.Tap("Begin");
+        Run.BeginShift();
         var player = ShiftPlayer.For(Run, Pace.Average);
         for (var i = 0; !IsAnybodyFrozen(); i++)
         {

@@ -42,7 +42,7 @@ public sealed class VanTests : PlayTest
         var chance = new Random(seed);
         Options = Options with { Seed = seed };
         Begin();
-        Run.Tap("Begin");
+        Run.BeginShift();
         GameEventManager.AddObserver<CookingLevelEnded>(_ => m_HasEnded = true);
 
         var places = Run.Host.Scenes.Active!.Roots
@@ -72,7 +72,7 @@ public sealed class VanTests : PlayTest
     public void What_lies_on_a_tray_is_ticked_off_in_the_bubble()
     {
         Begin();
-        Run.Tap("Begin");
+        Run.BeginShift();
         var player = ShiftPlayer.For(Run, Pace.Average);
 
         for (var seconds = 0; seconds < 60 && !IsAnythingOnATray(); seconds++)
@@ -88,7 +88,7 @@ public sealed class VanTests : PlayTest
     {
         const int helpingHands = 10, flyingPlates = 11;
         Begin(helpingHands, flyingPlates);
-        Run.Tap("Begin");
+        Run.BeginShift();
         var flown = new HashSet<int>();
 
         for (var end = Runtime.Clock.GameTime + 100; Runtime.Clock.GameTime < end; Run.Wait(0.1))
@@ -115,7 +115,7 @@ public sealed class VanTests : PlayTest
     {
         const int coolPan = 12, burntFish = 1004;
         Begin(isCool ? [coolPan] : []);
-        Run.Tap("Begin");
+        Run.BeginShift();
         Run.Until(() => Run.TryTap("v10_crate_1") && IsAnythingInAPan(), what: "a fish in the pan");
 
         Run.Wait(30);

@@ -130,6 +130,6 @@ public sealed class VanTrialTests : PlayTest
         Options = Options with { Player = "2-1-7", Trial = "vanSwap" };
         Run.StartInTown();
         Run.EnterLevel(new LevelPath(10, 1, 1));
-        Run.Tap("Begin");
+        Run.BeginShift();
     }
 }

@@ -19,7 +19,7 @@ public sealed class BriskoTests : PlayTest
     {
         Run.StartInTown();
         Run.EnterLevel(1);
-        Run.Tap("Begin");
+        Run.BeginShift();
         var awaited = new HashSet<string> { "ColorMatchTextAnim", "FastServiceTextAnim", "ChainBonusAnim", "Chain" };
 
         ServeUntil(Pace.Quick, () =>
@@ -37,7 +37,7 @@ public sealed class BriskoTests : PlayTest
     {
         Run.StartInTown();
         Run.EnterLevel(10);
-        Run.Tap("Begin");
+        Run.BeginShift();
         ServeUntil(Pace.Quick, () => Run.Sees("flying_brisko_points"));
         ServeUntil(Pace.Quick, () => BriskoModeUtils.IsFrenzyEnabled);
         Run.Wait(0.5);

@@ -45,7 +45,7 @@ public sealed class RegattaTests : RegattaTest
         Run.StartInTown();
         PlayShift(1, stars: 1);
         Run.EnterLevel(new LevelPath(1, 201, 1));
-        Run.Tap("Begin");
+        Run.BeginShift();
         Run.Until(() => Contexts.sharedInstance.game is { isLevelStarted: true, isPaused: false });
 
         var record = LevelConfigController.Instance.CurrentInitResponse!.PreviousHighBaseScore;

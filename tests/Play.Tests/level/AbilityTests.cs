@@ -167,6 +167,6 @@ public sealed class AbilityTests : PlayTest
         PartyInstance[] all = [.. first, .. parties];
         CustomerPartyUtils.SetInstanceIds(all);
         CustomerPartyUtils.Parties = all;
-        Run.Tap("Begin");
+        Run.BeginShift();
     }
 }

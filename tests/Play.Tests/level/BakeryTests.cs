@@ -17,7 +17,7 @@ public sealed class BakeryTests : PlayTest
     {
         Run.Start();
         Run.EnterLevel(s_Level);
-        Run.Tap("Begin");
+        Run.BeginShift();
 
         Run.Until(
             () => Game.GetGroup(GameMatcher.CustomerParty).GetEntities().Count(CustomerUtils.IsInSeatedState) == 3, 20);

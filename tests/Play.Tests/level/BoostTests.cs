@@ -31,7 +31,7 @@ public sealed class BoostTests : PlayTest
         Run.Tap("Boost_Item_2_Slot");
         Run.Tap("LevelIntro/Play");
         Run.AwaitScene("Venue_1");
-        Run.Tap("Begin");
+        Run.BeginShift();
         Run.Until(() => Run.Texts().Contains("Quick shoes"));
         Assert.False(Game.isLevelStarted);
         Run.Until(() => Run.Texts().Contains("Espresso"));
@@ -179,7 +179,7 @@ public sealed class BoostTests : PlayTest
         Options = Options with { Player = "1-1-9" };
         Run.StartInTown();
         Run.EnterLevel(9);
-        Run.Tap("Begin");
+        Run.BeginShift();
         Run.Until(() => Game.isLevelStarted && !Game.isPaused);
     }
 

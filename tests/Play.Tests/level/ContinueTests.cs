@@ -80,7 +80,7 @@ public sealed class ContinueTests : PlayTest
         Run.StartInTown();
         Run.EnterLevel(9);
         var parties = LevelStateUtils.NumParties;
-        Run.Tap("Begin");
+        Run.BeginShift();
         Run.Until(() => Game.isLevelStarted && !Game.isPaused);
         // All guests have left, and one heart is missing for the last star.
         var stats = LevelStatsUtils.LevelStatsEntity!.levelStats;

@@ -27,7 +27,7 @@ public sealed class DinerSoundTests : PlayTest
         Run.AwaitScene("Map");
         m_Lines.Clear();
         Run.EnterLevel(9);
-        Run.Tap("Begin");
+        Run.BeginShift();
         Run.Until(() => m_Lines.Contains("angry"), 120);
     }
 
@@ -37,7 +37,7 @@ public sealed class DinerSoundTests : PlayTest
         Run.Start();
         Run.EnterLevel(3);
         var radio = Run.Find("Radio")!.GetComponent<VenueTapAnimationAudio>()!;
-        Run.Tap("Begin");
+        Run.BeginShift();
         Run.Wait(2.5);
         Tap();
         Assert.Equal((true, "playing", 0f), State());

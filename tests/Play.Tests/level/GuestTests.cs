@@ -129,7 +129,7 @@ public sealed class GuestTests : PlayTest
     {
         Run.StartInTown();
         Run.EnterLevel(level);
-        Run.Tap("Begin");
+        Run.BeginShift();
     }
 
     private void AssertStandsAt(string place, GameEntity party) =>

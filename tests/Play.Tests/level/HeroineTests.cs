@@ -245,7 +245,7 @@ public sealed class HeroineTests : PlayTest
     {
         Run.Start();
         Run.EnterLevel(level);
-        Run.Tap("Begin");
+        Run.BeginShift();
         Run.Until(() => Contexts.sharedInstance.game is { isLevelStarted: true, isPaused: false });
     }
 

@@ -54,7 +54,7 @@ public sealed class HouseRuleTests : PlayTest
             Run.Tap("Boost_Item_7_Slot");
         Run.Tap("LevelIntro/Play");
         Run.AwaitScene("Venue_2");
-        Run.Tap("Begin");
+        Run.BeginShift();
         Run.Until(() => Game.isLevelStarted && !Game.isPaused);
 
         Run.Tap("v2_left_oven");
@@ -171,7 +171,7 @@ public sealed class HouseRuleTests : PlayTest
         PartyInstance[] all = [.. invited, .. parties];
         CustomerPartyUtils.SetInstanceIds(all);
         CustomerPartyUtils.Parties = all;
-        Run.Tap("Begin");
+        Run.BeginShift();
         Run.Until(() => Game.isLevelStarted && !Game.isPaused);
     }
 }

@@ -15,7 +15,7 @@ public sealed class KitchenShelfTests : PlayTest
         Options = Options with { Trial = "kitchen" };
         Run.StartInTown();
         Run.EnterLevel(new LevelPath(1, 901, 1));
-        Run.Tap("Begin");
+        Run.BeginShift();
         Run.Until(() => CustomerUtils.GetMovableCustomer(Parties()) is not null, 20);
         Assert.True(Run.Sees("trolley_1"));
         Assert.All(Parties().Where(CustomerUtils.Present), static party =>
@@ -66,7 +66,7 @@ public sealed class KitchenShelfTests : PlayTest
         Options = Options with { Trial = "kitchen" };
         Run.StartInTown();
         Run.EnterLevel(new LevelPath(1, 902, 1));
-        Run.Tap("Begin");
+        Run.BeginShift();
         Run.Wait(5);
         Run.Tap("v1_order_stand");
         Run.Until(() => Run.Sees("v1_order_stand/Lamp"), 5, "the lamp of a station that is being filled");

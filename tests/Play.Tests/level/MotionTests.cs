@@ -51,7 +51,7 @@ public sealed class MotionTests : PlayTest
         Run.AwaitScene("Map");
 
         Run.EnterLevel(1);
-        Run.Tap("Begin");
+        Run.BeginShift();
         Run.Wait(4);
         Run.Tap("table_1");
         var tip = Run.Await("table_1/RequestBubble").Transform.Position;
@@ -74,7 +74,7 @@ public sealed class MotionTests : PlayTest
     {
         Run.Start();
         Run.EnterLevel(level);
-        Run.Tap("Begin");
+        Run.BeginShift();
         return Run.Host.Scenes.FindAll<PlaceMotion>();
     }
 }

@@ -399,7 +399,7 @@ public sealed class OutroTests : PlayTest
     private void WorkUntilClosingTime(int coins, int level = 1)
     {
         Run.EnterLevel(level);
-        Run.Tap("Begin");
+        Run.BeginShift();
         Run.Until(() => !Game.isPaused);
         Stats.coinsCollected = coins;
         LevelStatsUtils.ReplaceLevelStats(LevelStatsUtils.LevelStatsEntity!, Stats);

@@ -82,7 +82,7 @@ public sealed class PayTests : PlayTest
         Run.Tap("table_2");
 
         Run.EnterLevel(1);
-        Run.Tap("Begin");
+        Run.BeginShift();
         Assert.Equal(0, Shown);
         EarnPile();
         Run.Tap("table_2");
@@ -129,7 +129,7 @@ public sealed class PayTests : PlayTest
         Player.UpgradeStation(windowTable);
         Run.Until(() => Player.GetStationLevel(windowTable) == 2, 5, "a better table");
         Run.EnterLevel(new LevelPath(2, 2, 8));
-        Run.Tap("Begin");
+        Run.BeginShift();
 
         var (better, usual) = (Satisfy("table_window"), Satisfy("table_3"));
 
@@ -245,7 +245,7 @@ public sealed class PayTests : PlayTest
     {
         Run.StartInTown();
         Run.EnterLevel(level);
-        Run.Tap("Begin");
+        Run.BeginShift();
     }
 
     /// <summary>Seats the first party in line, and waits until it has ordered.</summary>

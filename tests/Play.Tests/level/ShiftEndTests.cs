@@ -31,7 +31,7 @@ public sealed class ShiftEndTests : PlayTest
             Options = Options with { Time = new DrivenTime(s_Saturday) };
         Run.StartInTown();
         Begin(kind);
-        Run.Wait(2);
+        Run.Wait(1);
         Picture($"shift-begins-{kind}");
         Assert.Equal(goal, DescribeGoal());
         if (kind == "van")

@@ -37,21 +37,17 @@ public sealed class ShiftTests : PlayTest
     private bool IsUrgent => Run.Sees("Alarm");
 
     [Fact]
-    public void A_shift_waits_for_the_player_runs_by_its_clock_and_leads_back_to_town()
+    public void A_shift_begins_by_itself_runs_by_its_clock_and_leads_back_to_town()
     {
         Run.StartInTown();
         Run.EnterLevel(1);
         Assert.Equal("1:00", Run.Text("Banner/Amount"));
-        Run.Wait(5);
-        foreach (var way in (Pausing[])[Pausing.Key, Pausing.LostFocus, Pausing.Minimised])
-        {
-            Pause(way);
-            Run.Wait(1);
-        }
+        Pause(Pausing.Key);
+        Run.Wait(1);
         Assert.Equal((Venue, "01 : 00", 0f), (Run.TopScene, Run.Text("Clock/Remaining"), Stats.playTime));
         Assert.Equal(MusicState.VenueGameplayIntro, Mood);
 
-        Begin();
+        Run.Until(() => Game is { isLevelStarted: true, isPaused: false }, 5);
         Run.Wait(29.5);
         Assert.Equal(("00 : 31", false), (Run.Text("Clock/Remaining"), IsUrgent));
         Run.Wait(1.2);
@@ -440,7 +436,7 @@ public sealed class ShiftTests : PlayTest
 
     private void Begin()
     {
-        Run.Tap("Begin");
+        Run.BeginShift();
         Run.Until(() => !Game.isPaused);
     }
 

@@ -163,7 +163,7 @@ public sealed class StationTests : PlayTest
     {
         Run.StartInTown();
         Run.EnterLevel(level);
-        Run.Tap("Begin");
+        Run.BeginShift();
         Run.Until(() => Game.isLevelStarted && !Game.isPaused);
     }
 

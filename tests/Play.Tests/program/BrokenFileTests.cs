@@ -56,7 +56,7 @@ public sealed class BrokenFileTests : PlayTest
         var file = Install().PathOf("builtin");
         Run.Start();
         Run.EnterLevel(1);
-        Run.Tap("Begin");
+        Run.BeginShift();
 
         File.WriteAllBytes(file, []);
 

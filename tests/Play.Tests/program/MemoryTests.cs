@@ -14,7 +14,7 @@ public sealed class MemoryTests : PlayTest
         for (var visit = 0; visit < 2; visit++)
         {
             Run.EnterLevel(1);
-            Run.Tap("Begin");
+            Run.BeginShift();
             Run.Wait(2);
             var pictures = FindPictures();
             Assert.NotEmpty(pictures);

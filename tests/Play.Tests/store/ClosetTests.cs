@@ -42,7 +42,7 @@ public sealed class ClosetTests : PlayTest
         Assert.Equal([Oilskin], Worn);
 
         Run.EnterLevel(new LevelPath(1, 1, 3));
-        Run.Tap("Begin");
+        Run.BeginShift();
         Run.Wait(2);
         Run.Tap("v1_coffee");
         Run.Wait(0.7);

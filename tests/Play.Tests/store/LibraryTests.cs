@@ -136,7 +136,7 @@ public sealed class LibraryTests : PlayTest
         Run.Wait(2);
         Assert.NotEqual(MusicManager.MusicState.MapGlobalStore, MusicManager.Instance.CurrentMusicState);
         Run.EnterLevel(new LevelPath(1, 1, 3));
-        Run.Tap("Begin");
+        Run.BeginShift();
         Run.Wait(12);
         Picture("library-diner");
     }

@@ -122,7 +122,7 @@ public sealed class TutorialOverlayTests : PlayTest
     {
         Run.StartInTown();
         Run.EnterLevel(10);
-        Run.Tap("Begin");
+        Run.BeginShift();
         Run.Until(() => Says("Tap a free table!"), 20);
 
         Run.Tap("v1_coffee");

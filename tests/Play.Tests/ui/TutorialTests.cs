@@ -327,7 +327,7 @@ public sealed class TutorialTests : PlayTest
         Run.Restart();
         Run.StartInTown();
         EnterLevel();
-        Run.Tap("Begin");
+        Run.BeginShift();
         Run.Wait(5);
         Assert.Null(Pupil.Lesson);
 
@@ -337,7 +337,7 @@ public sealed class TutorialTests : PlayTest
                 Run.AwaitScene("LevelIntro");
             Run.TryTap("LevelIntro/Play");
             Run.AwaitScene("Venue_1");
-            Run.Tap("Begin");
+            Run.BeginShift();
             Run.Until(() => Pupil.Lesson == "kFirstOrder");
             Run.Wait(3);
         }

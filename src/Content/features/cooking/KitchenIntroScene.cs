@@ -30,7 +30,7 @@ internal sealed class KitchenIntroScene(ContentBuild build, BundleDraft bundle)
 
         var levels = build.Get<LevelsContent>();
         new LevelIntroScene(path, bundle, build.Kit, build.Art(LevelsContent.Signs), levels.Icons).AddBoostsAndPlay(
-            screen, panel, intro, Left + (Column - LevelIntroScene.PartWidth) / 2, 496, "icon-cloche");
+            screen, panel, intro, Left + (Column - LevelIntroScene.PartWidth) / 2, 496, "CookingLevelIntro:Left");
         intro.m_PlayTappedAction = AddPlayTaken(panel.Point("One play less", Left + Column / 2 + 70, 666));
         intro.m_Leaderboard = build.Get<BoardsContent>().Parts.AddPanel(
             panel, new Rect(Left + Column + 24, 92, Width - 2 * Left - Column - 24, Height - 130), isGlobal: true).Behaviour;

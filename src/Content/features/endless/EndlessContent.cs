@@ -1,3 +1,4 @@
+using System.Text.Json.Nodes;
 using Marrowick.Engine;
 using Marrowick.Game;
 
@@ -8,16 +9,12 @@ internal sealed class EndlessContent() : FeatureContent("endless")
 {
     public const string Requirements = "QuickPlayAssetRequirements";
 
-    /// <summary>
-    /// Short tutorials whose levels quick play keeps: without them the diner's second chapter would have none.
-    /// </summary>
-    private static readonly string[] s_Remarks = ["kSwapBell", "kKitchenBell"];
-
     /// <summary>Leaves out tutorial levels and the first chapter.</summary>
     public override void Complete(Configuration tables)
     {
         var lessons = tables.RowsOf("tutorials")
-            .Where(static tutorial => !s_Remarks.Contains((string?)tutorial!["name"]))
+            // The mark is of no use to game and server.
+            .Where(static tutorial => !((JsonObject)tutorial!).Remove("allowsQuickPlay"))
             .SelectMany(static tutorial => ((string?)tutorial!["triggerValue"] ?? "").Split(';'))
             .ToHashSet();
         foreach (var venue in tables.RowsOf("venues"))

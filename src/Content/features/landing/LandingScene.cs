@@ -81,9 +81,9 @@ internal sealed partial class LandingScene(BundleDraft bundle, Artwork art, Skel
     /// <summary>Adds a button for players who already have a town on another device.</summary>
     private SceneObject AddLinkButton(Pane front)
     {
-        var place = front.Part("Link", new Rect(1020, 850, 260, 66));
-        var button = place.CreamButton("LinkDevice", new Rect(0, 0, 260, 66));
-        Translate(button.SceneObject.FindBelow<Label>(withInactive: true)!, "LinkDevice:Title");
+        var place = front.Part("Link", new Rect(1104, 932, 470, 50));
+        var button = place.CreamButton("LinkDevice", new Rect(0, 0, 470, 50));
+        Translate(button.SceneObject.FindBelow<Label>(withInactive: true)!, "Landing:Link");
         place.Object.AddComponent<LinkDeviceScenePusher>().m_LinkDeviceSceneButton = button;
         return place.Object;
     }

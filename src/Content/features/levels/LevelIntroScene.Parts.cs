@@ -10,12 +10,12 @@ internal sealed partial class LevelIntroScene
     public const float PartWidth = Inside;
 
     /// <summary>Adds the boosts, and below them the play button and the way to the store. Total height 260.</summary>
-    /// <param name="priceIcon">Drawing before the price, if the game writes only a number.</param>
-    public void AddBoostsAndPlay(Pane screen, Pane panel, LevelIntro intro, float x, float y, string priceIcon)
+    /// <param name="wordId">Text after the number of shifts left, on the play button.</param>
+    public void AddBoostsAndPlay(Pane screen, Pane panel, LevelIntro intro, float x, float y, string wordId)
     {
         AddBoosts(panel.Part("Boosts", new Rect(x, y, Inside, 156)), intro);
         var play = panel.Part("Start", new Rect(x, y + 170, Inside, 88));
-        AddPlay(play, intro, priceIcon);
+        AddPlay(play, intro, wordId);
         AddStoreButton(play, intro, isCounting: false);
         m_Boosts.AddPurchase(screen);
         intro.m_BlockRaycastOnPlay = screen.Layer("Blocker").Object;

@@ -55,7 +55,8 @@ internal sealed partial class LevelIntroScene(
         panel.CloseButton().onTapped.Calls(intro, i => i.OnCloseClicked);
         if (quickPlay == null)
         {
-            var back = panel.RoundButton(Tone.Teal, "icon-levels", 4, 8, 28);
+            var back = panel.TealButton("Levels", new Rect(4, -20, 148, 56));
+            Pane.Localize(back, "LevelIntro:Levels");
             back.onTapped.Calls(intro, i => i.OnBackButton);
             intro.m_BackButtonContainer = back.SceneObject;
         }
@@ -208,12 +209,12 @@ internal sealed partial class LevelIntroScene(
         }
     }
 
-    /// <param name="priceIcon">Drawing before the price, if the game writes only a number.</param>
-    private void AddPlay(Pane panel, LevelIntro intro, string? priceIcon = null)
+    /// <param name="wordId">Text after the number of shifts left; null when the number is a price.</param>
+    private void AddPlay(Pane panel, LevelIntro intro, string? wordId = null)
     {
-        var (play, price) = panel.BuyButton(Tone.Green, "Play", "5", s_Play, priceIcon);
+        var (play, price) = panel.BuyButton(Tone.Green, "Play", "5", s_Play, wordId: wordId);
         var without = panel.Layer("Without energy");
-        var (twin, twinPrice) = without.BuyButton(Tone.Honey, "Play", "5", s_Play);
+        var (twin, twinPrice) = without.BuyButton(Tone.Honey, "Play", "5", s_Play, wordId: wordId);
         var refill = without.Tag("tag-paper", Inside / 2, s_Play.Y + s_Play.Height + 10);
         var style = TextStyle.Caption.In(Palette.Ink);
         Translate(refill.Write("Refill", style), "LevelIntro:Refill");

@@ -100,7 +100,7 @@ internal sealed partial class LevelOutroScene
     {
         var setter = m_Goals.Replace(stars.SceneObject, "star-74");
         setter.m_Star2Images = [.. stars.m_Stars.Select(static star => star.m_Filling!)];
-        // A tick that is partly there would look like a goal reached.
+        // A partial tick would look like an earned one.
         m_Goals.Marks.m_NeighborhoodStar2Sprites = [art.SpriteOf("mark-filling")];
     }
 
@@ -115,6 +115,8 @@ internal sealed partial class LevelOutroScene
         empty.With(look.Art).Picture($"{look.Won}-empty", 0, 0);
         star.m_Filling = empty.With(art).Picture(look.Filling, 0, 0);
         (star.m_Filling.Mode, star.m_Filling.FillOrigin) = (ImageMode.Filled, Side.Bottom);
+        // Keeps an almost full star distinct from an earned one.
+        star.m_Filling.Colour = Colour.White.WithAlpha(0.45f);
         var old = body.Point("Old", 0, 0);
         old.With(look.Art).Picture(look.Won, 0, 0);
         (star.m_UnearnedNode, star.m_EarnedNode) = (empty.Object, old.Object);
@@ -284,7 +286,7 @@ internal sealed partial class LevelOutroScene
     }
 
     /// <param name="Won">Drawing of an earned star; with "-empty" it names that of a missed one.</param>
-    /// <param name="Filling">Drawing that rises inside the empty star.</param>
+    /// <param name="Filling">Drawing that rises inside the empty star, half transparent.</param>
     /// <param name="Clips">Part of the clip names.</param>
     private sealed record StarLook(Artwork Art, string Won, string Filling, string Clips, bool HasGoal = true);
 }

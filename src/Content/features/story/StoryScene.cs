@@ -161,8 +161,7 @@ internal sealed class StoryScene
     {
         if (place is null)
         {
-            m_Last = m_Last.Then(new WipeNode { wipeOnOff = WipeNode.WipeOnOff.ON })
-                .Then(new WipeNode { wipeOnOff = WipeNode.WipeOnOff.OFF });
+            m_Last = m_Last.Then(Dusk(ParticleWipeNode.WipeOnOff.ON)).Then(Dusk(ParticleWipeNode.WipeOnOff.OFF));
         }
         else
         {

@@ -64,7 +64,9 @@ internal sealed partial class Town
         door.inputContext |= MapInputFilterContext.LTEvent;
         door.enabledOnFeature = FeatureUnlockType.NIPEvents;
         AnswerWhileLocked(house);
-        door.onTap.Calls(house.AddComponent<NIPEventMainBuildingButton>(), b => b.OnBuildingTapped);
+        var button = house.AddComponent<NIPEventMainBuildingButton>();
+        door.onTap.Calls(button, b => b.OnBuildingTapped);
+        door.onTap.Calls(button, b => b.AnnounceNext);
     }
 
     /// <summary>Adds boats that race during the regatta. A tap leads to the same screen as the billboard.</summary>

@@ -9,8 +9,8 @@ internal static class ShiftStops
     [Stop("Venue_1", From = "Map", Player = "1-1-10", Back = "LevelPauseMenu")]
     public static void ToShift(GameRun run)
     {
-        ToBanner(run);
-        run.Tap("Begin");
+        EnterDiner(run);
+        run.BeginShift();
         new Waiter(run, Pace.Quick).Work(seconds: 25);
         run.Until(() => !run.Sees(DestinationUtils.CheckMarkAsset));
     }
@@ -25,7 +25,7 @@ internal static class ShiftStops
         run.Tap("PlayButton/Play");
         run.Tap("LevelIntro/Play");
         run.AwaitScene("Venue_2");
-        run.Tap("Begin");
+        run.BeginShift();
         new Waiter(run, Pace.Quick).Work(seconds: 25);
         run.Until(() => !run.Sees(DestinationUtils.CheckMarkAsset));
     }
@@ -36,7 +36,7 @@ internal static class ShiftStops
         run.Tap("PlayButton/Play");
         run.Tap("LevelIntro/Play");
         run.AwaitScene("Venue_3");
-        run.Tap("Begin");
+        run.BeginShift();
         new Waiter(run, Pace.Quick).Work(seconds: 40);
         run.Until(() => !run.Sees(DestinationUtils.CheckMarkAsset));
     }
@@ -44,20 +44,25 @@ internal static class ShiftStops
     [Stop("Venue_Cooking_2", From = "Map", Player = "2-1-7", Trial = "van", Back = "LevelPauseMenu")]
     public static void ToVan(GameRun run)
     {
-        ToVanBanner(run);
-        run.Tap("Begin");
+        run.EnterLevel(new LevelPath(10, 1, 1));
+        run.BeginShift();
         ShiftPlayer.For(run, Pace.Average).Work(seconds: 20);
     }
 
-    [Stop("Venue_Cooking_2.Banner", From = "Map", Player = "2-1-7", Trial = "van", Back = "Venue_Cooking_2")]
-    public static void ToVanBanner(GameRun run) => run.EnterLevel(new LevelPath(10, 1, 1));
+    [Stop(
+        "Venue_Cooking_2.Banner", From = "Map", Player = "2-1-7", Trial = "van", IsMoment = true, Back = "Venue_Cooking_2")]
+    public static void ToVanBanner(GameRun run)
+    {
+        run.EnterLevel(new LevelPath(10, 1, 1));
+        run.Wait(1);
+    }
 
     /// <summary>Starts a shift in which sample stations replace some of the van's own.</summary>
     [Stop("Venue_Cooking_2.Trial", From = "Map", Player = "2-1-7", Trial = "vanSwap", Back = "LevelPauseMenu")]
     public static void ToVanTrial(GameRun run)
     {
         run.EnterLevel(new LevelPath(10, 1, 1));
-        run.Tap("Begin");
+        run.BeginShift();
         run.Tap("v10_crate_1");
         run.Wait(5);
         run.Tap("v10_left_griddle_1");
@@ -70,24 +75,23 @@ internal static class ShiftStops
         run.Tap("LevelButton_1_9/Number");
         run.Tap("LevelIntro/Play");
         run.AwaitScene("Venue_11");
-        run.Tap("Begin");
+        run.BeginShift();
         new Waiter(run, Pace.Quick).Work(seconds: 25);
         run.Until(() => !run.Sees(DestinationUtils.CheckMarkAsset));
     }
 
-    [Stop("Venue_1.Banner", From = "Map", Player = "1-1-10", Back = "Venue_1")]
+    [Stop("Venue_1.Banner", From = "Map", Player = "1-1-10", IsMoment = true, Back = "Venue_1")]
     public static void ToBanner(GameRun run)
     {
-        run.Tap("PlayButton/Play");
-        run.Tap("LevelIntro/Play");
-        run.AwaitScene("Venue_1");
+        EnterDiner(run);
+        run.Wait(1);
     }
 
     [Stop("Venue_1.Brisko", From = "Map", Player = "1-1-10", IsMoment = true, Back = "LevelPauseMenu")]
     public static void ToBriskoMode(GameRun run)
     {
-        ToBanner(run);
-        run.Tap("Begin");
+        EnterDiner(run);
+        run.BeginShift();
         var waiter = new Waiter(run, Pace.Quick);
         while (!BriskoModeUtils.IsFrenzyEnabled)
             waiter.Act(run.Host.Scenes.Active!);
@@ -98,8 +102,8 @@ internal static class ShiftStops
     [Stop("Venue_1.Boosts", From = "Map", Player = "1-1-10", IsMoment = true, Back = "LevelPauseMenu")]
     public static void ToBeckoningBoost(GameRun run)
     {
-        ToBanner(run);
-        run.Tap("Begin");
+        EnterDiner(run);
+        run.BeginShift();
         run.Until(() => Contexts.sharedInstance.game.GetGroup(GameMatcher.MicroboostReminderActive).Count > 0, 60);
         run.Wait(0.5);
     }
@@ -120,7 +124,7 @@ internal static class ShiftStops
     [Stop("LevelOutro", From = "Map", Player = "1-1-3", IsMoment = true, Back = "Rewards")]
     public static void ToStars(GameRun run)
     {
-        ToBanner(run);
+        EnterDiner(run);
         run.EndShift(stars: 2);
         run.Await("Stars/Tap to continue");
         run.Wait(1);
@@ -129,7 +133,7 @@ internal static class ShiftStops
     [Stop("LevelOutro.NoStar", From = "Map", IsMoment = true, Back = "Way on")]
     public static void ToAnotherTry(GameRun run)
     {
-        ToBanner(run);
+        EnterDiner(run);
         run.EndShift(stars: 0);
         run.Await("Way on/Try again");
         run.Wait(1);
@@ -145,9 +149,16 @@ internal static class ShiftStops
 
     private static void ToContinue(GameRun run, int star)
     {
-        ToBanner(run);
+        EnterDiner(run);
         run.RunOutOfTime(coins: LevelSelectionController.Instance.SelectedLevel!.winConditions[star - 1].target - 9);
         run.AwaitScene(ScenePaths.kPayToContinueModal.name!);
         run.Wait(1);
+    }
+
+    private static void EnterDiner(GameRun run)
+    {
+        run.Tap("PlayButton/Play");
+        run.Tap("LevelIntro/Play");
+        run.AwaitScene("Venue_1");
     }
 }

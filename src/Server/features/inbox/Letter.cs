@@ -13,4 +13,7 @@ internal sealed record Letter(string Subject, string Body, params ItemQuantity[]
 
     /// <summary>Id of the text on the link's button.</summary>
     public string DeepLinkAction { get; init; } = "";
+
+    /// <summary>End of the event that the letter is about, in Unix milliseconds; 0 for none.</summary>
+    public long EventEnd { get; init; }
 }

@@ -40,5 +40,5 @@ internal sealed record LetterAnswer(
 
     private static long FindEnd(Turn turn, InboxState.Entry entry) => entry.Letter.Items.Length > 0
         ? AfterDays(turn.Now, DaysOfGift)
-        : AfterDays(entry.SentAt, DaysOfPlainLetter);
+        : entry.Letter.EventEnd is > 0 and var end ? end : AfterDays(entry.SentAt, DaysOfPlainLetter);
 }

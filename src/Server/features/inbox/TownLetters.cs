@@ -30,6 +30,7 @@ internal static class TownLetters
         {
             DeepLink = "marrowick://secret_menu",
             DeepLinkAction = "letter:season:link",
+            EventEnd = Calendar.RunAround(RunKind.Episode, turn.Now).End,
         });
     }
 }

@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Banner before a level. It shows how long the shift lasts and waits until the player is ready.</summary>
+/// <summary>Banner before a level. It shows how long the shift lasts.</summary>
 public sealed class LevelStartOverlayContainer : Component
 {
     public const string kIntroClip = "level_start_overlay_intro";

@@ -13,4 +13,12 @@ public sealed class NIPEventMainBuildingButton : AEventBuildingButton
         else
             NIPEventHomeModal.Open(instance, panCamera: true);
     }
+
+    /// <summary>Tells when the next event begins, unless one is running.</summary>
+    public void AnnounceNext()
+    {
+        if (FindEvent(SceneObject.FindAbove<MapNIPEventArea>()) is { } ltEvent
+            && ltEvent.GetCurrentInstance()?.IsActive(Now) != true)
+            NIPEventComingSoonModal.Show(ltEvent.id);
+    }
 }
