@@ -31,9 +31,9 @@ internal sealed partial class Town
 
         AddOwnSpot("nell", OldTown, 592, 868, "Wave");
         AddOwnSpot("milo", OldTown, 690, 818, "Dance");
-        AddOwnSpot("victor", OldTown, 1068, 864, "Talk");
+        AddOwnSpot("victor", OldTown, 1196, 926, "Talk");
         AddOwnSpot("finn", OldTown, 1190, 604, "Fish");
-        AddOwnSpot("bruno", OldTown, 1000, 842, "Hammer");
+        AddOwnSpot("bruno", OldTown, 946, 850, "Hammer");
         AddOwnSpot("juno", South, 1446, 1372, "Photo");
         AddOwnSpot("vera", Harbour, 1900, 936, "TakeNotes");
         AddOwnSpot("odette", "diner_terrace", -32, 6, "Sit");

@@ -59,7 +59,7 @@ public sealed class VenueStoreRegularCell : AVenueStoreUpgradeCell
 
     public override void OnPopulateComplete()
     {
-        if (m_FullyUpgraded && State == Down)
+        if ((m_FullyUpgraded || m_IsNextLevelLocked) && State == Down)
             Play(Losing);
         else if (State == Resting)
             SceneObject.SiblingIndex = 0;
