@@ -1,3 +1,4 @@
+using System.Text.Json.Nodes;
 using Marrowick.Game;
 
 namespace Marrowick.Content;
@@ -5,6 +6,24 @@ namespace Marrowick.Content;
 /// <summary>Tables of money, rewards and unlocks.</summary>
 internal sealed class CommonTables() : FeatureContent("configuration")
 {
+    /// <summary>Tells the game after which level each feature unlocks.</summary>
+    public override void Complete(Configuration tables)
+    {
+        foreach (var step in tables.RowsOf("ladder"))
+        {
+            var after = LevelPath.ParseFromCSV(((string)step!["after"]!).Replace('-', ','));
+            var ids = step["unlocks"] as JsonArray ?? [];
+            foreach (var feature in tables.RowsOf("featureUnlocks"))
+            {
+                if (after.IsDefined && ids.Any(id => JsonNode.DeepEquals(id, feature!["id"])))
+                    feature!["forcedAtVenueChapterLevel"] = new JsonObject
+                    {
+                        ["venueId"] = after.venueId, ["chapterId"] = after.chapterId, ["levelId"] = after.levelId,
+                    };
+            }
+        }
+    }
+
     public override void Check(ConfigurationCheck check)
     {
         check.References("costs", "costId", "energyRefillCostId", "eventEnergyRefillCostId");

@@ -84,7 +84,7 @@ public static partial class DeepLinkHelper
         MapSceneManager.PushDisable(MapQueuePauseSource.DeepLinkHelperGotoVenueContentTeaser);
         if (StaticConfigController.Instance.GetVenueContentTeaserModal(venueId) is { } teaser)
         {
-            GenericSystemModal.Show(teaser, Finish, callDismissAPI: false);
+            GenericSystemModal.Show(teaser, Finish, callDismissAPI: false, OpeningUtils.DescribeVenue(venueId));
             return true;
         }
         DebugUtils.LogError($"Unable to navigate to venue content teaser with venue id: {venueId}", maxRepetitions: 1);

@@ -267,12 +267,15 @@ public sealed class TownTests : PlayTest
     }
 
     [Theory]
-    [InlineData("Boathouse")]
-    [InlineData("Glasshouse")]
-    [InlineData("Town hall/default active")]
-    [InlineData("Regatta billboard")]
-    [InlineData("wheel-stall")]
-    public void Whatever_opens_later_says_so_when_it_is_tapped(string name)
+    [InlineData("Venue 2", "Opens after level 5 of chapter 4")]
+    [InlineData("Venue 11", "Opens after level 10 of chapter 1 in The Lighthouse Hotel")]
+    [InlineData("Boathouse", "Opens after level 10 of chapter 3")]
+    [InlineData("Glasshouse", "Opens after level 5 of chapter 1 in The Lighthouse Hotel")]
+    [InlineData("Fish van/Fog", "Opens after level 6 of chapter 1 in Pizzeria Luna")]
+    [InlineData("Town hall/default active", "Opens after level 4 of chapter 3")]
+    [InlineData("Regatta billboard", "Opens after level 10 of chapter 3")]
+    [InlineData("wheel-stall", "Opens after level 10 of chapter 1 in Pizzeria Luna")]
+    public void Whatever_is_closed_says_when_it_opens(string name, string answer)
     {
         Options = Options with { Player = "1-2-1" };
         Run.StartInTown();
@@ -280,12 +283,12 @@ public sealed class TownTests : PlayTest
         if (!Run.Sees(name))
             LookAt("wheel-stall");
         var thing = LookAt(name);
-        var signs = CountLater();
 
         Run.Tap(thing);
         Run.Wait(0.5);
 
-        Assert.Equal((signs + 1, "Map"), (CountLater(), Run.TopScene));
+        Assert.Contains(answer, Run.Texts());
+        Assert.Equal("Map", Run.TopScene);
 
         SceneObject LookAt(string name)
         {
@@ -294,8 +297,6 @@ public sealed class TownTests : PlayTest
             Run.Wait(1);
             return found;
         }
-
-        int CountLater() => Run.Texts().Count(static text => text == "Opens later");
     }
 
     [Theory]

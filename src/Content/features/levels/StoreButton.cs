@@ -11,6 +11,10 @@ internal static class StoreButton
     {
         var store = pane.RoundButton(Tone.Honey, "icon-bag", x, y, 33, badge: isCounting ? "1" : null);
         store.SceneObject.Name = "To the store";
+        var style = TextStyle.On(Tone.Teal, 22) with { Contour = Palette.Ink };
+        var name = pane.Label("Upgrades", style, new Rect(x - 54, y + 22, 108, 28));
+        Pane.Localize(name, "VenueStore:Open");
+        name.SceneObject.SetParent(store.SceneObject);
         if (!isCounting)
             return store;
         var badge = store.SceneObject.AddComponent<VenueStoreNotificationBadgeController>();

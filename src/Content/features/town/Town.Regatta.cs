@@ -26,7 +26,7 @@ internal sealed partial class Town
         tells.activeStateChild = AddState(board, "Running", signs, "regatta-billboard");
         tells.inactiveStateChild = AddState(board, "Over", signs, "regatta-billboard-shut");
         tells.comingSoonStateChild = AddState(board, "To come", signs, "regatta-billboard-shut");
-        AddAnswer(board, OpensLater);
+        board.AddComponent<TapReactionOpening>().feature = FeatureUnlockType.NIPEvents;
 
         var square = SceneObject.Draft("Events", Root);
         square.AddComponent<MapNIPTownSquareArea>();
@@ -63,7 +63,7 @@ internal sealed partial class Town
         (door.punchRoot, door.m_ButtonSfx) = (house, PokeSound);
         door.inputContext |= MapInputFilterContext.LTEvent;
         door.enabledOnFeature = FeatureUnlockType.NIPEvents;
-        AnswerWhileLocked(house);
+        AnswerWhileLocked(house, FeatureUnlockType.NIPEvents);
         var button = house.AddComponent<NIPEventMainBuildingButton>();
         door.onTap.Calls(button, b => b.OnBuildingTapped);
         door.onTap.Calls(button, b => b.AnnounceNext);

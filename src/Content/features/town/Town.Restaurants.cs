@@ -54,7 +54,8 @@ internal sealed partial class Town
     }
 
     /// <summary>
-    /// Adds a restaurant that is not open yet. A tap shakes the house and its sign, or on some signs shows a hint.
+    /// Adds a restaurant that is not open yet. A tap shakes the house and its sign and tells when it opens, or on some
+    /// signs shows a window.
     /// </summary>
     /// <param name="signOffset">Moves the sign to the right, where a HUD button would cover it.</param>
     private void AddLater(int venueId, string drawing, float x, float y, float size, float signOffset = 0)
@@ -62,11 +63,14 @@ internal sealed partial class Town
         var house = AddRestaurant(venueId, drawing, x, y, size);
         var sign = AddSign(venueId, "plate-closed", x + signOffset, y + 34, 206);
         Attach(sign, "icon-lock", -74, 1, 0.62f);
-        Translate(Write(sign, TextStyle.Caption.Centred, 16, 140), OpensLater);
+        Translate(Write(sign, TextStyle.Caption.Centred, 16, 140), "Map:VenueClosed");
         var (rockHouse, rockSign) = (LetGive(house.SceneObject, ""), LetGive(sign, ""));
         (rockHouse.chainedTapReaction, rockSign.chainedTapReaction) = (rockSign, rockHouse);
         foreach (var thing in new[] { house.SceneObject, sign })
+        {
             thing.GetComponent<MapTapReactionButton>()!.mapTapPriority = RestaurantPriority - 1;
+            thing.AddComponent<TapReactionOpening>().venueId = venueId;
+        }
 
         if (m_Build.Tables.RowsOf("venueModalTeasers").Any(teaser => (int)teaser!["id"]! == venueId))
         {

@@ -9,9 +9,6 @@ internal sealed partial class Town
 {
     private const string Drum = "event:/sfx/map/common_ui/drum_";
 
-    /// <summary>Id of the text on everything that is not open yet.</summary>
-    private const string OpensLater = "Map:VenueClosed";
-
     private static readonly Colour[] s_Lights =
         [Colour.Parse("#FFD65C"), Colour.Parse("#FF7261"), Colour.Parse("#22A79F"), Colour.Parse("#B58BE8")];
 
@@ -26,7 +23,7 @@ internal sealed partial class Town
         (notices.mapTapPriority, notices.punchRoot) = (SignPriority, board);
         notices.enabledOnFeature = FeatureUnlockType.MapCatalog;
         notices.onTap.Calls(hud, h => h.OnMapCatalogButtonClicked);
-        AnswerWhileLocked(board, "town:later:notices");
+        AnswerWhileLocked(board, FeatureUnlockType.MapCatalog);
 
         var stall = Put("wheel-stall", 1580, 1080).SceneObject;
         Outline(stall, m_Art.SpriteOf("wheel-stall"));
@@ -34,7 +31,7 @@ internal sealed partial class Town
         (wheels.mapTapPriority, wheels.punchRoot) = (SignPriority, stall);
         wheels.enabledOnFeature = FeatureUnlockType.GGW;
         wheels.onTap.Calls(hud, h => h.OnGGWButtonClicked);
-        AnswerWhileLocked(stall);
+        AnswerWhileLocked(stall, FeatureUnlockType.GGW);
 
         var place = Spot("Pillar", Root, 1230, 800);
         var pillar = Show(place, m_Art, "poster-pillar").SceneObject;
@@ -50,19 +47,14 @@ internal sealed partial class Town
     /// <summary>
     /// Lets a thing answer taps before its feature is unlocked. Add its button first, which does not take them then.
     /// </summary>
-    private static void AnswerWhileLocked(SceneObject thing, string answer = OpensLater)
+    private static void AnswerWhileLocked(SceneObject thing, FeatureUnlockType feature)
     {
         LetGive(thing, PokeSound);
         var button = thing.GetComponent<MapGenericButton>();
         if (button != null)
             thing.GetComponent<MapTapReactionButton>()!.mapTapPriority = button.mapTapPriority;
-        AddAnswer(thing, answer);
+        thing.AddComponent<TapReactionOpening>().feature = feature;
     }
-
-    /// <param name="answer">Id of the text that a tap shows in a bubble.</param>
-    private static void AddAnswer(SceneObject thing, string answer) =>
-        thing.AddComponent<TapReactionCutscene>().cutscene =
-            StoryContent.Named(TownScenes.NotYet, new RuntimeBinding("answer", new BindingValue(answer)));
 
     /// <summary>
     /// Adds the mailbox. Its flag is up while there are letters; when it is empty a tap opens its lid.

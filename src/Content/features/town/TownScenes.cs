@@ -31,9 +31,6 @@ internal sealed class TownScenes
     /// <summary>Scenes of an object in town, the "target".</summary>
     public const string RingBuoy = "ring_buoy", StrikeHour = "strike_hour";
 
-    /// <summary>Short answer of a sign that leads nowhere yet, with the variable "answer".</summary>
-    public const string NotYet = "not_yet";
-
     /// <summary>Seconds for which a line is visible.</summary>
     private const float LineTime = 3;
 
@@ -60,11 +57,6 @@ internal sealed class TownScenes
         }).Wait(1.5f);
         AddBuoy();
         AddClock();
-        m_Story.Graph(NotYet).Needs(BindingType.Vector2, "tapPosition").Needs(BindingType.String, "answer")
-            .Begin(holdsTown: false).Then(new GenericSpeechBubbleNode
-            {
-                position = Param.From("tapPosition"), locId = Param.From("answer"), lifetime = Param.Of(LineTime),
-            });
         Begin(WaveFromTrain).Then(Play("Wave")).Then(Play("Sit", CharacterAnimNode.PlayMode.StartLoopAndContinue));
     }
 

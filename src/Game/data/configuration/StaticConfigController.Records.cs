@@ -64,11 +64,10 @@ public sealed partial class StaticConfigController
         All(static config => config.boosts)
             .FirstOrDefault(boost => string.Equals(boost.name, name, StringComparison.OrdinalIgnoreCase));
 
-    public FeatureUnlock? GetFeatureUnlockByName(string name)
-    {
-        var type = FeatureUnlockTypeUtils.Parse(name);
-        return All(static config => config.featureUnlocks).FirstOrDefault(unlock => unlock.type == type);
-    }
+    public FeatureUnlock? GetFeatureUnlockByName(string name) => GetFeatureUnlock(FeatureUnlockTypeUtils.Parse(name));
+
+    public FeatureUnlock? GetFeatureUnlock(FeatureUnlockType type) =>
+        All(static config => config.featureUnlocks).FirstOrDefault(unlock => unlock.type == type);
 
     public Constants? GetConstants() => EnsureValid() ? Config!.constants : null;
 

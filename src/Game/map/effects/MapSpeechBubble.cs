@@ -11,10 +11,25 @@ public sealed class MapSpeechBubble : Component
     /// <summary>Distance between the object's position and the bubble.</summary>
     private const float Tip = 0.07f;
 
+    /// <summary>Seconds that a bubble remains which nobody speaks.</summary>
+    private const float Lifetime = 3;
+
     [Authored] internal WorldLabel text = null!;
 
     /// <summary>Background, sized to fit the text. It stands on the object's position.</summary>
     [Authored] internal SpriteRenderer? plate;
+
+    /// <summary>Shows a bubble for a few seconds. Returns null when there is no template.</summary>
+    public static MapSpeechBubble? Show(string text, Vector2 place)
+    {
+        var template = MapCharacterManager.Instance == null ? null : MapCharacterManager.Instance.MapSpeechBubblePrefab;
+        var bubble = template == null ? null : template.Copy().GetComponent<MapSpeechBubble>();
+        if (bubble == null)
+            return null;
+        bubble.Transform.LocalPosition = new Vector3(place, 0);
+        bubble.Init(text, Lifetime);
+        return bubble;
+    }
 
     /// <param name="locId">Text id. Unknown ids are shown as text.</param>
     /// <param name="lifetime">Seconds.</param>

@@ -69,7 +69,11 @@ public sealed class MapVenueButton : MapTap
             OpenChapters(ChapterType.Episode, Level.LevelType.episode);
         else if (VenueProgressUtils.GetHighestStoryLevelUnlocked(1, 1, 1).Path
             <= EpisodeLevelUtils.GetMinVCLForEpisodeVenue(venueId))
+        {
             AudioManager.Instance.PlaySound(LockedSound);
+            foreach (var answer in SceneObject.GetComponents<TapReactionOpening>())
+                answer.StartReaction(SceneObject.Transform.Position.AsVector2());
+        }
         else
             DashboardManager.Instance.GetStorePackageForVenue(venueId, OfferVenue);
     }

@@ -29,12 +29,16 @@ public sealed class GenericSystemModal : Component
 
     /// <param name="onComplete">Called with whether the window is shown.</param>
     /// <param name="callDismissAPI">Reports to the server when the player has closed the window.</param>
-    public static void Show(SystemModal? record, Action<bool>? onComplete, bool callDismissAPI) =>
+    /// <param name="note">Second paragraph, instead of that of the message.</param>
+    public static void Show(
+        SystemModal? record, Action<bool>? onComplete, bool callDismissAPI, string note = "") =>
         SceneUtils.PushAndFill<GenericSystemModal>(
             ScenePaths.kGenericSystemModal,
             modal =>
             {
                 modal.Populate(record, callDismissAPI);
+                if (note.Length > 0)
+                    Write(modal.m_DescriptionText2, note);
                 InvokeUtils.ProtectedInvoke(onComplete, true);
             },
             () => InvokeUtils.ProtectedInvoke(onComplete, false));
@@ -105,12 +109,11 @@ public sealed class GenericSystemModal : Component
     protected override void Destroyed() =>
         AndroidBackButtonManager.UnregisterBackButtonAction(OnDismissButtonPressed);
 
-    private static void ShowParagraph(Label label, string id)
-    {
-        label.SceneObject.IsActive = id.Length > 0;
-        if (id.Length > 0)
-            label.Text = StringManager.Instance.GetString(id);
-    }
+    private static void ShowParagraph(Label label, string id) =>
+        Write(label, id.Length > 0 ? StringManager.Instance.GetString(id) : "");
+
+    private static void Write(Label label, string text) =>
+        (label.SceneObject.IsActive, label.Text) = (text.Length > 0, text);
 
     private static void Tint(Image? image, string colour)
     {

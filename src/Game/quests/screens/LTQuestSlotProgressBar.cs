@@ -75,6 +75,8 @@ public sealed class LTQuestSlotProgressBar : Component
             icon.Place.AnchoredPosition = start + Math.Clamp(rewards[i].barPosInPercent, 0, 1) * way;
             icon.Populate(rewards[i].icon, rewards[i].isCollected);
         }
+        m_BarFillSlider.SetMarks(
+            rewards.Select(static reward => reward.barPosInPercent), m_BarRewardPrefab.Place.Size.X / 2);
     }
 
     private static Vector2 PlaceOf(CanvasTransform? marker) => 

@@ -161,5 +161,8 @@ public sealed class QuestProgresBar : Component
                 new Vector2(share * m_RewardIconsParent.Rect.Width, 0);
             icon.Populate(reward, m_NextChapter, m_NextChapterPercent);
         }
+        m_BarSlider.SetMarks(
+            rewards.Select(static reward => reward.requiredChapterCompletionPercent),
+            ((CanvasTransform)m_RewardIconPrefab.Transform).Size.X / 2);
     }
 }

@@ -45,6 +45,10 @@ public sealed class VenueStoreCompletionRewardBar : Component
         {
             foreach (var milestone in store.UpgradeMilestones)
                 AddMarker(milestone, store.TotalNumUpgrades, m_MilestonePlacement, m_MilestonePrefab);
+            if (m_BarSlider != null)
+                m_BarSlider.SetMarks(
+                    store.UpgradeMilestones.Select(milestone => GetShare(milestone, store.TotalNumUpgrades)),
+                    ((CanvasTransform)m_MilestonePrefab.Transform).Size.X / 2);
         }
         m_BarProgress = Target;
         SetProgress(m_BarProgress);
@@ -56,9 +60,12 @@ public sealed class VenueStoreCompletionRewardBar : Component
         PlayerDataController.Instance.OnUpdated -= Refresh;
     }
 
+    private static float GetShare(UpgradeMilestone milestone, int total) =>
+        total > 0 ? Math.Clamp(milestone.upgradeRequired / (float)total, 0, 1) : 1;
+
     private void AddMarker(UpgradeMilestone milestone, int total, CanvasTransform place, SceneObject template)
     {
-        var share = total > 0 ? Math.Clamp(milestone.upgradeRequired / (float)total, 0, 1) : 1;
+        var share = GetShare(milestone, total);
         var made = template.CopyUnder(place.SceneObject);
         made.Transform.LocalPosition = new Vector3(place.Size.X * (share - 0.5f), 0, 0);
         made.Transform.LocalScale = Vector3.One;

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Marrowick.Engine;
 
 namespace Marrowick.Game;
@@ -10,7 +11,15 @@ public sealed class FillBar : Component
 
     [Authored] internal CanvasTransform? m_Room;
 
+    /// <summary>
+    /// Width of the visible trough between the filling and a mark that it has not reached, relative to the bar's height.
+    /// </summary>
+    private const float Gap = 0.4f;
+
     [Authored] private float m_Share;
+
+    private float[] m_Marks = [];
+    private float m_MarkRadius;
 
     /// <summary>Filled fraction, 0 to 1.</summary>
     public float Share
@@ -23,6 +32,17 @@ public sealed class FillBar : Component
         }
     }
 
+    /// <summary>
+    /// Lets the filling end visibly before things on the bar, such as gifts, until their share is reached.
+    /// </summary>
+    /// <param name="shares">Centres of the things on the bar.</param>
+    /// <param name="radius">Half of the width of each thing.</param>
+    public void SetMarks(IEnumerable<float> shares, float radius)
+    {
+        (m_Marks, m_MarkRadius) = ([.. shares.Order()], radius);
+        ShowShare();
+    }
+
     protected override void Created() => ShowShare();
 
     private void ShowShare()
@@ -30,6 +50,22 @@ public sealed class FillBar : Component
         if (m_Filling == null || m_Room == null)
             return;
         m_Filling.SceneObject.IsActive = m_Share > 0;
-        m_Filling.SetSize(Axis.Horizontal, Math.Max(m_Room.Size.Y, m_Room.Size.X * m_Share));
+        m_Filling.SetSize(Axis.Horizontal, Math.Max(m_Room.Size.Y, GetWidth(m_Room.Size)));
+    }
+
+    /// <summary>Width of the filling, which grows only in the gaps between the marks.</summary>
+    private float GetWidth(Vector2 room)
+    {
+        var (reached, left) = (0f, 0f);
+        foreach (var mark in m_Marks)
+        {
+            if (m_Share < mark)
+                return Grow(mark, mark * room.X - m_MarkRadius - Gap * room.Y);
+            (reached, left) = (mark, Math.Min(mark * room.X + m_MarkRadius, room.X));
+        }
+        return reached < 1 ? Grow(1, room.X) : room.X;
+
+        float Grow(float next, float right) =>
+            left + Math.Max(right - left, 0) * (m_Share - reached) / (next - reached);
     }
 }

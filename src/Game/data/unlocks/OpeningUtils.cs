@@ -1,0 +1,34 @@
+namespace Marrowick.Game;
+
+/// <summary>Texts that tell after which level something in town opens.</summary>
+public static class OpeningUtils
+{
+    private static StaticConfigController Config => StaticConfigController.Instance;
+
+    public static string Describe(FeatureUnlockType feature) => Describe(
+        FeatureUnlockManager.Instance.GetIsFeatureUnlocked(feature)
+            ? LevelPath.Undefined
+            : Config.GetFeatureUnlock(feature)?.unlockPath ?? LevelPath.Undefined);
+
+    /// <summary>
+    /// Describes a restaurant. One of the story opens after the last level of the previous one.
+    /// </summary>
+    public static string DescribeVenue(int venueId) => Describe(Config.GetVenueById(venueId)?.isRestaurantRow == true
+        ? EpisodeLevelUtils.GetMinVCLForEpisodeVenue(venueId)
+        : Config.GetVenueById(venueId - 1)?.chapters.Values
+            .Where(VenueProgressUtils.StoryChaptersOnlyFilter)
+            .SelectMany(static chapter => chapter.levels.Values)
+            .Where(VenueProgressUtils.StoryLevelsOnlyFilter)
+            .Max(static level => level.Path) ?? LevelPath.Undefined);
+
+    /// <param name="after">Level to pass first; undefined if that is not known.</param>
+    public static string Describe(LevelPath after)
+    {
+        var strings = StringManager.Instance;
+        if (!after.IsDefined)
+            return strings.GetString("Map:VenueClosed");
+        return strings.GetString(
+            after.venueId == 1 ? "Map:OpensAfter" : "Map:OpensAfterElsewhere",
+            [$"{after.levelId}", $"{after.chapterId}", strings.GetString(Config.GetVenueById(after.venueId)?.locIdName)]);
+    }
+}
