@@ -142,7 +142,8 @@ public sealed partial class QuestController_OwnMapItem
         }
         if (missing.IsValid)
             QuestControllerUtils.LogAnalyticsEventOnEarnStarsButton(
-                StoreUIUtils.TryPushNotEnoughStarsModal(missing.CurrencyId, missing.amount).path);
+                StoreUIUtils.TryPushNotEnoughStarsModal(
+                    missing.CurrencyId, QuestControllerUtils.GetWhatIsMissing(missing).quantity).path);
         else
             QuestControllerUtils.GotoBestLevelToEarnStarsIn();
     }
