@@ -96,18 +96,13 @@ public sealed class LostAnswerTests : PlayTest
     [MemberData(nameof(Calls))]
     public void Whoever_gives_up_waiting_soon_sees_what_the_server_has_done(string name)
     {
-        var call = s_Calls[name];
-        Options = Options with { Player = call.Player };
-        Run.StartInTown();
-        Run.Wait(1);
-        var before = Describe();
-        call.Make(Run);
+        var before = LoseAnswerTo(name);
         Run.Tap("ConnectionErrorDialog/Later", 60);
         Run.Wait(3);
         Run.Settle();
         Picture($"lost-{name}");
         var seen = Describe();
-        Assert.Equal(call.HasEffect, !before.SequenceEqual(seen));
+        Assert.Equal(s_Calls[name].HasEffect, !before.SequenceEqual(seen));
 
         Run.Restart();
         Run.StartInTown();
@@ -115,6 +110,52 @@ public sealed class LostAnswerTests : PlayTest
         Run.Settle();
         Assert.Equal(Describe(), seen);
         TakeErrors();
+    }
+
+    [Theory]
+    [InlineData("letter", "InboxModal/Collect")]
+    [InlineData("basket", "DailyDripBellmoorModal/Buy")]
+    public void Whoever_tries_again_gets_and_pays_everything_once(string name, string button)
+    {
+        LoseAnswerTo(name);
+        Run.Tap("ConnectionErrorDialog/Later", 60);
+        Run.Wait(3);
+        var seen = Describe();
+
+        Run.Tap(button);
+        Run.Until(() => !Run.Sees(button), what: "the end of the offer");
+        Run.Wait(1);
+        Assert.Equal(seen, Describe());
+        Assert.False(HttpUtils.IsErrorDisplayed);
+        TakeErrors();
+    }
+
+    [Fact]
+    public void The_game_catches_up_when_the_server_is_back()
+    {
+        LoseAnswerTo("upgrade");
+        Run.Await("ConnectionErrorDialog/Later", 60);
+        Run.StopServer();
+        Run.Tap("ConnectionErrorDialog/Later");
+        Run.Wait(15);
+        Assert.False(HttpUtils.IsErrorDisplayed);
+        Assert.Equal(1, Player.GetSupplyLevel(101));
+
+        Run.StartServer();
+        Run.Until(static () => Player.GetSupplyLevel(101) == 2, 15);
+        Assert.Equal(420, Player.GetCurrencyBalance(1));
+        TakeErrors();
+    }
+
+    /// <returns>What the game knew before.</returns>
+    private string[] LoseAnswerTo(string name)
+    {
+        Options = Options with { Player = s_Calls[name].Player };
+        Run.StartInTown();
+        Run.Wait(1);
+        var before = Describe();
+        s_Calls[name].Make(Run);
+        return before;
     }
 
     /// <summary>Lists what the game knows about the player.</summary>
