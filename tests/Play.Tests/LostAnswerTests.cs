@@ -6,7 +6,7 @@ namespace Marrowick.Play.Tests;
 /// <summary>Tests that the game agrees with the server after the player has given up waiting for an answer.</summary>
 public sealed class LostAnswerTests : PlayTest
 {
-    private const int Crate = 3201, Fish = 3001;
+    private const int Crate = 3201, Fish = 3001, Wheel = 6;
 
     private static readonly Dictionary<string, Call> s_Calls = new()
     {
@@ -70,6 +70,30 @@ public sealed class LostAnswerTests : PlayTest
             run.Until(CollectionUtils.DoesCollectionDataExist);
             BadLine.LoseNextAnswer<CollectionsRollRequest>();
             CollectionsHttpController.Instance.IssueCollectionsRollRequest(Fish, null);
+        }),
+        ["goal"] = new("1-2-3", static run =>
+        {
+            Stop.Find("ProgressModal.Goals")!.Open(run, Stop.Find("Map"));
+            run.Settle();
+            run.Tap("DailyGoalsSlot/icon-swap");
+            run.AwaitScene("DailyGoalSwapModal");
+            run.Settle();
+            BadLine.LoseNextAnswer<DailyGoalsSwapRequest>();
+            run.Tap("DailyGoalSwapModal/Swap");
+        }),
+        ["delivery"] = new("pizzeria", static run =>
+        {
+            var gifts = new List<WeeklyDeliveryManager.DeliveryReward>();
+            WeeklyDeliveryManager.Instance.GetAvailableRewards(gifts);
+            BadLine.LoseNextAnswer<ClaimRewardRequest>();
+            WeeklyDeliveryManager.Instance.ClaimReward(gifts[0]);
+        }),
+        ["wheel"] = new("pizzeria", static run =>
+        {
+            run.Until(static () => GGWUtils.GetGGWheelOfId(Wheel) is not null);
+            BadLine.LoseNextAnswer<GiveGGWAwardRequest>();
+            GGWManager.Instance.GiveAwardRequest(
+                Wheel, GGWUtils.GetGGWheelOfId(Wheel)!.winnerSlotNum, static (_, _, _, _) => { });
         }),
         ["mini-game"] = new("2-1-4", static run =>
         {
@@ -176,6 +200,9 @@ public sealed class LostAnswerTests : PlayTest
                 $"quest {quest.id}: {quest.status?.state} {quest.status?.currentProgress}").Order(),
             .. InboxManager.Instance.Messages!.Select(static letter => $"letter {letter.id}").Order(),
             .. CollectionUtils.GetCollectionById(Fish).ownedItemIds.Select(static id => $"from the fish {id}").Order(),
+            $"goal {DailyGoalsManager.Instance.GetGoalSet(DailyGoalSet.Type.Standard)?.GetCurrentGoal()?.type}",
+            $"gifts {WeeklyDeliveryManager.Instance.GetNextShuffledRewardIndex()}",
+            $"spins {GGWUtils.GetGGWWheelSpinsForId(Wheel)}",
             .. MiniGamesUtil.AllMiniGamesList.Select(static game =>
                 $"game {game.instanceId}: {MiniGamesUtil.GetWinsForMiniGame(game.instanceId)}").Order(),
         ];
