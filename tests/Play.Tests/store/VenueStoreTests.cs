@@ -188,6 +188,21 @@ public sealed class VenueStoreTests : PlayTest
     }
 
     [Fact]
+    public void Bought_upgrades_make_room_for_their_next_level_among_the_recommendations()
+    {
+        GoToStore("1-1-11");
+        Run.Tap(Coffee);
+        int[] supplies = [CoffeeId, 102, 104, 105];
+        Array.ForEach(supplies, static id => Player.UpgradeSupply(id));
+        Player.UpgradeStation(10);
+        Run.Until(() => supplies.All(static id => Player.GetSupplyLevel(id) == 2) && Player.GetStationLevel(10) == 2);
+
+        Run.Press(Key.Escape);
+        Run.Wait(1);
+        Assert.True(Run.Sees(Coffee));
+    }
+
+    [Fact]
     public void Who_lacks_coins_for_an_upgrade_is_offered_some_and_then_has_it()
     {
         GoToStore("first");

@@ -220,10 +220,13 @@ public sealed class VenueStoreRegularCell : AVenueStoreUpgradeCell
         if (m_UnlockLabel == null)
             return;
         SceneNodeView.SetActive(m_UnlockLabel.SceneObject.Parent, isWaiting);
-        if (isWaiting)
-            m_UnlockLabel.Text = m_UnlockChapter == Selection.GetSelectedChapterId()
-                ? Texts.GetString("VenueStore:UnlockLevel", [$"{m_UnlockLevel}"])
-                : Texts.GetString("VenueStore:ChapterUpgrades:Title", [$"{GetUnlockChapterNumber()}"]);
+        if (!isWaiting)
+            return;
+        var unlock = m_UnlockChapter == Selection.GetSelectedChapterId()
+            ? Texts.GetString("VenueStore:UnlockLevel", [$"{m_UnlockLevel}"])
+            : Texts.GetString("VenueStore:ChapterUpgrades:Title", [$"{GetUnlockChapterNumber()}"]);
+        // Locked items have a lock already. The others could seem to have reached that level.
+        m_UnlockLabel.Text = m_IsItemLocked ? unlock : $"<sprite name=\"lock\">{unlock}";
     }
 
     private void ShowLoyaltyIcon(int venueId)

@@ -47,7 +47,10 @@ internal sealed class UpgradeAdvice(Turn turn, LevelPath level, bool isAllOpen)
             new RecommendedItem.Upgrade(candidate.Thing.Id, candidate.Next.Number, candidate.Coins)))),
     ];
 
-    /// <summary>Upgrades of everything that is used in the level.</summary>
+    /// <summary>
+    /// Upgrades of everything that is used in the level. Later ones are included, since the player may buy several
+    /// without asking again.
+    /// </summary>
     private static IEnumerable<Candidate> FindCandidates(Turn turn, LevelPath level, UpgradeKind kind)
     {
         if (turn.Rules.Get<LevelTable>().FindChapter(level)?.At(turn.Now) is not { } chapter)
@@ -56,10 +59,10 @@ internal sealed class UpgradeAdvice(Turn turn, LevelPath level, bool isAllOpen)
         return
             from thing in Upgrades.ThingsOf(turn, level.VenueId, kind)
             where ids.Contains(thing.Id) && thing.OpeningOf(thing.Levels[0]).CompareTo(level) <= 0
-            let now = thing.Find(Upgrades.LevelOf(turn, kind, thing.Id))
-            let next = Upgrades.FindNext(turn, kind, thing)
-            where next is not null
-            select new Candidate(kind, thing, now, next);
+            let owned = Upgrades.LevelOf(turn, kind, thing.Id)
+            from next in thing.Levels
+            where next.Number > owned
+            select new Candidate(kind, thing, thing.Find(next.Number - 1)!, next);
     }
 
     private IEnumerable<Candidate> FindOpen() => m_Candidates.Where(candidate =>

@@ -200,13 +200,14 @@ internal sealed class Lesson(string name, [CallerFilePath] string file = "")
 
     /// <summary>Points at something with arrow and bubble, while everything can be tapped.</summary>
     /// <param name="above">See <see cref="Tap"/>.</param>
+    /// <param name="wide">Distance of the arrow relative to the usual one.</param>
     /// <param name="from">See <see cref="Tap"/>.</param>
     /// <param name="speakAt">See <see cref="Tap"/>.</param>
     public Lesson Point(
-        string target, bool speaks = true, float above = 0, Side from = Side.Left, float speakAt = 0,
+        string target, bool speaks = true, float above = 0, float wide = 1, Side from = Side.Left, float speakAt = 0,
         [CallerLineNumber] int line = 0) => Do(
         TutorialStepType.PlaceArrowAtEntity,
-        [$"entity={target}", .. Arrow(above, 1, from), .. speaks ? Bubble(PlaceBubble(target, speakAt)) : []],
+        [$"entity={target}", .. Arrow(above, wide, from), .. speaks ? Bubble(PlaceBubble(target, speakAt)) : []],
         line: line);
 
     /// <summary>Stops the shift, so that nothing is missed while the player reads.</summary>
@@ -224,13 +225,20 @@ internal sealed class Lesson(string name, [CallerFilePath] string file = "")
 
     public TextAsset Write()
     {
+        const string skip = TutorialStepSystem.IsSkipButtonVisibleParam;
+        // There is nothing to skip before the player sees something of the tutorial.
+        var hidesSkipButton = m_Steps.FindIndex(IsSeen) > 0
+            && !m_Steps.Exists(static step => step.Settings.Exists(static setting => setting.Name == skip));
         var steps = new JsonObject();
-        foreach (var step in m_Steps)
+        foreach (var (i, step) in m_Steps.Index())
         {
+            var settings = hidesSkipButton && (i == 0 || IsSeen(step))
+                ? [.. step.Settings, (skip, i == 0 ? "false" : "true")]
+                : step.Settings;
             steps[step.Id] = new JsonObject
             {
                 ["StepType"] = step.Type.ToString(),
-                ["StepParams"] = string.Join(' ', step.Settings.Select(static pair => $"{pair.Name}=\"{pair.Value}\"")),
+                ["StepParams"] = string.Join(' ', settings.Select(static pair => $"{pair.Name}=\"{pair.Value}\"")),
                 ["JSONStepParams"] = step.Json ?? "",
             };
         }
@@ -287,6 +295,10 @@ internal sealed class Lesson(string name, [CallerFilePath] string file = "")
             FormattableString.Invariant($"arrowAngle={angle}"),
         ];
     }
+
+    private static bool IsSeen(Step step) =>
+        step.Settings.Exists(static setting => setting.Name == TutorialStepSystem.SpeechBubbleTextParam)
+        || $"{step.Type}".StartsWith("Place", StringComparison.Ordinal);
 
     private static string PlaceBubble(string target, float speakAt) =>
         speakAt == 0 ? $"sbEntity={target}" : FormattableString.Invariant($"sbPosition=0.5,{speakAt}");

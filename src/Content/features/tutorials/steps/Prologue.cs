@@ -31,8 +31,9 @@ internal sealed class Prologue(ContentBuild build)
 
     public void Add() => build.Get<StoryContent>().Scene("prologue")
         .Do(RowIn)
-        // Nell leaves the boat meanwhile.
         .Cut(Place)
+        // Nell has left the boat.
+        .Do(static start => start.Then(new DeleteNode { gameObjectParam = Param.From("boat") }))
         .Say(Place, "finn", "story:prologue:finn")
         .Say(Place, "nell", "story:prologue:coffee", isSecond: true)
         .Do(LiftFog)
