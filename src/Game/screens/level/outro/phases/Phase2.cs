@@ -209,14 +209,14 @@ public sealed partial class Phase2 : Phase
         if (m_Origins == null)
             return;
         List<string> lines = [];
-        // While the boost for pearls is active, every shift has one.
-        if (Outro.LevelStats is { gemsCollected: > 0 }
-            && !TotemBoostManager.Instance.GetIsTotemBoostActive(TotemBoostType.GoldDrop))
-            lines.Add(StringManager.Instance.GetString("Outro:PearlOnTable"));
         var energy = new ItemQuantity(AwardableItemType.Energy, 0, Outro.EnergyEarnedThisLevel);
         if (energy.quantity > 0)
             lines.Add(StringManager.Instance.GetString(
                 "Outro:EnergyForFirstStar", [IconUtils.FormatItemQuantityWithInlineIconTag(energy)]));
+        // While the boost for pearls is active, every shift has one.
+        if (Outro.LevelStats is { gemsCollected: > 0 }
+            && !TotemBoostManager.Instance.GetIsTotemBoostActive(TotemBoostType.GoldDrop))
+            lines.Add(StringManager.Instance.GetString("Outro:PearlOnTable"));
         m_Origins.Text = string.Join('\n', lines);
     }
 
