@@ -24,7 +24,7 @@ internal partial class Pane
 
     /// <summary>
     /// Adds marks for items without an amount: the duration of a totem, the last level of an upgrade, and a heart for
-    /// the hearts of a guest.
+    /// the hearts of a guest. A tap explains a boost.
     /// </summary>
     /// <param name="size">Font size.</param>
     public void AddItemMarks(ItemDisplay display, int size = 18)
@@ -38,6 +38,18 @@ internal partial class Pane
         foreach (var mark in (SceneObject?[])
             [display.m_TotemDurationContainer, display.m_MaxUpgradeBanner, display.m_CharacterHeart.SceneObject])
             mark!.IsActive = false;
+        ExplainItem(display, 5, 5);
+    }
+
+    /// <summary>Lets a tap on the pane explain the item if it is a boost, and marks it with an "i" then.</summary>
+    /// <param name="x">Centre of the mark.</param>
+    public void ExplainItem(ItemDisplay display, float x, float y)
+    {
+        var info = Layer("Item info");
+        info.Picture("info-mark", x, y);
+        var button = display.m_InfoButton = info.Object.AddComponent<ItemInfoButton>();
+        info.AsButton().onTapped.Calls(button, b => b.Show);
+        info.Object.IsActive = false;
     }
 
     /// <summary>

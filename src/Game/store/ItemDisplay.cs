@@ -16,6 +16,11 @@ public partial class ItemDisplay : Component
 
     [Authored] internal Label? m_NameLabel;
     [Authored] internal Label? m_DescriptionLabel;
+
+    /// <summary>Says what a boost does; empty for other items.</summary>
+    [Authored] internal Label? m_EffectLabel;
+
+    [Authored] internal ItemInfoButton? m_InfoButton;
     [Authored] internal Image? m_BoostBG;
     [Authored] internal Image? m_CharacterHeart;
 
@@ -154,6 +159,9 @@ public partial class ItemDisplay : Component
             : item?.GetName(displayQuantity: false) is { } name ? StringUtils.FirstToUpper(name) : null);
         if (m_DescriptionLabel != null)
             Write(m_DescriptionLabel, item?.GetDescription());
+        Write(m_EffectLabel, item?.GetEffect());
+        if (m_InfoButton != null)
+            m_InfoButton.SetItem(item);
         ShowDuration(hideTotemQuantity ? null : item?.GetDurationText());
     }
 

@@ -11,6 +11,9 @@ public sealed class MysteryBoxModalItem : Component
     [Authored] internal Label? m_LevelLabel;
     [Authored] internal Label? m_UpgradeBenefitsLabel;
 
+    /// <summary>Says what a boost does.</summary>
+    [Authored] internal Label? m_EffectLabel;
+
     private static StringManager Texts => StringManager.Instance;
 
     /// <returns>−1 for anything but an upgrade.</returns>
@@ -33,6 +36,7 @@ public sealed class MysteryBoxModalItem : Component
         var level = DetermineUpgradeLevel(item);
         Write(m_LevelLabel, level >= 1 ? Texts.GetString("MysteryBoxModal:ItemLevel", [level.ToString()]) : null);
         Write(m_UpgradeBenefitsLabel, DetermineUpgradeBenefits(item));
+        Write(m_EffectLabel, item.GetEffect());
     }
 
     private static void Write(Label? label, string? text)

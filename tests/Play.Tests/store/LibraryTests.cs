@@ -41,6 +41,7 @@ public sealed class LibraryTests : PlayTest
         Assert.Contains($"{Guest.Hearts}/40", Run.Texts());
         var stranger = known.First(static guest => guest.Hearts < 40);
         Run.Tap($"horizontal_scroller_character_{stranger.id}_button");
+        Assert.True(Run.Await("LevelUpButton").GetComponent<ButtonLook>()!.IsMuted);
         Run.Tap("LevelUpButton");
         Run.AwaitScene("InsufficientHearts");
         Assert.Contains($"{40 - stranger.Hearts}", Run.Texts());

@@ -58,6 +58,16 @@ public sealed class ShopTests : PlayTest
     }
 
     [Fact]
+    public void A_tap_on_a_boost_says_what_it_does()
+    {
+        EnterTown("diner");
+        OpenShop("coins/Plus");
+        Run.Tap("DiscoverySlot/Item info");
+        Run.Wait(0.5);
+        Assert.Contains("Quick shoes\nNell walks much faster.", Run.Texts());
+    }
+
+    [Fact]
     public void The_plus_of_the_coins_leads_to_the_packs()
     {
         EnterTown("diner");

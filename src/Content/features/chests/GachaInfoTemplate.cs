@@ -22,7 +22,7 @@ internal sealed class GachaInfoTemplate(BundleDraft bundle, Artwork kit)
         var panel = root.Middle("Panel", Width, Height);
         AddTray(modal, panel);
         panel.Fill("panel");
-        modal.m_GachaTitleLabel = panel.Title("Surprise basket", Tone.Grape, 480);
+        modal.m_GachaTitleLabel = panel.Title("Surprise crate", Tone.Grape, 480);
         modal.m_CloseButton = panel.CloseButton();
         AddChest(modal, panel);
         AddContents(modal, panel.Tray(new Rect(440, 70, Width - 480, 430)));

@@ -163,8 +163,8 @@ internal sealed partial class MysteryBoxScene(BundleDraft bundle, Artwork kit, A
         pane.Object.AddComponent<CanvasGroup>();
         pane.Object.AddComponent<LayoutInputs>().Preferred = pane.Transform.SizeDelta;
         var item = pane.Object.AddComponent<MysteryBoxModalItem>();
-        // The description of an upgrade needs another line above the open lid.
-        var top = isUpgrade ? -46 : 0;
+        // A description needs room above the open lid.
+        const float top = -46;
         var place = new Rect(60, top, 180, 180);
         item.m_Icon = pane.Part("Icon", place).Object.AddComponent<AsyncImageLAF>();
         item.m_Icon.m_SizeImagesToNativeOnLoad = false;
@@ -173,11 +173,16 @@ internal sealed partial class MysteryBoxScene(BundleDraft bundle, Artwork kit, A
         var style = TextStyle.On(Tone.Grape, 30) with { Contour = Palette.Ink, ContourWidth = 4 };
         item.m_NameLabel = pane.Label("Energy", style, new Rect(-10, top + 184, 320, 44));
         item.m_QuantityIncreaseLabel = pane.Label("+5", style with { Size = 46 }, new Rect(20, top + 224, 260, 60));
+        var description = pane.Label("+2", style with { Size = 24 }, new Rect(-10, top + 280, 320, 60));
         if (isUpgrade)
         {
             item.m_LevelLabel = item.m_QuantityIncreaseLabel;
             item.m_QuantityIncreaseLabel = null;
-            item.m_UpgradeBenefitsLabel = pane.Label("+2", style with { Size = 24 }, new Rect(-60, top + 280, 420, 60));
+            item.m_UpgradeBenefitsLabel = description;
+        }
+        else
+        {
+            item.m_EffectLabel = description;
         }
         pane.Object.IsActive = false;
         return pane.Object;

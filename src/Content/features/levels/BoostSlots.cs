@@ -43,7 +43,7 @@ internal sealed class BoostSlots(BundleDraft bundle, Artwork kit, Artwork signs,
         view.m_Animator = AddSlotStates(tile, index);
 
         var info = middle.Part("Info", new Rect(-64, -64, 34, 34));
-        info.With(signs).Picture("boost-slot-info", 17, 17);
+        info.With(kit).Picture("info-mark", 17, 17);
         info.AsButton().onTapped.Calls(slot, s => s.OnInfoButtonPressed);
         slot.m_InfoButton = info.Object;
         var bubble = middle.Part("Says", new Rect(-125, -150, 250, 84));

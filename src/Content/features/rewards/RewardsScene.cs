@@ -70,6 +70,9 @@ internal sealed class RewardsScene(BundleDraft bundle, Artwork kit)
         var style = TextStyle.TitleOn(Tone.Grape, 64) with { Contour = Palette.Ink, ContourWidth = 5 };
         display.m_QuantityLabel = AddWord("30");
         display.m_TotemDurationContainer = AddWord("30m").SceneObject.Parent;
+        display.m_EffectLabel = cell.Label(
+            "Nell walks much faster.", TextStyle.On(Tone.Grape, 24) with { Contour = Palette.Ink },
+            new Rect(4, 272, Cell - 8, 84));
         var last = AddWord("Max");
         Pane.Localize(last, "Outro:CharacterMaxLevel");
         display.m_MaxUpgradeBanner = last.SceneObject;

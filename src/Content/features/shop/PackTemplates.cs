@@ -48,6 +48,7 @@ internal sealed class PackTemplates(Artwork art, Artwork kit)
         (offer.m_ActiveContainer, offer.m_PurchasedContainer) = (active.Object, bought.Object);
         offer.m_SwappableAssets = [AddGoods(card, new Rect(10, 8, 82, 82))];
         offer.m_Items = [AddAmount(card, new Rect(100, 8, 94, 84), 32, isLeft: true)];
+        Explain(card, offer, new Rect(8, 8, 184, 84));
         return card.Object.Parent!;
     }
 
@@ -56,6 +57,7 @@ internal sealed class PackTemplates(Artwork art, Artwork kit)
     {
         var (card, offer) = MakePack<TOffer>(hasRays ? "shop-rays-gold" : "shop-rays-white");
         offer.m_Items = [AddAmount(card, new Rect(136, 42, 98, 90), 34, isLeft: false)];
+        Explain(card, offer, new Rect(10, 10, Width - 20, 132));
         return card.Object.Parent!;
     }
 
@@ -118,6 +120,10 @@ internal sealed class PackTemplates(Artwork art, Artwork kit)
         (green.Mode, green.TakesRays) = (paint.Mode, false);
         return made;
     }
+
+    /// <param name="place">Area with the picture and the name of the only item.</param>
+    private void Explain(Pane card, StoreOfferSlot offer, Rect place) =>
+        card.With(kit).Part("Explained", place).ExplainItem(offer.m_Items[0].GetComponent<ItemDisplay>()!, 14, 14);
 
     /// <summary>Adds amount and name of an item.</summary>
     private static SceneObject AddAmount(Pane card, Rect place, float size, bool isLeft)

@@ -20,6 +20,9 @@ public sealed class CharacterLevelUpButton : Component
         (m_CharacterId, m_NextCharacterLevel, m_CurrencyCosts) = (characterId, nextCharacterLevel, costComponents);
         if (m_PriceDisplay != null)
             m_PriceDisplay.SetItemQuantity(costComponents, "  ");
+        var look = GetComponent<ButtonLook>();
+        if (look != null)
+            look.IsMuted = CharacterDataUtils.GetCharacterHeartsNeededById(characterId) > 0;
     }
 
     public void TryLevelUpCharacter()

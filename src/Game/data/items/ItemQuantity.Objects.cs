@@ -61,6 +61,14 @@ public sealed partial class ItemQuantity
     public string GetDescription() =>
         GetObject() is ILocalizable localizable ? StringManager.Instance.GetString(localizable.LocIdDescription) : "";
 
+    /// <summary>Says what a boost does. Empty for all other items, which need no explanation.</summary>
+    public string GetEffect() => type switch
+    {
+        AwardableItemType.Boost => TextOf(GetBoost(), static boost => boost.locIdDescription),
+        AwardableItemType.Totem => TextOf(Config.GetTotemBoostById(refId), static totem => totem.descLocId),
+        _ => "",
+    };
+
     private T? GetTypeObject<T>(Func<int, T?> find) where T : class => GetTypeObject(find, Config.IsConfigLoaded);
 
     private T? GetTypeObject<T>(Func<int, T?> find, bool isConfigLoaded) where T : class

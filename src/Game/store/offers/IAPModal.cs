@@ -80,7 +80,7 @@ public abstract class IAPModal : Component
     public virtual void OnInfoButtonPressed()
     {
         var texts = StringManager.Instance;
-        var names = Package?.GetContents(expandLootTable: true).Select(static item => item.GetItemName(true)) ?? [];
+        var names = Package?.GetContents(expandLootTable: true).Select(DescribeItem) ?? [];
         SceneUtils.DisplayGenericMessagePopup(
             texts.GetString("IAPModal:Info:Title"),
             string.Join('\n', names.Prepend(texts.GetString("IAPModal:Info:Body"))));
@@ -113,6 +113,12 @@ public abstract class IAPModal : Component
 
     protected override void Started() =>
         VeskaAnalyticsManager.Instance.LogEvent("iap_in_modal", "MISC", "SHOW_MODAL");
+
+    private static string? DescribeItem(RewardItemForClient item)
+    {
+        var (name, effect) = (item.GetItemName(true), item.GetItemQuantity().GetEffect());
+        return effect.Length > 0 ? $"{name} – {effect}" : name;
+    }
 
     private static void Write(Label? label, string text)
     {

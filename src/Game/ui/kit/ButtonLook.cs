@@ -31,11 +31,23 @@ public sealed class ButtonLook : ControlLook
     // Serialized, so that copies of a grey button know that they are grey.
     [Authored] private bool m_IsGrey;
     private Tween? m_Move;
+    private bool m_IsDisabled;
+
+    /// <summary>Makes a button grey that can still be tapped, to say what is missing.</summary>
+    public bool IsMuted
+    {
+        get;
+        set
+        {
+            field = value;
+            ShowColours();
+        }
+    }
 
     protected override void Show(ControlState state, bool atOnce)
     {
-        if (m_IsGrey != (state == ControlState.Disabled))
-            SwapPaint();
+        m_IsDisabled = state == ControlState.Disabled;
+        ShowColours();
         if (m_Face == null)
             return;
         if (atOnce)
@@ -44,6 +56,12 @@ public sealed class ButtonLook : ControlLook
             GoDown(m_Face);
         else
             ComeBack(m_Face);
+    }
+
+    private void ShowColours()
+    {
+        if (m_IsGrey != (m_IsDisabled || IsMuted))
+            SwapPaint();
     }
 
     private void Rest(CanvasTransform face)

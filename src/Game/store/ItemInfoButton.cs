@@ -1,0 +1,50 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>Covers an item and shows its name and effect when tapped. Hidden for items without an effect.</summary>
+public sealed class ItemInfoButton : Component
+{
+    private const string TooltipTemplate = "Prefabs/Tooltip";
+
+    private const float SecondsToRead = 4;
+
+    private string m_Text = "";
+    private Tooltip? m_Tooltip;
+
+    public void SetItem(ItemQuantity? item)
+    {
+        var effect = item?.GetEffect() ?? "";
+        m_Text = $"{StringUtils.FirstToUpper(item?.GetName(displayQuantity: false))}\n{effect}";
+        SceneObject.IsActive = effect.Length > 0;
+    }
+
+    public void Show()
+    {
+        if (m_Tooltip == null)
+            m_Tooltip = MakeTooltip();
+        if (m_Tooltip == null)
+            return;
+        m_Tooltip.SceneObject.SiblingIndex = int.MaxValue;
+        m_Tooltip.Display(m_Text);
+        AudioManager.Instance.PlaySound("event:/sfx/store/store_info_bubble");
+    }
+
+    protected override void Disabled()
+    {
+        if (m_Tooltip != null)
+            m_Tooltip.SceneObject.Destroy();
+    }
+
+    private Tooltip? MakeTooltip()
+    {
+        // Without a layer of its own the tooltip would be cut off by lists and covered by neighbours.
+        var canvas = SceneObject.FindAbove<Canvas>();
+        if (SceneObject.FindAbove<TooltipParentController>() == null && canvas != null)
+            canvas.SceneObject.AddComponent<TooltipParentController>();
+        var tooltip = Tooltip.Create(Runtime.Bundles.BuiltIn.Load<SceneObject>(TooltipTemplate), SceneObject);
+        if (tooltip != null)
+            tooltip.m_AutodismissDelay = SecondsToRead;
+        return tooltip;
+    }
+}
