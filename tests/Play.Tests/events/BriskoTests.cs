@@ -15,21 +15,23 @@ public sealed class BriskoTests : PlayTest
     private float Dial => Run.Find("brisko-dial-fill")!.GetComponent<Image>()!.FillAmount;
 
     [Fact]
-    public void A_newcomer_is_praised_in_words_and_sees_how_long_a_chain_is_but_no_dial()
+    public void A_newcomer_is_praised_in_words_and_sees_neither_dial_nor_chains()
     {
         Run.StartInTown();
         Run.EnterLevel(1);
         Run.BeginShift();
-        var awaited = new HashSet<string> { "ColorMatchTextAnim", "FastServiceTextAnim", "ChainBonusAnim", "Chain" };
+        var awaited = new HashSet<string> { "ColorMatchTextAnim", "FastServiceTextAnim" };
+        var hasSeenChain = false;
 
         ServeUntil(Pace.Quick, () =>
         {
             awaited.RemoveWhere(Run.Sees);
-            return awaited.Count == 0;
+            hasSeenChain |= Run.Sees("ChainBonusAnim") || Run.Sees("Chain");
+            return awaited.Count == 0 && LevelStatsUtils.LevelStatsEntity!.levelStats.chainBonuses.Count > 0;
         });
 
         Assert.Contains("Match!", Run.Host.Scenes.FindAll<WorldLabel>().Select(static label => label.Text));
-        Assert.False(Run.Sees("brisko-dial"));
+        Assert.False(Run.Sees("brisko-dial") || hasSeenChain);
     }
 
     [Fact]

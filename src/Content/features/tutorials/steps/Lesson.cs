@@ -200,13 +200,14 @@ internal sealed class Lesson(string name, [CallerFilePath] string file = "")
 
     /// <summary>Points at something with arrow and bubble, while everything can be tapped.</summary>
     /// <param name="above">See <see cref="Tap"/>.</param>
+    /// <param name="wide">Distance of the arrow relative to the usual one.</param>
     /// <param name="from">See <see cref="Tap"/>.</param>
     /// <param name="speakAt">See <see cref="Tap"/>.</param>
     public Lesson Point(
-        string target, bool speaks = true, float above = 0, Side from = Side.Left, float speakAt = 0,
+        string target, bool speaks = true, float above = 0, float wide = 1, Side from = Side.Left, float speakAt = 0,
         [CallerLineNumber] int line = 0) => Do(
         TutorialStepType.PlaceArrowAtEntity,
-        [$"entity={target}", .. Arrow(above, 1, from), .. speaks ? Bubble(PlaceBubble(target, speakAt)) : []],
+        [$"entity={target}", .. Arrow(above, wide, from), .. speaks ? Bubble(PlaceBubble(target, speakAt)) : []],
         line: line);
 
     /// <summary>Stops the shift, so that nothing is missed while the player reads.</summary>

@@ -235,7 +235,7 @@ internal static partial class Lessons
     /// <summary>The player only looks, and need not change anything.</summary>
     private static Lesson Restyle() => new Lesson("kRestyle")
         .Free()
-        .Point("diner_terrace", above: 0.3f, from: Side.Right, speakAt: 0.8f)
+        .Point("diner_terrace", above: 0.3f, wide: 0.5f, from: Side.Right, speakAt: 0.8f)
         .Await(TutorialActionType.MapGroupSelectionInitialized, "diner_terrace")
         .Do(TutorialStepType.DestroyActiveArrow)
         .Do(TutorialStepType.RemoveTutorialSpeechBubble)

@@ -19,6 +19,10 @@ public sealed class ChainBonusSystem(Contexts contexts) : ObservableReactiveSyst
     private readonly Group<GameEntity> m_Chainables = contexts.game.GetGroup(GameMatcher.Chainable);
     private readonly Group<GameEntity> m_Displays = contexts.game.GetGroup(GameMatcher.ChainBonusHUD);
 
+    /// <summary>Chains only fill the brisko meter, so players without it do not see them.</summary>
+    private static bool AreChainsShown =>
+        FeatureUnlockManager.Instance.GetIsFeatureUnlocked(FeatureUnlockType.FrenzyMeter);
+
     private AFlashAnimController? Counter => m_Displays.First?.chainBonusHUD.chainNumberAnim;
 
     protected override Collector<GameEntity> GetTrigger(Context<GameEntity> context) =>
@@ -84,7 +88,7 @@ public sealed class ChainBonusSystem(Contexts contexts) : ObservableReactiveSyst
     private void Break(GameEntity avatar, ChainBonusState next)
     {
         var (current, length) = (avatar.chainable.currentChain, avatar.chainable.chainAmount);
-        if (length > 1 && current != ChainBonusState.None)
+        if (length > 1 && current != ChainBonusState.None && AreChainsShown)
             PlayLabels(Counter, Math.Min(length, LongestShown), willLoopFinalLabel: false, "outro");
         avatar.ReplaceChainable(next, 1);
     }
@@ -92,7 +96,7 @@ public sealed class ChainBonusSystem(Contexts contexts) : ObservableReactiveSyst
     /// <summary>Shows the length on the HUD and at the guest. Nothing is shown beyond the longest chain.</summary>
     private void Show(int length, GameEntity? customer)
     {
-        if (length is <= 1 or > LongestShown)
+        if (length is <= 1 or > LongestShown || !AreChainsShown)
             return;
         PlayLabels(Counter, length, willLoopFinalLabel: true, "intro", "idle");
         if (customer is not null && CustomerUtils.GetChainBonusLocation(customer, m_Context) is { } location

@@ -2,9 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>
-/// Brisko meter with the chain counter in its centre. The counter is available before the meter is unlocked.
-/// </summary>
+/// <summary>Brisko meter with the chain counter in its centre.</summary>
 public sealed class BriskoDialView : Component
 {
     [Authored] internal SceneObject m_Dial = null!;

@@ -108,8 +108,10 @@ public sealed partial class Phase1
             .Show(m_EarnToNextStarNode, skip, OutroSounds.Swish);
     }
 
+    /// <summary>The first star is what wins a level.</summary>
     private static string GetEarnMoreLocId() =>
-        Outro.MaxWinConditionsToMeet == 1 ? kEarnToWinLocId
+        Outro.MaxWinConditionsToMeet == 1 || Math.Max(Outro.CurrentWinConditionsMet, Outro.PrevWinConditionsMet) == 0
+            ? kEarnToWinLocId
         : WinConditionUtils.DoesSelectedLevelEarnStars() ? kEarnToNextStarLocId
         : kEarnToNextGoalLocId;
 
