@@ -85,6 +85,18 @@ public sealed partial class WeeklyDeliveryManager : AService<WeeklyDeliveryManag
 
     public void RejectRushDelivery() => m_HttpController.IssueRejectRequest();
 
+    /// <summary>Takes the state from a new player record, without announcing it again.</summary>
+    public void ReloadDelivery()
+    {
+        if (!HasCurrentDeliveryState() || PlayerDataController.Instance.Player?.DeliveryState is not { } state)
+            return;
+        var wasReady = IsReadyToShowDeliveryUI;
+        m_CurrentDeliveryState = state;
+        IsReadyToShowDeliveryUI = false;
+        OnInitialDeliveryDataAvailable();
+        IsReadyToShowDeliveryUI &= wasReady;
+    }
+
     public override void ServiceStarted() => WeeklyDeliveryUI.OnFinished += OnWeeklyDeliveryUIFinished;
 
     public override void ServiceStopped() => WeeklyDeliveryUI.OnFinished -= OnWeeklyDeliveryUIFinished;

@@ -57,6 +57,13 @@ public sealed partial class GGWManager : ASingleton<GGWManager>
             m_FetchCallbacks.Enqueue(onComplete);
     }
 
+    /// <summary>Loads the data again. Until then, open screens keep the old data.</summary>
+    public void ReloadGGWs()
+    {
+        if (IsDataAvailable)
+            m_HttpController.IssueGetRequest();
+    }
+
     /// <summary>Waits for data without requesting it.</summary>
     public void RegisterForNextGetGGW(Action<bool> onComplete) => m_FetchCallbacks.Enqueue(onComplete);
 
@@ -93,6 +100,8 @@ public sealed partial class GGWManager : ASingleton<GGWManager>
 
     private void TakeOver(GetGGWResponse response)
     {
+        m_TokenTypeIds.Clear();
+        m_RewardsCostingTokens.Clear();
         foreach (var wheel in response.m_GachaWheels)
             Store(wheel);
         foreach (var type in response.m_GGWRewardTypes)

@@ -59,6 +59,7 @@ public sealed class MapSpawnObjectController : AService<MapSpawnObjectController
 
     private void SpawnMapSpawnObjects()
     {
+        m_MapSpawnObjectLocations.ForEach(location => location.ClearIfCollected(m_MapSpawnObjects ?? []));
         var candidates = GetNextMapSpawnObjectCandidates();
         var free = GetAvailableMapSpawnObjectLocations();
         var random = Runtime.Random;

@@ -53,6 +53,14 @@ public sealed class MapSpawnObjectLocation : Component
         });
     }
 
+    /// <summary>Removes an object that the server has paid for, although its response was lost.</summary>
+    /// <param name="remaining">Objects that the player can still collect.</param>
+    public void ClearIfCollected(MapSpawnObject[] remaining)
+    {
+        if (m_SpawnObjectDoober != null && !Array.Exists(remaining, thing => thing.id == MapSpawnObject?.id))
+            Clear();
+    }
+
     protected override void Enabled() => MapSpawnObjectController.Instance.RegisterMapSpawnObjectLocation(this);
 
     protected override void Disabled() =>

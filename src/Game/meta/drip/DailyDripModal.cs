@@ -129,6 +129,12 @@ public partial class DailyDripModal : Component
     {
         if (m_PurchaseInProgress || m_StorePackage is not { } package)
             return;
+        if (DailyDripManager.Instance.ActiveDailyDrip is { } bought)
+        {
+            // Bought before, but the response was lost.
+            Populate(bought);
+            return;
+        }
         SetPurchasing(true);
         AudioManager.Instance.PlaySound(Sounds + "tap_generic_positive_1");
         // Opens the store if the player has too little currency.

@@ -40,6 +40,13 @@ public sealed partial class DailyGoalsManager
         });
     }
 
+    /// <summary>Reloads all types, even if none is due.</summary>
+    public void ReloadDailyGoals()
+    {
+        m_WasRefreshed = false;
+        RefreshDailyGoals();
+    }
+
     /// <param name="goalNumber">0 for the whole set.</param>
     public void CollectReward(DailyGoalSet.Type type, int goalNumber, RewardCollected? onComplete)
     {

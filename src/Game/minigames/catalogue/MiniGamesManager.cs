@@ -71,6 +71,13 @@ public sealed partial class MiniGamesManager : ASingleton<MiniGamesManager>, IIn
         m_HttpController.IssueGetMiniGamesRequest(force);
     }
 
+    /// <summary>Loads games and progress again, even if they are known.</summary>
+    public void ReloadMinigames()
+    {
+        m_IsDataAvailable = false;
+        FetchMinigames(force: true, null);
+    }
+
     public void RegisterForNextGetMinigame(Action<bool>? onComplete)
     {
         if (onComplete is not null)

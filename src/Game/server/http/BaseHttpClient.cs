@@ -37,6 +37,12 @@ public abstract partial class BaseHttpClient(string baseUrl)
     /// <summary>Called for failures that the request's own handler has not dealt with.</summary>
     public FailureHandler? OnFailureBase { get; set; }
 
+    /// <summary>
+    /// Called when a request has got no response and will not be sent again, so that nobody knows whether the server has
+    /// processed it.
+    /// </summary>
+    public Action? OnResponseLost { get; set; }
+
     private IEnumerable<HttpRequest> All =>
         RequestInFlight is { } inFlight ? m_PendingRequests.Prepend(inFlight) : m_PendingRequests;
 
@@ -103,8 +109,10 @@ public abstract partial class BaseHttpClient(string baseUrl)
     {
         var failed = m_LastFailedRequestForRetry;
         m_LastFailedRequestForRetry = null;
-        if (failed is not null && m_LastFailedRequestStatus == NoResponse)
-            Tell(failed, NoResponse, NoResponseText);
+        if (failed is null || m_LastFailedRequestStatus != NoResponse)
+            return;
+        Tell(failed, NoResponse, NoResponseText);
+        InvokeUtils.ProtectedInvoke(OnResponseLost);
     }
 
     /// <summary>Ends the session and aborts all requests, calling their failure handlers.</summary>
@@ -208,6 +216,8 @@ public abstract partial class BaseHttpClient(string baseUrl)
             m_IsPaused = true;
         }
         ReportFailure(request, responseCode, responseText);
+        if (responseCode == NoResponse && request != m_LastFailedRequestForRetry)
+            InvokeUtils.ProtectedInvoke(OnResponseLost);
         HttpRequestCompleted.Post(false, request, responseCode);
     }
 

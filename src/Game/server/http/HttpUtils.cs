@@ -47,6 +47,7 @@ public static partial class HttpUtils
         client.SessionSecurityProcessor ??=
             new MarrowickSessionSecurityProcessor(LocalSaveManager.Instance.GetPlayerId());
         client.OnFailureBase = OnRequestFailure;
+        client.OnResponseLost = static () => PlayerHttpController.Instance.ReloadPlayer();
         return client;
     }
 

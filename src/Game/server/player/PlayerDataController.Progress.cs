@@ -97,6 +97,27 @@ public sealed partial class PlayerDataController
         DailyGoalsManager.Instance.RefreshDailyGoals();
     }
 
+    /// <summary>Loads again what managers have cached about the player, even if it is recent.</summary>
+    public void ReloadManagers()
+    {
+        QuestManager.Instance.QuestRefreshCooldownTimer.End();
+        QuestManager.Instance.RefreshQuests(canFailSilently: true);
+        DailyGoalsManager.Instance.ReloadDailyGoals();
+        LTEventUtils.RefreshEventInstances(force: true);
+        VIPManager.Instance.RefreshVIPLevels(clean: !VIPUtils.WasInVIPLevel(), forceRefresh: true);
+        VaultEventManager.Instance.RefreshEvents(forceRefresh: true);
+        MiniGamesManager.Instance.ReloadMinigames();
+        GGWManager.Instance.ReloadGGWs();
+        CollectionUtils.SilentlySyncCollectionsData(abideCooldownPeriod: false);
+        GlobalStoreManager.Instance.RefreshGlobalStoreAllowingSilentFailures();
+        VenueStoreManager.Instance.ReloadVenueStore();
+        DashboardManager.Instance.GetDashboardData(null, force: true);
+        BriskoDelightManager.InstanceOrNull?.GetBriskoDelightMilestoneState(null, forceUpdate: true);
+        WeeklyDeliveryManager.InstanceOrNull?.ReloadDelivery();
+        if (InviterManager.InstanceOrNull is { } inviter && inviter.GetHasReferralState())
+            inviter.GetReferralState(static _ => { }, forceUpdate: true);
+    }
+
     private static LTEventInstance? GetActiveEventInstance(Level level) =>
         (LTEventManager.GetEventTypeByLevelType(level.type) == LTEventType.vve
             ? LTEventUtils.GetFirstActiveEventInstanceForVVELevel(level.Path)

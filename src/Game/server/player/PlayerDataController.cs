@@ -76,6 +76,15 @@ public sealed partial class PlayerDataController : ASingleton<PlayerDataControll
         NotificationManager.Instance.EnableNotificationsIfApplicable();
     }
 
+    /// <summary>Applies a full record that is newer than everything the old one contains.</summary>
+    public void ReplacePlayer(PlayerData playerData)
+    {
+        Player = null;
+        HandleUpdatedPlayerDataReceived(playerData);
+        MapManager.Instance.RefreshMapGroupStatesFromPlayerData();
+        ChangePlayerCurrencyEvent.Post();
+    }
+
     /// <summary>A single try block for all listeners: an exception skips the remaining ones.</summary>
     public void PostPlayerDataUpdatedEvent()
     {

@@ -64,6 +64,7 @@ public sealed partial class PlayerHttpController : AService<PlayerHttpController
         m_QueuedLoginRequest = null;
         m_RequestedPrerequisiteInit = false;
         m_LoginCompleteDelegates.Clear();
+        m_NeedsReload = false;
         ResetProfile();
         ResetAccount();
         InitHttpController.Instance.Reset();
@@ -71,6 +72,8 @@ public sealed partial class PlayerHttpController : AService<PlayerHttpController
 
     public override void ServiceUpdate()
     {
+        if (m_NeedsReload && CanReload())
+            RequestReload();
         if (m_QueuedLoginRequest is not { } login
             || !(SkipWaitForAnalyticsManagerInit || VeskaAnalyticsManager.Instance.IsInitialized()))
             return;
@@ -97,7 +100,6 @@ public sealed partial class PlayerHttpController : AService<PlayerHttpController
             return;
         }
         StaticConfigController.Instance.SetOverrides(response.ConfigOverrides);
-        VeskaAdsManager.Instance.DailyRewardedAdsRemaining = response.DailyRewardedAdsAvailable;
         var player = response.Player;
         // Drop pending level reports of the previous player.
         if (LocalSaveManager.Instance.GetPlayerId() is { Length: > 0 } before && before != player.Id)
@@ -111,7 +113,14 @@ public sealed partial class PlayerHttpController : AService<PlayerHttpController
             player.Id, response.SessionSecurity!.SessionId, response.SessionStartedAt, response.SessionData);
         InvokeUtils.ProtectedInvoke(PlayerDataController.Instance.Init, player);
         Notify(true, (LoginRequest)request, response, "");
+        UpdateManagers(response);
+        RestoredSave.Keep(response.RestoredSave);
+    }
 
+    /// <summary>Passes on what the response contains besides the player's record.</summary>
+    private static void UpdateManagers(LoginResponse response)
+    {
+        VeskaAdsManager.Instance.DailyRewardedAdsRemaining = response.DailyRewardedAdsAvailable;
         TutorialManager.Instance.InitializeTutorialConfigs(response.Tutorials);
         InboxManager.Instance.UpdateMessages(response.Messages);
         ConnectEmailController.Instance.UnverifiedEmailAddress = response.UnverifiedEmailAddress;
@@ -120,7 +129,6 @@ public sealed partial class PlayerHttpController : AService<PlayerHttpController
         DailyDripManager.Instance.UpdateDailyDripStatus(response.DailyDripStatuses, response.AutoPopStoreTiles);
         MapQGenerator_IAPModal.FindIapModalPackagesFromStoreTiles(response.AutoPopStoreTiles, clearLists: true);
         SystemModalManager.Instance.SystemModals = response.LoginSystemModals;
-        RestoredSave.Keep(response.RestoredSave);
     }
 
     private void OnLoginRequestFailed(HttpRequest request, long code, string message)

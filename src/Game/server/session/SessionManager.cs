@@ -85,6 +85,13 @@ public sealed partial class SessionManager : ASingleton<SessionManager>
         CountSession();
     }
 
+    /// <summary>Updates the session's offers.</summary>
+    public void RefreshSessionData(SessionData sessionData)
+    {
+        sessionData.didTriggerEnterMapContentPlacements = SessionData is { didTriggerEnterMapContentPlacements: true };
+        SessionData = sessionData;
+    }
+
     public void SetPlayerId(string playerId)
     {
         PlayerId = playerId;

@@ -100,6 +100,17 @@ public sealed class VenueStoreManager : ASingleton<VenueStoreManager>
             }));
     }
 
+    /// <summary>Updates an open store. A closed one is loaded when it is needed.</summary>
+    public void ReloadVenueStore()
+    {
+        if (SceneManager.Instance.IsSceneInStack(ScenePaths.kVenueStore))
+            GetVenueStoreObject(
+                VenueStoreUtils.FromScene.kLevelIntro, newStarEarned: false, canFailSilently: true,
+                () => InvokeUtils.ProtectedInvoke(OnVenueStoreResponseUpdated));
+        else
+            VenueStoreResponse = null;
+    }
+
     public void HandleVenueStoreResponse(VenueStoreResponse response, Action? onSuccess = null)
     {
         VenueStoreResponse = response;

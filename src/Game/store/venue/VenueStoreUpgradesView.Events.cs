@@ -43,7 +43,9 @@ public sealed partial class VenueStoreUpgradesView
             source.PlayCelebrateBurstAnimation();
     }
 
-    private void OnBundlePurchased(GameEvent e)
+    private void OnBundlePurchased(GameEvent e) => RefreshCells();
+
+    private void RefreshCells()
     {
         foreach (var cell in ShownRecommendedCells.Concat<AVenueStoreUpgradeCell>(RegularCells).ToArray())
             cell.RefreshCellContents(allowGetNewItem: false);

@@ -71,6 +71,7 @@ public sealed partial class VenueStoreUpgradesView : Component
         GameEventManager.AddObserver<RebuildVenueStoreEvent>(OnRebuild);
         GameEventManager.AddObserver<StoreModalShownEvent>(OnModalShown);
         GameEventManager.AddObserver<DynamicBundlePurchaseSuccessInVenueStoreEvent>(OnBundlePurchased);
+        Player.OnReloaded += RefreshCells;
         Player.VenueSupplyUpgradeCallback += OnUpgradeResult;
         Player.VenueStationUpgradeCallback += OnUpgradeResult;
         Player.VenueCharacterUpgradeCallback += OnLoyaltyResult;
@@ -108,6 +109,7 @@ public sealed partial class VenueStoreUpgradesView : Component
         GameEventManager.RemoveObserver<RebuildVenueStoreEvent>(OnRebuild);
         GameEventManager.RemoveObserver<StoreModalShownEvent>(OnModalShown);
         GameEventManager.RemoveObserver<DynamicBundlePurchaseSuccessInVenueStoreEvent>(OnBundlePurchased);
+        Player.OnReloaded -= RefreshCells;
         Player.VenueSupplyUpgradeCallback -= OnUpgradeResult;
         Player.VenueStationUpgradeCallback -= OnUpgradeResult;
         Player.VenueCharacterUpgradeCallback -= OnLoyaltyResult;

@@ -1,3 +1,4 @@
+using System.Text.Json.Nodes;
 using Marrowick.Protocol;
 
 namespace Marrowick.Server;
@@ -51,6 +52,23 @@ internal static class SessionCalls
     {
         var other = Logins.Admit(turn, login);
         Players.Welcome(turn);
+        return Describe(turn, other);
+    }
+
+    /// <summary>
+    /// Returns the same as a login, but within the session. The game calls it when it has lost an answer.
+    /// </summary>
+    [Call("game/player/reload")]
+    public static object Reload(Turn turn)
+    {
+        // The record contains the rewards, so that a repeated report must not return them again.
+        turn.State<LevelState>().Plays.ForEach(static play => play.SettledIn = "");
+        return Describe(turn, other: null);
+    }
+
+    /// <param name="other">See <see cref="Logins.Admit"/>.</param>
+    private static JsonObject Describe(Turn turn, string? other)
+    {
         var answer = JsonFormat.ToObject(new LoginAnswer(
             turn.Describe(AnswerPart.Player),
             other is null ? null : turn.DescribePlayer(other),
