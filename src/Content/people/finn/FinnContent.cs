@@ -13,7 +13,7 @@ internal sealed class FinnContent() : GuestContent(5, s_Look, s_Others, GuestVoi
     /// <summary>Colours of beard, nose, jacket, and cap with trousers.</summary>
     private static readonly Colouring s_Others = new(
         s_Look,
-        ["#F7F5FB #FDFCFF #C5C6DC #A9AEC8", "#F79A86", "#5FAE5C #3C8748 #93D07C", "#34508A #5674B4 #263A68"],
+        ["#F7F5FB #C5C6DC #A9AEC8", "#F79A86", "#5FAE5C #3C8748 #93D07C", "#34508A #5674B4 #263A68"],
         (Skin.Dark, ["#F7F5FB", "#B8623F", "#4A9CC8", "#A9623A"]),
         (Skin.Tanned, ["#D98A4E", "#E8806A", "#F2B53C", "#2F6E62"]),
         (Skin.Light, ["#77738A", "#F79A86", "#D8554C", "#4B4470"]));
