@@ -6,7 +6,7 @@ namespace Marrowick.Play.Tests;
 /// <summary>Tests that the game agrees with the server after the player has given up waiting for an answer.</summary>
 public sealed class LostAnswerTests : PlayTest
 {
-    private const int Crate = 3201, Fish = 3001;
+    private const int Crate = 3201, Fish = 3001, Wheel = 6;
 
     private static readonly Dictionary<string, Call> s_Calls = new()
     {
@@ -71,6 +71,30 @@ public sealed class LostAnswerTests : PlayTest
             BadLine.LoseNextAnswer<CollectionsRollRequest>();
             CollectionsHttpController.Instance.IssueCollectionsRollRequest(Fish, null);
         }),
+        ["goal"] = new("1-2-3", static run =>
+        {
+            Stop.Find("ProgressModal.Goals")!.Open(run, Stop.Find("Map"));
+            run.Settle();
+            run.Tap("DailyGoalsSlot/icon-swap");
+            run.AwaitScene("DailyGoalSwapModal");
+            run.Settle();
+            BadLine.LoseNextAnswer<DailyGoalsSwapRequest>();
+            run.Tap("DailyGoalSwapModal/Swap");
+        }),
+        ["delivery"] = new("pizzeria", static run =>
+        {
+            var gifts = new List<WeeklyDeliveryManager.DeliveryReward>();
+            WeeklyDeliveryManager.Instance.GetAvailableRewards(gifts);
+            BadLine.LoseNextAnswer<ClaimRewardRequest>();
+            WeeklyDeliveryManager.Instance.ClaimReward(gifts[0]);
+        }),
+        ["wheel"] = new("pizzeria", static run =>
+        {
+            run.Until(static () => GGWUtils.GetGGWheelOfId(Wheel) is not null);
+            BadLine.LoseNextAnswer<GiveGGWAwardRequest>();
+            GGWManager.Instance.GiveAwardRequest(
+                Wheel, GGWUtils.GetGGWheelOfId(Wheel)!.winnerSlotNum, static (_, _, _, _) => { });
+        }),
         ["mini-game"] = new("2-1-4", static run =>
         {
             run.Until(static () => MiniGamesUtil.AllMiniGamesList.Count > 0);
@@ -96,18 +120,13 @@ public sealed class LostAnswerTests : PlayTest
     [MemberData(nameof(Calls))]
     public void Whoever_gives_up_waiting_soon_sees_what_the_server_has_done(string name)
     {
-        var call = s_Calls[name];
-        Options = Options with { Player = call.Player };
-        Run.StartInTown();
-        Run.Wait(1);
-        var before = Describe();
-        call.Make(Run);
+        var before = LoseAnswerTo(name);
         Run.Tap("ConnectionErrorDialog/Later", 60);
         Run.Wait(3);
         Run.Settle();
         Picture($"lost-{name}");
         var seen = Describe();
-        Assert.Equal(call.HasEffect, !before.SequenceEqual(seen));
+        Assert.Equal(s_Calls[name].HasEffect, !before.SequenceEqual(seen));
 
         Run.Restart();
         Run.StartInTown();
@@ -115,6 +134,52 @@ public sealed class LostAnswerTests : PlayTest
         Run.Settle();
         Assert.Equal(Describe(), seen);
         TakeErrors();
+    }
+
+    [Theory]
+    [InlineData("letter", "InboxModal/Collect")]
+    [InlineData("basket", "DailyDripBellmoorModal/Buy")]
+    public void Whoever_tries_again_gets_and_pays_everything_once(string name, string button)
+    {
+        LoseAnswerTo(name);
+        Run.Tap("ConnectionErrorDialog/Later", 60);
+        Run.Wait(3);
+        var seen = Describe();
+
+        Run.Tap(button);
+        Run.Until(() => !Run.Sees(button), what: "the end of the offer");
+        Run.Wait(1);
+        Assert.Equal(seen, Describe());
+        Assert.False(HttpUtils.IsErrorDisplayed);
+        TakeErrors();
+    }
+
+    [Fact]
+    public void The_game_catches_up_when_the_server_is_back()
+    {
+        LoseAnswerTo("upgrade");
+        Run.Await("ConnectionErrorDialog/Later", 60);
+        Run.StopServer();
+        Run.Tap("ConnectionErrorDialog/Later");
+        Run.Wait(15);
+        Assert.False(HttpUtils.IsErrorDisplayed);
+        Assert.Equal(1, Player.GetSupplyLevel(101));
+
+        Run.StartServer();
+        Run.Until(static () => Player.GetSupplyLevel(101) == 2, 15);
+        Assert.Equal(420, Player.GetCurrencyBalance(1));
+        TakeErrors();
+    }
+
+    /// <returns>What the game knew before.</returns>
+    private string[] LoseAnswerTo(string name)
+    {
+        Options = Options with { Player = s_Calls[name].Player };
+        Run.StartInTown();
+        Run.Wait(1);
+        var before = Describe();
+        s_Calls[name].Make(Run);
+        return before;
     }
 
     /// <summary>Lists what the game knows about the player.</summary>
@@ -135,6 +200,9 @@ public sealed class LostAnswerTests : PlayTest
                 $"quest {quest.id}: {quest.status?.state} {quest.status?.currentProgress}").Order(),
             .. InboxManager.Instance.Messages!.Select(static letter => $"letter {letter.id}").Order(),
             .. CollectionUtils.GetCollectionById(Fish).ownedItemIds.Select(static id => $"from the fish {id}").Order(),
+            $"goal {DailyGoalsManager.Instance.GetGoalSet(DailyGoalSet.Type.Standard)?.GetCurrentGoal()?.type}",
+            $"gifts {WeeklyDeliveryManager.Instance.GetNextShuffledRewardIndex()}",
+            $"spins {GGWUtils.GetGGWWheelSpinsForId(Wheel)}",
             .. MiniGamesUtil.AllMiniGamesList.Select(static game =>
                 $"game {game.instanceId}: {MiniGamesUtil.GetWinsForMiniGame(game.instanceId)}").Order(),
         ];

@@ -26,7 +26,7 @@ internal static class CloseUp
     private const float Edges = 2.2f;
 
     public static IEnumerable<Drawing> Of(IEnumerable<Drawing> drawings) => drawings
-        .Where(drawing => !drawing.Name.StartsWith($"{Colouring.Name}-", StringComparison.Ordinal))
+        .Where(drawing => !Colouring.IsRecoloured(drawing.Name))
         .Select(drawing => drawing with
         {
             Document = Refine(

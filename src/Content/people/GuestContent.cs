@@ -5,9 +5,9 @@ namespace Marrowick.Content;
 
 /// <summary>Guest of the restaurants. The folder also contains the guest's table row and texts.</summary>
 /// <param name="id">Id of the guest in the configuration.</param>
-/// <param name="colouring">Colours used when another guest of the same kind is already there.</param>
+/// <param name="others">Other people of the same kind, who come to the restaurants too.</param>
 internal abstract class GuestContent(
-    int id, BodyLook look, Colouring colouring, GuestVoice voice = GuestVoice.Middle) : PersonContent(look)
+    int id, BodyLook look, Colouring others, GuestVoice voice = GuestVoice.Middle) : PersonContent(look)
 {
     public int Id => id;
 
@@ -32,7 +32,7 @@ internal abstract class GuestContent(
     public override IEnumerable<Drawing> Draw(DrawingSource source)
     {
         var parts = base.Draw(source).ToArray();
-        return [.. parts, .. colouring.Repaint(parts), .. Clothes.SelectMany(clothes => clothes.Sew(Look, parts))];
+        return [.. parts, .. others.Repaint(parts), .. Clothes.SelectMany(clothes => clothes.Sew(Look, parts))];
     }
 
     /// <summary>Draws a portrait for each outfit.</summary>
@@ -57,12 +57,12 @@ internal abstract class GuestContent(
         Skeleton = AddSkeleton(
             bundle, Template,
             new Figure(Look, art).Learn([.. movements, .. TalkMovements.All, .. TownMovements.All]));
-        colouring.AddTo(Skeleton, art);
+        others.AddTo(Skeleton, art);
         var large = AddSkeleton(
             bundle, $"{Template}_large",
             new Figure(Look, build.Art(CloseUps))
                 .Learn([.. movements, .. TalkMovements.For(Look), .. LibraryMovements.All]));
-        AddTemplate(bundle, SecondTemplate, Skeleton, Colouring.Name);
+        AddTemplate(bundle, SecondTemplate, Skeleton, Colouring.Second);
         AddLook(build, bundle, "default", large);
         foreach (var clothes in Clothes)
         {
@@ -100,8 +100,7 @@ internal abstract class GuestContent(
         var shown = SceneObject.Draft("Figure", body).AddComponent<SkeletonAnimation>();
         shown.Data = skeleton;
         var colours = shown.SceneObject.AddComponent<CustomerColouring>();
-        // The first guest of a kind wears the outfit that the player has chosen.
-        (colours.m_Figure, colours.m_Skins) = (shown, skeleton == Skeleton ? [skin, Colouring.Name] : [skin]);
+        (colours.m_Figure, colours.m_Skins) = (shown, skeleton == Skeleton ? [skin, .. others.Names] : [skin]);
         guest.AddComponent<SkeletonComponentView>().m_Component.animation = shown;
         AddVoice(guest);
         var motion = guest.AddComponent<CustomerFigureMotion>();

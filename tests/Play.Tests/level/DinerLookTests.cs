@@ -78,13 +78,21 @@ public sealed class DinerLookTests : PlayTest
     }
 
     [Fact]
-    public void Taps_on_dishes_meters_and_faces_meet_only_their_table_and_nobody_sits_with_a_twin()
+    public void Taps_on_dishes_meters_and_faces_meet_only_their_table_and_nobody_has_a_twin_beside_them()
     {
         Run.Start();
         Run.EnterLevel(10);
         var tables = FindTables();
         var pairsOfAKind = 0;
-        Run.Stepped += () => tables.FindAll(table => table != null).ForEach(Look);
+        Run.Stepped += () =>
+        {
+            tables.FindAll(table => table != null).ForEach(Look);
+            var named = Run.Host.Scenes.FindAll<CustomerColouring>()
+                .Select(guest => (Figure: guest.GetComponent<SkeletonAnimation>()!, guest.m_Skins))
+                .Where(guest => guest.Figure.Skeleton!.Skin!.Name == guest.m_Skins[0])
+                .Select(guest => guest.Figure.Data).ToList();
+            Assert.Equal(named.Distinct(), named);
+        };
 
         new Waiter(Run, Pace.Average).PlayShift();
 

@@ -184,6 +184,11 @@ public sealed class VenueStoreTests : PlayTest
         }
         Run.Wait(1);
         Picture("store-all-bought");
+        Assert.Contains("A gift for your upgrades! Tap it down there.", Run.Texts());
+        Run.Tap("milestone_0_button");
+        Run.AwaitScene("RewardsModal");
+        Run.AwaitScene(Store);
+        Run.Wait(1);
         Assert.Contains("Nothing to improve just now. It is lovely here!", Run.Texts());
     }
 

@@ -129,7 +129,7 @@ internal sealed partial class GalleryTownScene
             characters = Array.ConvertAll(people, person => new EditorCharacterPreviewPrefabs.CharacterInfo
             {
                 name = person.Name, id = person.Id, characterLookup = person.Name,
-                skins = [Dress(person, 1, ""), Dress(person, 2, Colouring.Name)],
+                skins = [Dress(person, 1, ""), Dress(person, 2, Colouring.Second)],
             }),
         });
 

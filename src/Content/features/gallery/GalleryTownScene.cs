@@ -185,7 +185,7 @@ internal sealed partial class GalleryTownScene(BundleDraft bundle, ContentBuild 
         var guest = Point(skin, 0, 0).AddComponent<SkeletonAnimation>();
         (guest.Data, guest.m_AnimationName, guest.loop) = (build.Get<MiloContent>().Skeleton, "WaitingInLine", true);
         guest.Transform.LocalScale = new Vector3(0.22f, 0.22f, 1);
-        guest.SceneObject.AddComponent<SetSpineSkin>().skinName = Colouring.Name;
+        guest.SceneObject.AddComponent<SetSpineSkin>().skinName = Colouring.Second;
         var follower = Cell("On a bone");
         var bone = Put(follower, "star-17").SceneObject.AddComponent<BoneFollower>();
         bone.Bone = "bell";

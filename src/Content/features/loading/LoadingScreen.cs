@@ -14,6 +14,7 @@ internal sealed class LoadingScreen(BundleDraft bundle, Artwork art, SkeletonDat
     [
         "Loading:Tip:Coffee", "Loading:Tip:Hands", "Loading:Tip:Route", "Loading:Tip:Bin", "Loading:Tip:Table",
         "Loading:Tip:Mood", "Loading:Tip:Guests", "Loading:Tip:Energy", "Loading:Tip:Pearls", "Loading:Tip:Match",
+        "Loading:Tip:Closing",
     ];
 
     public void Add()

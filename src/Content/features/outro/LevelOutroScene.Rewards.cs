@@ -26,8 +26,8 @@ internal sealed partial class LevelOutroScene
         panel.Object.IsActive = false;
         panel.Tray(s_Tray);
         Pane.Localize(panel.Ribbon("Your rewards"), "Outro:Rewards");
-        phase.m_EnergyText = panel.Label(
-            "", TextStyle.Body.In(Palette.Plum), new Rect(s_Tray.X, s_Tray.Max.Y + 4, s_Tray.Width, 38));
+        phase.m_Origins = panel.Label(
+            "", TextStyle.Body.In(Palette.Plum), new Rect(s_Tray.X, s_Tray.Max.Y + 4, s_Tray.Width, 62));
         var middle = s_Panel.Width / 2;
         phase.m_TruckBuckMaxHeader = AddLine(panel, "Outro:TruckBuckMax:Header", s_Tray.Y - 44);
         phase.m_TruckBuckMaxDescription = AddLine(panel, "Outro:TruckBuckMax:Description", s_Tray.Max.Y + 4);
@@ -45,7 +45,7 @@ internal sealed partial class LevelOutroScene
         phase.m_CharacterInfoNode = all.Point("Guests", s_Panel.X + middle, 984).Transform;
         (phase.m_CharactersShowDelayTime, phase.m_ShowNextCharacterIconDelayTime) = (0.1f, 0.1f);
         phase.m_ProcessNextCharacterIconDelayTime = Step;
-        AddWayOn(phase, all, new Vector2(s_Panel.X + middle, s_Panel.Max.Y - 82));
+        AddWayOn(phase, all, new Vector2(s_Panel.X + middle, s_Panel.Max.Y - 56));
 
         phase.m_RewardLabelShowDelayTime = 0.1f;
         phase.m_RewardsShowDelayTime = 0.35f;

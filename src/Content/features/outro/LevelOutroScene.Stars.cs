@@ -15,11 +15,14 @@ internal sealed partial class LevelOutroScene
     private static readonly (Vector2 Place, float Scale, float Angle)[] s_Stars =
         [(new(560, 232), 1.06f, -13), (new(Middle, 188), 1.2f, 0), (new(1040, 232), 1.06f, 13)];
 
-    /// <summary>Guests from back to front. Those on the right face left.</summary>
-    private static readonly (int Guest, string Skin, Vector2 Feet, float Pace)[] s_Audience =
+    /// <summary>
+    /// Guests from back to front, each with the first chapter's level that has to be unlocked: the one after their first
+    /// visit. Those on the right face left.
+    /// </summary>
+    private static readonly (int Guest, string Skin, int Level, Vector2 Feet, float Pace)[] s_Audience =
     [
-        (3, "", new(170, 760), 0.92f), (3, Colouring.Name, new(1436, 752), 1.12f),
-        (1, "", new(330, 836), 1.06f), (2, "", new(1274, 830), 1),
+        (3, "", 3, new(170, 760), 0.92f), (1, Colouring.Second, 1, new(1436, 752), 1.12f),
+        (1, "", 1, new(330, 836), 1.06f), (2, "", 5, new(1274, 830), 1),
     ];
 
     private static readonly TextStyle s_OverStar =
@@ -67,23 +70,31 @@ internal sealed partial class LevelOutroScene
         return phase;
     }
 
-    /// <summary>Guests celebrate with Nell; after a lost shift the cook keeps her company.</summary>
+    /// <summary>Guests celebrate with Nell; after a lost shift the cook keeps her company, once they have met.</summary>
     private List<SceneObject> AddAudience(Pane layout)
     {
         var cook = Mood(layout, hasStars: false).Point("Cook", Middle - 176, Floor - 14);
-        AddFigure(cook.Point("Figure", 0, 0, 1.05f), build.Get<CookContent>(), "Idle");
+        var otis = AddFigure(cook.Point("Figure", 0, 0, 1.05f), build.Get<CookContent>(), "Idle");
+        ShowFrom(otis, chapter: 2, level: 1);
         List<SceneObject> audience = [cook.Object];
         var guests = Mood(layout, hasStars: true);
-        foreach (var (guest, skin, place, pace) in s_Audience)
+        foreach (var (guest, skin, level, place, pace) in s_Audience)
         {
             var feet = guests.Point($"Guest {guest}", place.X, place.Y);
             var body = feet.Point("Figure", 0, 0);
             body.Transform.LocalScale = new Vector3(place.X < Middle ? 1 : -1, 1, 1);
             var figure = AddFigure(body, build.Get<GuestContent>(one => one.Id == guest), "Rejoicing");
             (figure.InitialSkin, figure.TimeScale) = (skin, pace);
+            ShowFrom(figure, chapter: 1, level);
             audience.Add(feet.Object);
         }
         return audience;
+
+        static void ShowFrom(SkeletonGraphic figure, int chapter, int level)
+        {
+            var rule = figure.SceneObject.AddComponent<VisibleFromLevel>();
+            (rule.m_ChapterId, rule.m_LevelId) = (chapter, level);
+        }
     }
 
     private OutroStarsGroup AddGroup(Pane layout, SceneObject[] others, StarLook look, params int[] places)

@@ -117,7 +117,9 @@ internal sealed partial class Town
         body.IsActive = false;
         var guest = body.AddComponent<SkeletonAnimation>();
         (guest.Data, guest.InitialSkin, guest.m_AnimationName, guest.loop) =
-            (m_Build.Get<VictorContent>().Skeleton, Colouring.Name, "CheerStanding", true);
+            (m_Build.Get<VictorContent>().Skeleton, Colouring.Second, "CheerStanding", true);
+        // He appears when the town around the place is already dark.
+        guest.Colour = MapGroupSelectUI.Tint;
         body.AddComponent<MapIgnoreForZoomCalculation>();
         var preview = holder.AddComponent<MapGroupPreview>();
         (preview.mapGroupName, preview.extraObjsEnabledOnPreview) = (place.GroupName, [body]);

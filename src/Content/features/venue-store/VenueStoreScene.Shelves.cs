@@ -165,7 +165,7 @@ internal sealed partial class VenueStoreScene
         locked.With(store).Picture("veil", 0, 0);
         locked.Picture("icon-lock", 126, 66, 0.8f);
         cell.lockedFrame = locked.Object;
-        cell.m_UnlockLabel = card.Pill("Level 6", 104, 70, 16);
+        cell.m_UnlockLabel = card.Pill("Level 6", 106, 68);
 
         var words = card.Layer("Words");
         words.Object.AddComponent<CanvasGroup>();

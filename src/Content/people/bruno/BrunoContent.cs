@@ -3,19 +3,23 @@ using static Marrowick.Content.Stance;
 namespace Marrowick.Content;
 
 /// <summary>Builder: strong, hungry and easily angered.</summary>
-internal sealed class BrunoContent() : GuestContent(7, s_Look, s_Colouring, GuestVoice.Low)
+internal sealed class BrunoContent() : GuestContent(7, s_Look, s_Others, GuestVoice.Low)
 {
     private static readonly BodyLook s_Look = new("bruno", Skin.Tanned)
     {
         Brows = "#4E2E2A", BrowWidth = 8,
     };
 
-    /// <summary>Colour replacements: hair first, then clothes.</summary>
-    private static readonly Colouring s_Colouring = new(s_Look, Skin.Dark,
-        ("#4C7FC0", "#D8554C"), ("#35609C", "#A8343E"), ("#7FA8DC", "#F59A8C"), ("#FF8A3C", "#B5D651"),
-        ("#FFD23F", "#FBFBFF"), ("#EDA226", "#C9D3DE"), ("#FFE99A", "#FFFFFF"), ("#CF9A7C", "#96603F"),
-        ("#8A5B48", "#54302A"), ("#E39A6C", "#9C5A36"), ("#4E2E2A", "#33202A"), ("#3B4F86", "#5F6D86"),
-        ("#7C90C4", "#A9B6C8"));
+    /// <summary>Colours of shirt, waistcoat, helmet, stubble, nose, hair and trousers.</summary>
+    private static readonly Colouring s_Others = new(
+        s_Look,
+        [
+            "#4C7FC0 #35609C #7FA8DC", "#FF8A3C", "#FFD23F #EDA226 #FFE99A", "#CF9A7C #8A5B48", "#E39A6C",
+            "#4E2E2A #7A4C40", "#3B4F86 #7C90C4",
+        ],
+        (Skin.Dark, ["#D8554C", "#B5D651", "#F4F5FB", "#8A5638", "#9C5A36", "#33202A", "#5F6D86"]),
+        (Skin.Light, ["#3C8748", "#FFD23F", "#E4564D", "#E8B48E", "#F0A987", "#B9683A", "#5E4A42"]),
+        (Skin.Tanned, ["#8A64BF", "#FF7FA0", "#4DB4D3", "#B98A74", "#E39A6C", "#3A3F5C", "#3F3A66"]));
 
     /// <summary>Milliseconds until he has broken something. The game depends on this duration.</summary>
     private const float BreakTime = 1500;

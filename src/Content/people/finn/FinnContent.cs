@@ -3,17 +3,20 @@ using static Marrowick.Content.Stance;
 namespace Marrowick.Content;
 
 /// <summary>Old fisherman, whose stories keep neighbouring guests from leaving.</summary>
-internal sealed class FinnContent() : GuestContent(5, s_Look, s_Colouring, GuestVoice.Low)
+internal sealed class FinnContent() : GuestContent(5, s_Look, s_Others, GuestVoice.Low)
 {
     private static readonly BodyLook s_Look = new("finn", Skin.Light)
     {
         Brows = "#A9AEC8", BrowWidth = 8.5f, Eyes = "#2A7FA6", Arm = new Limb(58, 10.5f, "#5FAE5C", "#F4E3C0"),
     };
 
-    /// <summary>Colour replacements: hair first, then clothes.</summary>
-    private static readonly Colouring s_Colouring = new(s_Look, Skin.Dark,
-        ("#5FAE5C", "#4A9CC8"), ("#3C8748", "#2A6E98"), ("#93D07C", "#8CCBE6"), ("#34508A", "#A9623A"),
-        ("#5674B4", "#D08B52"), ("#263A68", "#74402F"), ("#F79A86", "#B8623F"), ("#A9AEC8", "#E4E2F0"));
+    /// <summary>Colours of beard, nose, jacket, and cap with trousers.</summary>
+    private static readonly Colouring s_Others = new(
+        s_Look,
+        ["#F7F5FB #C5C6DC #A9AEC8", "#F79A86", "#5FAE5C #3C8748 #93D07C", "#34508A #5674B4 #263A68"],
+        (Skin.Dark, ["#F7F5FB", "#B8623F", "#4A9CC8", "#A9623A"]),
+        (Skin.Tanned, ["#D98A4E", "#E8806A", "#F2B53C", "#2F6E62"]),
+        (Skin.Light, ["#77738A", "#F79A86", "#D8554C", "#4B4470"]));
 
     /// <summary>Gets up with a wink and rolls up his sleeves.</summary>
     private static readonly BodyPose s_HelpingHands = Sit with

@@ -3,18 +3,20 @@ using static Marrowick.Content.Stance;
 namespace Marrowick.Content;
 
 /// <summary>Tourist who wants to taste everything, and asks for directions.</summary>
-internal sealed class JunoContent() : GuestContent(9, s_Look, s_Colouring, GuestVoice.High)
+internal sealed class JunoContent() : GuestContent(9, s_Look, s_Others, GuestVoice.High)
 {
     private static readonly BodyLook s_Look = new("juno", Skin.Tanned)
     {
         Brows = "#47263F", BrowWidth = 4.6f, Eyes = "#B5722E", HasLashes = true,
     };
 
-    /// <summary>Colour replacements: hair first, then clothes.</summary>
-    private static readonly Colouring s_Colouring = new(s_Look, Skin.Light,
-        ("#5B3350", "#E9B44C"), ("#8A5A7C", "#FFE48A"), ("#47263F", "#B9822E"), ("#5ED0B4", "#B79AE0"),
-        ("#1F9A8A", "#7C5BB0"), ("#FF7FA0", "#FFC93F"), ("#F6D98C", "#FFF9EE"), ("#D9A441", "#E5CFC0"),
-        ("#FFF0BE", "#FFFFFF"), ("#B9822E", "#C9AE9C"), ("#FBEFD8", "#7CCBE4"), ("#D9BFA6", "#2A7FA6"));
+    /// <summary>Colours of hair, shirt, its flowers, hat and shorts.</summary>
+    private static readonly Colouring s_Others = new(
+        s_Look,
+        ["#5B3350 #8A5A7C #47263F", "#5ED0B4 #1F9A8A", "#FF7FA0", "#F6D98C #D9A441 #FFF0BE #B9822E", "#FBEFD8 #D9BFA6"],
+        (Skin.Light, ["#E9B44C", "#B79AE0", "#FFC93F", "#FFF9EE", "#7CCBE4"]),
+        (Skin.Dark, ["#33202A", "#FFB14A", "#E4564D", "#C98A5C", "#A6E3C4"]),
+        (Skin.Light, ["#C2603A", "#6DB4E8", "#FFF6E3", "#F59A9A", "#5F6D86"]));
 
     private static readonly BodyPose s_Photo = Stand with { FarArm = new(-58, -78), Head = -5, Brows = 0.8f };
 

@@ -3,7 +3,7 @@ using static Marrowick.Content.Stance;
 namespace Marrowick.Content;
 
 /// <summary>Mayor, who hates waiting but gives others more time.</summary>
-internal sealed class MabelContent() : GuestContent(8, s_Look, s_Colouring)
+internal sealed class MabelContent() : GuestContent(8, s_Look, s_Others)
 {
     private static readonly BodyLook s_Look = new("mabel", Skin.Dark)
     {
@@ -11,11 +11,13 @@ internal sealed class MabelContent() : GuestContent(8, s_Look, s_Colouring)
         Arm = new Limb(54, 11, "#C8364A", "#FFFBF2"), Leg = new Limb(52, 8, "#6A4468", "#C8364A"),
     };
 
-    /// <summary>Colour replacements: hair first, then clothes.</summary>
-    private static readonly Colouring s_Colouring = new(s_Look, Skin.Light,
-        ("#C8364A", "#2F86B8"), ("#8E2338", "#1B5878"), ("#E8606C", "#6DBBE0"), ("#5A2D5C", "#27396B"),
-        ("#68405E", "#B9B4CC"), ("#A87C9E", "#EFEDF6"), ("#3B2430", "#8A82A4"), ("#A6E3C4", "#FFB3AE"),
-        ("#22A79F", "#FF7261"), ("#6E1630", "#B8283E"));
+    /// <summary>Colours of jacket and hat, hair, brows and gems.</summary>
+    private static readonly Colouring s_Others = new(
+        s_Look,
+        ["#C8364A #8E2338 #E8606C #5A2D5C", "#68405E #A87C9E", "#3B2430", "#22A79F #A6E3C4"],
+        (Skin.Light, ["#2F86B8", "#B9B4CC", "#8A82A4", "#FF7261"]),
+        (Skin.Tanned, ["#2F8F6B", "#C8743C", "#8E4A26", "#E4564D"]),
+        (Skin.Light, ["#7C5BB0", "#E9C56A", "#B9822E", "#4DB4D3"]));
 
     private static readonly BodyPose s_Rub = Stand with
     {

@@ -3,18 +3,20 @@ using static Marrowick.Content.Stance;
 namespace Marrowick.Content;
 
 /// <summary>Student in a hurry.</summary>
-internal sealed class MiloContent() : GuestContent(2, s_Look, s_Colouring, GuestVoice.High)
+internal sealed class MiloContent() : GuestContent(2, s_Look, s_Others, GuestVoice.High)
 {
     private static readonly BodyLook s_Look = new("milo", Skin.Dark)
     {
         Brows = "#43263A", Arm = new Limb(66, 10, "#F9B748", "#F7A531"), Leg = new Limb(78, 10, "#4DB4D3", "#FFFFFF"),
     };
 
-    /// <summary>Colour replacements: hair first, then clothes.</summary>
-    private static readonly Colouring s_Colouring = new(s_Look, Skin.Light,
-        ("#43263A", "#D9A441"), ("#7A4759", "#F6D98C"), ("#A6E3C4", "#FFB3AE"), ("#22A79F", "#FF7261"),
-        ("#4CCBBD", "#FF9C88"), ("#FFE48A", "#4CCBBD"), ("#F6A02C", "#14817F"), ("#F9B748", "#2FA59D"),
-        ("#F7A531", "#12706F"), ("#D97A1F", "#0F5654"), ("#4DB4D3", "#3F3A66"));
+    /// <summary>Colours of hair, headphones, jacket and trousers.</summary>
+    private static readonly Colouring s_Others = new(
+        s_Look,
+        ["#43263A #7A4759", "#A6E3C4 #4CCBBD #22A79F", "#F9B748 #F7A531 #F6A02C #FFE48A #D97A1F", "#4DB4D3"],
+        (Skin.Light, ["#E0AC45", "#FF7261", "#2FA59D", "#3F3A66"]),
+        (Skin.Tanned, ["#A94F2C", "#FFD65C", "#8A64BF", "#5F6D86"]),
+        (Skin.Light, ["#3A3F5C", "#FFF6E3", "#E4564D", "#34508A"]));
 
     protected override GuestClothes[] Clothes =>
     [

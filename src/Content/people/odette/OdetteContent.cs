@@ -1,18 +1,20 @@
 namespace Marrowick.Content;
 
 /// <summary>Elderly lady with plenty of time.</summary>
-internal sealed class OdetteContent() : GuestContent(1, s_Look, s_Colouring)
+internal sealed class OdetteContent() : GuestContent(1, s_Look, s_Others)
 {
     private static readonly BodyLook s_Look = new("odette", Skin.Light)
     {
         Brows = "#A797C4", Rise = 18, Arm = new Limb(56, 9, "#FFB3AE", "#FFF6E3"), Leg = new Limb(52, 8, "#FFD8B5", "#7C5BB0"),
     };
 
-    /// <summary>Colour replacements: hair first, then clothes.</summary>
-    private static readonly Colouring s_Colouring = new(s_Look, Skin.Tanned,
-        ("#DCD3F0", "#F6EBDD"), ("#B3A3D6", "#D9BFA6"), ("#A797C4", "#B8987C"), ("#22A79F", "#FF7261"),
-        ("#FF7261", "#22A79F"), ("#FFB3AE", "#A6E3C4"), ("#F08A86", "#6CC4A4"), ("#F58F8A", "#7FD0B0"),
-        ("#D8655F", "#22A79F"), ("#D8453F", "#12706F"), ("#7C5BB0", "#2A7FA6"), ("#4E3580", "#1B5878"));
+    /// <summary>Colours of hair, glasses, jacket and skirt.</summary>
+    private static readonly Colouring s_Others = new(
+        s_Look,
+        ["#DCD3F0 #B3A3D6 #A797C4", "#22A79F", "#FFB3AE #F08A86 #F58F8A #D8655F #D8453F", "#7C5BB0 #4E3580"],
+        (Skin.Tanned, ["#8B8598", "#E4564D", "#A6E3C4", "#2A7FA6"]),
+        (Skin.Dark, ["#F6EBDD", "#F6A02C", "#FFD65C", "#3C8748"]),
+        (Skin.Light, ["#CF8458", "#5B3D92", "#8CCBE6", "#34508A"]));
 
     protected override GuestClothes[] Clothes =>
     [

@@ -3,18 +3,20 @@ using static Marrowick.Content.Stance;
 namespace Marrowick.Content;
 
 /// <summary>Child who is everywhere at once.</summary>
-internal sealed class PiaContent() : GuestContent(6, s_Look, s_Colouring, GuestVoice.High)
+internal sealed class PiaContent() : GuestContent(6, s_Look, s_Others, GuestVoice.High)
 {
     private static readonly BodyLook s_Look = new("pia", Skin.Tanned)
     {
         Rise = 44, Brows = "#5E3226", BrowWidth = 4.4f, HasLashes = true, Arm = new Limb(37, 7, "#FFF9EE", "#FF6F8E"),
     };
 
-    /// <summary>Colour replacements: hair first, then clothes.</summary>
-    private static readonly Colouring s_Colouring = new(s_Look, Skin.Light,
-        ("#7A4330", "#F2C558"), ("#A96A48", "#FFEBA8"), ("#5E3226", "#C08A2E"), ("#45B0E0", "#F77F95"),
-        ("#2A7FA6", "#C9506C"), ("#FF6F8E", "#22A79F"), ("#FFB3C0", "#A6E3C4"), ("#E8475F", "#12706F"),
-        ("#FFD65C", "#FF7261"));
+    /// <summary>Colours of hair, dress, and everything red.</summary>
+    private static readonly Colouring s_Others = new(
+        s_Look,
+        ["#7A4330 #A96A48 #5E3226", "#45B0E0 #2A7FA6", "#FF6F8E #FFB3C0 #E8475F"],
+        (Skin.Light, ["#F2C558", "#F77F95", "#22A79F"]),
+        (Skin.Dark, ["#3B2430", "#FFC93F", "#8A64BF"]),
+        (Skin.Light, ["#D9683A", "#6CC46A", "#F6A02C"]));
 
     /// <summary>Throws her good mood at the other tables.</summary>
     private static readonly BodyPose s_Throw = Sit with

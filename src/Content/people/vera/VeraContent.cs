@@ -3,7 +3,7 @@ using static Marrowick.Content.Stance;
 namespace Marrowick.Content;
 
 /// <summary>Critic who spoils the meal of neighbouring guests.</summary>
-internal sealed class VeraContent() : GuestContent(4, s_Look, s_Colouring)
+internal sealed class VeraContent() : GuestContent(4, s_Look, s_Others)
 {
     private static readonly BodyLook s_Look = new("vera", Skin.Light)
     {
@@ -11,12 +11,13 @@ internal sealed class VeraContent() : GuestContent(4, s_Look, s_Colouring)
         Leg = new Limb(84, 8.5f, "#43304F", "#9E2B3C"),
     };
 
-    /// <summary>Colour replacements: hair first, then clothes.</summary>
-    private static readonly Colouring s_Colouring = new(s_Look, Skin.Tanned,
-        ("#2E2338", "#E9E4F0"), ("#C9D3DE", "#7C6A94"), ("#5F4A70", "#BDB2D0"), ("#BFA1EA", "#FF9A82"),
-        ("#7450AB", "#C93A3F"), ("#7C5BB0", "#E0564E"), ("#8A64BF", "#E4564D"), ("#9C7AD0", "#FF8A78"),
-        ("#4E3580", "#8E2338"), ("#5B3D92", "#B23238"), ("#D8453F", "#12706F"), ("#FFD65C", "#FFF6E3"),
-        ("#FFC14A", "#FBE6C2"), ("#D97A1F", "#D9BFA6"));
+    /// <summary>Colours of hair, its white streak, coat, glasses and scarf.</summary>
+    private static readonly Colouring s_Others = new(
+        s_Look,
+        ["#2E2338 #5F4A70", "#C9D3DE", "#7C5BB0 #8A64BF #9C7AD0 #7450AB #4E3580 #5B3D92 #BFA1EA", "#D8453F", "#FFC14A #FFD65C #D97A1F"],
+        (Skin.Tanned, ["#E9E4F0", "#7C6A94", "#E0564E", "#12706F", "#FFF6E3"]),
+        (Skin.Dark, ["#6E3A2A", "#F6A02C", "#2FA59D", "#FFD65C", "#FFB3AE"]),
+        (Skin.Light, ["#C8743C", "#FFE48A", "#3F6AA8", "#3F3A66", "#A6E3C4"]));
 
     private static readonly BodyPose s_Write = Stand with
     {

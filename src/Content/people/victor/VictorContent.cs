@@ -1,7 +1,7 @@
 namespace Marrowick.Content;
 
 /// <summary>Businessman who likes a good lunch.</summary>
-internal sealed class VictorContent() : GuestContent(3, s_Look, s_Colouring, GuestVoice.Low)
+internal sealed class VictorContent() : GuestContent(3, s_Look, s_Others, GuestVoice.Low)
 {
     private static readonly BodyLook s_Look = new("victor", Skin.Light)
     {
@@ -9,10 +9,13 @@ internal sealed class VictorContent() : GuestContent(3, s_Look, s_Colouring, Gue
         Arm = new Limb(74, 9.5f, "#3F3A66", "#FFFFFF"), Leg = new Limb(92, 10, "#3F3A66", "#74402F"),
     };
 
-    /// <summary>Colour replacements: hair first, then clothes.</summary>
-    private static readonly Colouring s_Colouring = new(s_Look, Skin.Dark,
-        ("#2F2B4F", "#3B2430"), ("#5B5590", "#74505E"), ("#3F3A66", "#8291A8"), ("#565087", "#A9B6C8"),
-        ("#2B2749", "#5F6D86"), ("#FF7261", "#22A79F"));
+    /// <summary>Colours of hair, suit and tie.</summary>
+    private static readonly Colouring s_Others = new(
+        s_Look,
+        ["#2F2B4F #5B5590", "#3F3A66 #565087 #2B2749", "#FF7261"],
+        (Skin.Dark, ["#3B2430", "#8291A8", "#22A79F"]),
+        (Skin.Tanned, ["#C5C0D2", "#8A5B48", "#FFC14A"]),
+        (Skin.Light, ["#B9683A", "#2F7A6C", "#FFB3AE"]));
 
     protected override GuestClothes[] Clothes =>
     [

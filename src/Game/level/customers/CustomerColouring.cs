@@ -2,42 +2,50 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Gives each guest of a shift the colours that follow those of the previous guest of the same type.</summary>
+/// <summary>
+/// Makes the guests of one type in a shift different people. They take turns, and the person after whom the type is
+/// named is never there twice.
+/// </summary>
 public sealed class CustomerColouring : Component
 {
     [Authored] internal SkeletonAnimation m_Figure = null!;
 
-    /// <summary>Skins that are used in rotation.</summary>
+    /// <summary>Skins of these people, first the one who is named, in the outfit that the player has chosen.</summary>
     [Authored] internal string[] m_Skins = [];
 
     private int m_Skin;
+    private bool m_HasArrived;
 
     protected override void Enabled()
     {
         var shared = GameState.Of<Shared>();
         shared.Begin(LevelConfigController.Instance.CurrentStartResponse);
-        var companion = shared.Arriving.FindLast(other => other.m_Figure.Data == m_Figure.Data);
-        var previous = companion != null ? companion.m_Skin : shared.Previous.GetValueOrDefault(m_Figure.Data!, -1);
-        m_Skin = (previous + 1) % m_Skins.Length;
+        var here = shared.Present.FindAll(other => other.m_Figure.Data == m_Figure.Data).ConvertAll(static other => other.m_Skin);
+        var previous = here.Count > 0 ? here[^1] : shared.Previous.GetValueOrDefault(m_Figure.Data!, -1);
+        m_Skin = Enumerable.Range(previous + 1, m_Skins.Length)
+            .Select(turn => turn % m_Skins.Length)
+            .MinBy(skin => (skin == 0 && here.Contains(0), here.Count(other => other == skin)));
         SkeletonUtils.SetSkin(m_Figure, m_Skins[m_Skin]);
-        shared.Arriving.Add(this);
+        shared.Present.Add(this);
+        m_HasArrived = false;
     }
 
     protected override void LateFrame()
     {
-        var shared = GameState.Of<Shared>();
-        if (shared.Arriving.Remove(this))
-            shared.Previous[m_Figure.Data!] = m_Skin;
+        // Copies that are made for a pool leave before this.
+        if (!m_HasArrived)
+            GameState.Of<Shared>().Previous[m_Figure.Data!] = m_Skin;
+        m_HasArrived = true;
     }
 
-    protected override void Disabled() => GameState.Of<Shared>().Arriving.Remove(this);
+    protected override void Disabled() => GameState.Of<Shared>().Present.Remove(this);
 
     private sealed class Shared
     {
         private LevelStartResponse? m_Shift;
 
-        /// <summary>Guests of this frame. Copies that are made for a pool leave again at once.</summary>
-        public List<CustomerColouring> Arriving { get; } = [];
+        /// <summary>Guests in the order of their arrival.</summary>
+        public List<CustomerColouring> Present { get; } = [];
 
         /// <summary>Index of the skin that the last guest of each type wore.</summary>
         public Dictionary<SkeletonData, int> Previous { get; } = [];

@@ -17,7 +17,8 @@ public sealed partial class MapGroupSelectUI : Component
     /// <summary>Maximum number of buttons without scrolling.</summary>
     private const int MaxWithoutScrolling = 4;
 
-    private static readonly Colour s_Tint = new(0.3f, 0.3f, 0.3f, 1);
+    /// <summary>Colour of the town around the place.</summary>
+    internal static readonly Colour Tint = new(0.3f, 0.3f, 0.3f, 1);
 
     [Authored] internal UIRaycaster m_UIRaycaster = null!;
     [Authored] internal CanvasGroup m_All = null!;
@@ -215,7 +216,7 @@ public sealed partial class MapGroupSelectUI : Component
     {
         var shown = Selectors.Where(static one => !one.ignoreForSelectUIHighlight).ToArray();
         MapSceneManager.Instance.TintEntireSceneExcept(
-            s_Tint, Array.ConvertAll(shown, static one => one.SceneObject), TintTime);
+            Tint, Array.ConvertAll(shown, static one => one.SceneObject), TintTime);
         foreach (var selector in shown.Where(static one => one.IsOn))
         {
             var pulse = selector.SceneObject.AddComponent<PulseChildSpritesAndTiles>();

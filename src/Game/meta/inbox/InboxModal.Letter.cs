@@ -70,7 +70,8 @@ public sealed partial class InboxModal
         if (!Inbox.CollectMessageRewards(
             cell.Message!.id, (succeeded, items) => OnCollected(cell, succeeded, items),
             cell.IsMailboxAd ? m_RewardId : -1))
-            OnCollected(cell, false, null);
+            // A message that is gone was collected before, but the response was lost.
+            OnCollected(cell, Inbox.Messages?.Exists(message => message.id == cell.Message.id) == false, null);
     }
 
     private void ShowPlainLetter(InboxMessageCell cell, Message message)

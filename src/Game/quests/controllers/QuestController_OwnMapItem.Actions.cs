@@ -128,8 +128,8 @@ public sealed partial class QuestController_OwnMapItem
 
     private static void PerformGotoLevelInVenueDeepLink(Quest quest, MapItemOrGroup goal)
     {
-        var missing = GetFirstInsufficientCurrencyAmountRequiredForPurchase(quest, goal);
-        if (missing.currency is { } currency && currency.IsNIPCurrency())
+        var price = GetFirstInsufficientCurrencyAmountRequiredForPurchase(quest, goal);
+        if (price.currency is { } currency && currency.IsNIPCurrency())
         {
             var instance = GetEventInstanceForCurrency(currency);
             if (instance is not null)
@@ -140,10 +140,10 @@ public sealed partial class QuestController_OwnMapItem
             }
             Log.Error("Attempting to run PerformGotoLevelInVenueDeepLink to earn event currency, without a valid event.");
         }
-        if (missing.IsValid)
+        if (price.IsValid)
             QuestControllerUtils.LogAnalyticsEventOnEarnStarsButton(
                 StoreUIUtils.TryPushNotEnoughStarsModal(
-                    missing.CurrencyId, QuestControllerUtils.GetWhatIsMissing(missing).quantity).path);
+                    price.CurrencyId, QuestControllerUtils.GetWhatIsMissing(price).quantity).path);
         else
             QuestControllerUtils.GotoBestLevelToEarnStarsIn();
     }

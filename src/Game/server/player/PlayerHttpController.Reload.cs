@@ -5,12 +5,12 @@ namespace Marrowick.Game;
 /// </remarks>
 public sealed partial class PlayerHttpController
 {
-    /// <summary>Delays the next attempt while the server is unreachable.</summary>
+    /// <summary>Limits the number of attempts while the server is unreachable.</summary>
     private readonly LocalCooldownTimer m_ReloadCooldownTimer = new(TimeSpan.FromSeconds(10));
 
     private bool m_NeedsReload;
 
-    /// <summary>Waits until the player is neither in a level nor in a cut-scene or tutorial.</summary>
+    /// <summary>Waits until the player is in no level, mini-game, cut-scene or tutorial.</summary>
     public void ReloadPlayer() => m_NeedsReload |= SessionManager.Instance.IsLoggedIn;
 
     private bool CanReload() =>
@@ -21,15 +21,15 @@ public sealed partial class PlayerHttpController
         && !HttpUtils.IsErrorDisplayed
         && SceneManager.Instance is { GameplayInProgress: false, StoryInProgress: false, IsTransitioning: false }
         && !TutorialManager.Instance.InTutorialMode
-        && !MiniGameplayManager.IsPlaying;
+        && !MiniGameplayManager.InstanceExists;
 
     private void RequestReload()
     {
         m_NeedsReload = false;
+        m_ReloadCooldownTimer.Restart();
+        // Without a response, the client calls ReloadPlayer again.
         SessionManager.Instance.ApiRequest(new PlayerReloadRequest(
-            HttpUtils.IfSuccessful<LoginResponse>((_, response) => OnReloaded(response)),
-            // If there was no response, the client has already requested the next attempt.
-            (_, _, _) => m_ReloadCooldownTimer.Restart()));
+            HttpUtils.IfSuccessful<LoginResponse>((_, response) => OnReloaded(response))));
     }
 
     private static void OnReloaded(LoginResponse response)

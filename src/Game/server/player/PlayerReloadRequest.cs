@@ -1,5 +1,5 @@
 namespace Marrowick.Game;
 
 /// <summary>Returns the same as a login, without starting a new session.</summary>
-public sealed class PlayerReloadRequest(SuccessHandler? onSuccess, FailureHandler? onFailure) : HttpRequest(
-    HttpMethod.kPost, "game/player/reload", true, onSuccess, onFailure, typeof(LoginResponse));
+public sealed class PlayerReloadRequest(SuccessHandler onSuccess)
+    : HttpRequest(HttpMethod.kPost, "game/player/reload", true, onSuccess, null, typeof(LoginResponse));

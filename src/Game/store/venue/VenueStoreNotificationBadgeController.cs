@@ -22,6 +22,7 @@ public sealed class VenueStoreNotificationBadgeController : Component
     protected override void Enabled()
     {
         GameEventManager.AddObserver<OnVenueStoreObjectRetrieved>(OnRetrieved);
+        Store.OnVenueStoreResponseUpdated += OnUpdated;
         if (Store.VenueStoreResponse is not null && GameState.Of<Cache>().Place == SelectedPlace)
         {
             Show(Store.NumMilestoneRewardToCollect);
@@ -34,7 +35,13 @@ public sealed class VenueStoreNotificationBadgeController : Component
                 VenueStoreUtils.FromScene.kLevelIntro, newStarEarned: false, canFailSilently: true);
     }
 
-    protected override void Disabled() => GameEventManager.RemoveObserver<OnVenueStoreObjectRetrieved>(OnRetrieved);
+    protected override void Disabled()
+    {
+        GameEventManager.RemoveObserver<OnVenueStoreObjectRetrieved>(OnRetrieved);
+        Store.OnVenueStoreResponseUpdated -= OnUpdated;
+    }
+
+    private void OnUpdated() => Show(Store.NumMilestoneRewardToCollect);
 
     private void OnRetrieved(GameEvent e)
     {

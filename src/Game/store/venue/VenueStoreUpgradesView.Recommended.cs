@@ -157,13 +157,7 @@ public sealed partial class VenueStoreUpgradesView
     {
         var shown = ShownRecommendedCells.ToArray();
         SceneNodeView.SetActive(m_NoRecommendationsText, shown.Length == 0);
-        if (!m_RecommendedUpgrades.Any(IsUpgrade))
-        {
-            // The host's other comments praise upgrades.
-            VenueStoreManager.Instance.HeroSlotNoOfferLocalizedMessage = VenueStoreUtils.GetLocalizedHeroSlotString(
-                Selection.SelectedLevel, VenueStoreUtils.HeroSlotSpeechBubbleContext.kNoRecommendations);
-            VenueStoreAllRecommendedUpdatesBought.Post();
-        }
+        CommentOnPackages();
         if (shown.Length == 0)
             return;
         m_RecommendedCellsPositioned = shown.Length;
@@ -175,6 +169,19 @@ public sealed partial class VenueStoreUpgradesView
                 X = kRecommendedCellWidth / 2 * (NumSlots - m_RecommendedCellsPositioned) + i * kRecommendedCellWidth,
             };
         }
+    }
+
+    /// <summary>Without an upgrade to recommend, the host points at a reward or enjoys the view.</summary>
+    private void CommentOnPackages()
+    {
+        if (m_RecommendedUpgrades.Any(IsUpgrade))
+            return;
+        var store = VenueStoreManager.Instance;
+        store.HeroSlotNoOfferLocalizedMessage = store.NumMilestoneRewardToCollect > 0
+            ? Texts.GetString("VenueStore:HeroSlot:RewardWaiting")
+            : VenueStoreUtils.GetLocalizedHeroSlotString(
+                Selection.SelectedLevel, VenueStoreUtils.HeroSlotSpeechBubbleContext.kNoRecommendations);
+        VenueStoreAllRecommendedUpdatesBought.Post();
     }
 
     private void EmptySlots() => Array.Clear(m_RecommendedUpgrades);

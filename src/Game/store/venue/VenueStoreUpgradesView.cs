@@ -69,6 +69,7 @@ public sealed partial class VenueStoreUpgradesView : Component
         GameEventManager.AddObserver<VenueStorePurchaseSuccessEvent>(OnPurchaseSuccess);
         GameEventManager.AddObserver<VenueStoreRefreshRecommendedCellEvent>(OnRefreshRecommendedCell);
         GameEventManager.AddObserver<RebuildVenueStoreEvent>(OnRebuild);
+        VenueStoreManager.Instance.OnVenueStoreResponseUpdated += CommentOnPackages;
         GameEventManager.AddObserver<StoreModalShownEvent>(OnModalShown);
         GameEventManager.AddObserver<DynamicBundlePurchaseSuccessInVenueStoreEvent>(OnBundlePurchased);
         Player.OnReloaded += RefreshCells;
@@ -107,6 +108,7 @@ public sealed partial class VenueStoreUpgradesView : Component
         GameEventManager.RemoveObserver<VenueStorePurchaseSuccessEvent>(OnPurchaseSuccess);
         GameEventManager.RemoveObserver<VenueStoreRefreshRecommendedCellEvent>(OnRefreshRecommendedCell);
         GameEventManager.RemoveObserver<RebuildVenueStoreEvent>(OnRebuild);
+        VenueStoreManager.Instance.OnVenueStoreResponseUpdated -= CommentOnPackages;
         GameEventManager.RemoveObserver<StoreModalShownEvent>(OnModalShown);
         GameEventManager.RemoveObserver<DynamicBundlePurchaseSuccessInVenueStoreEvent>(OnBundlePurchased);
         Player.OnReloaded -= RefreshCells;

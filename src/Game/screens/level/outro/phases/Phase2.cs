@@ -36,8 +36,8 @@ public sealed partial class Phase2 : Phase
     /// <summary>Shown in cooking levels when part of the earnings was lost because of the currency's limit.</summary>
     [Authored] internal SceneObject? m_TruckBuckMaxHeader, m_TruckBuckMaxDescription;
 
-    /// <summary>Explains energy, which has no tile.</summary>
-    [Authored] internal Label? m_EnergyText;
+    /// <summary>Says where energy and pearls come from. Has room for two lines.</summary>
+    [Authored] internal Label? m_Origins;
 
     private readonly List<OutroReward> m_OutroRewards = [];
 
@@ -63,7 +63,7 @@ public sealed partial class Phase2 : Phase
         GameObjectUtils.LazySetActive(
             [m_TruckBuckMaxHeader, m_TruckBuckMaxDescription], IsTillFull && CookingUtils.IsInCookingLevel());
         AudioManager.Instance.PlaySound(OutroSounds.RewardIn);
-        ShowEnergy();
+        ShowOrigins();
         ShowRewards(skip: false, () =>
         {
             ShowCharacters(skip: false);
@@ -204,13 +204,20 @@ public sealed partial class Phase2 : Phase
         }
     }
 
-    private void ShowEnergy()
+    private void ShowOrigins()
     {
-        var energy = new ItemQuantity(AwardableItemType.Energy, 0, Outro.EnergyEarnedThisLevel);
-        if (m_EnergyText == null || energy.quantity == 0)
+        if (m_Origins == null)
             return;
-        m_EnergyText.Text = StringManager.Instance.GetString(
-            "Outro:EnergyForFirstStar", [IconUtils.FormatItemQuantityWithInlineIconTag(energy)]);
+        List<string> lines = [];
+        var energy = new ItemQuantity(AwardableItemType.Energy, 0, Outro.EnergyEarnedThisLevel);
+        if (energy.quantity > 0)
+            lines.Add(StringManager.Instance.GetString(
+                "Outro:EnergyForFirstStar", [IconUtils.FormatItemQuantityWithInlineIconTag(energy)]));
+        // While the boost for pearls is active, every shift has one.
+        if (Outro.LevelStats is { gemsCollected: > 0 }
+            && !TotemBoostManager.Instance.GetIsTotemBoostActive(TotemBoostType.GoldDrop))
+            lines.Add(StringManager.Instance.GetString("Outro:PearlOnTable"));
+        m_Origins.Text = string.Join('\n', lines);
     }
 
     /// <summary>Sends energy from the stars that earned it to its counter. It has no tile of its own.</summary>
