@@ -254,7 +254,7 @@ public sealed class LevelMenuTests : PlayTest
 
         Run.Wait(2);
         OpenFromTown();
-        Run.Tap($"{Intro}/icon-levels");
+        Run.Tap($"{Intro}/Levels");
         Run.AwaitScene(Chapters);
         Run.Await("LevelButton_1_1/Number");
     }

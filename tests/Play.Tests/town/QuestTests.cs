@@ -87,9 +87,10 @@ public sealed class QuestTests : PlayTest
     {
         Options = Options with { Player = "1-1-6" };
         Run.StartInTown();
-        var hasBetterBun = false;
-        Player.UpgradeSupply(102, () => hasBetterBun = true, forVenueId: 1);
-        Run.Until(() => hasBetterBun);
+        Run.ReachLevel(7);
+        var hasBetterLemonade = false;
+        Player.UpgradeSupply(103, () => hasBetterLemonade = true, forVenueId: 1);
+        Run.Until(() => hasBetterLemonade);
         Run.Wait(1);
         Run.Tap("Quests");
         Run.Tap("quest_106_Large Action Button");
@@ -102,7 +103,7 @@ public sealed class QuestTests : PlayTest
         Picture("quest-two-rewards");
         Assert.Contains(Run.Texts(), static text => text.Contains("Pave the square") && text.Contains("Chapter gift"));
         Assert.Equal(coins + 200, Coins);
-        Run.Until(() => Run.Texts().Contains("Done: Upgrade the bun to level 2"), 60);
+        Run.Until(() => Run.Texts().Contains("Done: Upgrade the lemonade to level 2"), 60);
         Assert.Equal(coins + 500, Coins);
     }
 
