@@ -17,8 +17,8 @@ internal sealed class ServiceEffects(ContentWriter content, Artwork art, Artwork
 
     public void Add()
     {
-        AddWord("ColorMatchTextAnim", "match", "Shift:Match", "#E6F8FF", "#2468B8", new Vector2(14, -4), -7);
-        AddWord("FastServiceTextAnim", "fastservice", "Shift:Quick", "#F2FFD8", "#3C8748", new Vector2(-10, -58), 5);
+        AddWord("ColorMatchTextAnim", "match", "Shift:Match", "#E6F8FF", "#2468B8", new Vector2(14, -94), -7);
+        AddWord("FastServiceTextAnim", "fastservice", "Shift:Quick", "#F2FFD8", "#3C8748", new Vector2(-10, -142), 5);
         AddChains();
         AddMeterGlow();
         foreach (var colour in s_Colours)

@@ -220,13 +220,13 @@ public sealed unsafe class SdlWindow : IWindow
         SDL_DestroySurface(picture);
     }
 
-    /// <summary>Returns four fifths of the screen, with an aspect ratio of 16:10.</summary>
+    /// <summary>Returns nine tenths of the screen, with an aspect ratio of 16:10.</summary>
     private static (int Width, int Height) FittingSize()
     {
         SDL_Rect free;
         if (!SDL_GetDisplayUsableBounds(SDL_GetPrimaryDisplay(), &free))
             return (1280, 800);
-        var height = (int)(0.8f * Math.Min(free.h, free.w / 1.6f));
+        var height = (int)(0.9f * Math.Min(free.h, free.w / 1.6f));
         return ((int)(height * 1.6f), height);
     }
 

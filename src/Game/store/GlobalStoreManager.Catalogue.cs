@@ -75,7 +75,9 @@ public sealed partial class GlobalStoreManager
     public StorePackage? GetTopOfferForGlobalStore()
     {
         var now = Now;
-        var tiles = (CurrentGlobalStoreResponse?.Tiles ?? []).Where(static tile => tile.name != DailyDeals).ToArray();
+        // The date of a chest is that from which it can be bought again.
+        var tiles = (CurrentGlobalStoreResponse?.Tiles ?? [])
+            .Where(static tile => tile.name is not (DailyDeals or "gacha")).ToArray();
         var offers = tiles.FirstOrDefault(static tile => tile is { name: "hero", packages.Length: > 0 })?.packages
             ?? tiles.SelectMany(static tile => tile.packages).Where(offer => offer.endDate > now);
         return offers.MaxBy(static offer => offer.endDate);
