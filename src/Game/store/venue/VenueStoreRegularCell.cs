@@ -222,11 +222,11 @@ public sealed class VenueStoreRegularCell : AVenueStoreUpgradeCell
         SceneNodeView.SetActive(m_UnlockLabel.SceneObject.Parent, isWaiting);
         if (!isWaiting)
             return;
-        var unlock = m_UnlockChapter == Selection.GetSelectedChapterId()
-            ? Texts.GetString("VenueStore:UnlockLevel", [$"{m_UnlockLevel}"])
-            : Texts.GetString("VenueStore:ChapterUpgrades:Title", [$"{GetUnlockChapterNumber()}"]);
         // Locked items have a lock already. The others could seem to have reached that level.
-        m_UnlockLabel.Text = m_IsItemLocked ? unlock : $"<sprite name=\"lock\">{unlock}";
+        m_UnlockLabel.Text = m_UnlockChapter != Selection.GetSelectedChapterId()
+            ? Texts.GetString("VenueStore:ChapterUpgrades:Title", [$"{GetUnlockChapterNumber()}"])
+            : (m_IsItemLocked ? "" : "<sprite name=\"lock\">")
+                + Texts.GetString("VenueStore:UnlockLevel", [$"{m_UnlockLevel}"]);
     }
 
     private void ShowLoyaltyIcon(int venueId)
