@@ -34,6 +34,9 @@ public sealed class TutorialOverlayTests : PlayTest
         Run.Tap(new Vector2(450, 300));
         Run.Until(() => Bubble.m_SpeechBubbleText!.Text == "And this!");
         Run.Tap(new Vector2(450, 300));
+        Run.Wait(1);
+        Assert.True(TutorialManager.Instance.InTutorialMode, "the player cannot have read it yet");
+        Run.Tap(new Vector2(450, 300));
         Run.Until(() => !TutorialManager.Instance.InTutorialMode);
         Run.Wait(0.2);
         Assert.False(Run.Sees("TutorialArrow") || Run.Sees("TutorialHighlight") || Run.Sees("TutorialCanvas"));

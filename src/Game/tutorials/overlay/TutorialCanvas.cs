@@ -34,6 +34,11 @@ public sealed class TutorialCanvas : Component
     /// <summary>Parent of both skip buttons.</summary>
     [Authored] internal CanvasTransform? m_SkipCorner;
 
+    /// <summary>Earlier taps are ignored, since the player did not expect a bubble yet.</summary>
+    private const float SecondsToNotice = 1;
+
+    private double m_AnyTapStart;
+
     /// <summary>True while the player is offered a way out of a stuck tutorial.</summary>
     private bool m_AbortShown;
 
@@ -100,6 +105,7 @@ public sealed class TutorialCanvas : Component
     /// <summary>Makes the next tap count wherever it is.</summary>
     public void EnableAnyTap(bool enabled)
     {
+        m_AnyTapStart = Runtime.Clock.RealTime;
         if (AnyTapButton != null)
         {
             AnyTapButton.IsInteractable = enabled;
@@ -143,7 +149,11 @@ public sealed class TutorialCanvas : Component
 
     public void OnSkipTutorialButtonClicked() => TutorialManager.Instance.SkipActiveTutorial();
 
-    public void OnAnyTapButtonClicked() => TutorialManager.Instance.OnAnyTap();
+    public void OnAnyTapButtonClicked()
+    {
+        if (Runtime.Clock.RealTime - m_AnyTapStart >= SecondsToNotice)
+            TutorialManager.Instance.OnAnyTap();
+    }
 
     protected override void Created()
     {
