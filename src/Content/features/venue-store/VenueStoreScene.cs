@@ -53,6 +53,8 @@ internal sealed partial class VenueStoreScene(
         var bubble = build.Get<KitContent>().Bubble;
         var bubbles = screen.BubblePool(bubble);
         upgrades.m_QuickTipBubble = bubble.CopyUnder(bubbles.m_BubbleParent!).GetComponent<MessageBubble>();
+        // Appears by itself, while the player looks around.
+        upgrades.m_QuickTipBubble!.m_DisplayTime = 8;
         screen.Object.AddComponent<StringSetter>().m_SetCommands = m_Texts;
         bundle.AddScene(ScenePaths.kVenueStore.name!, screen.Object);
     }

@@ -12,6 +12,7 @@ public sealed class MessageBubble : Component
 
     [Authored] internal Animator? m_Animator;
     [Authored] internal Label? m_Message;
+    [Authored] internal float m_DisplayTime = kDisplayMessageTime;
 
     private Routine? m_HideBubbleAfterDelay;
 
@@ -69,7 +70,7 @@ public sealed class MessageBubble : Component
         if (animator != m_Animator)
             return;
         StopTimer();
-        m_HideBubbleAfterDelay = StartRoutine(HideAfterDelay(kDisplayMessageTime));
+        m_HideBubbleAfterDelay = StartRoutine(HideAfterDelay(m_DisplayTime));
     }
 
     private IEnumerator<Wait> HideAfterDelay(float delay)
