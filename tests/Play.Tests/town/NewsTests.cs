@@ -6,9 +6,9 @@ namespace Marrowick.Play.Tests;
 
 public sealed class NewsTests : PlayTest
 {
-    /// <summary>Free Shifts begin with the tenth level, and only then do offers open by themselves.</summary>
+    /// <summary>Free Shifts begin with the tenth level. The first offer waits for the next start.</summary>
     [Fact]
-    public void A_return_to_town_shows_one_window_of_each_sort_and_each_once_a_day()
+    public void Windows_that_open_by_themselves_begin_after_the_tenth_level_and_come_once_a_day()
     {
         Options = Options with { Player = "1-1-10", HasNews = true };
         Run.StartInTown();
@@ -17,11 +17,14 @@ public sealed class NewsTests : PlayTest
         Run.EnterLevel(new LevelPath(1, 1, 10));
         Run.EndShift(stars: 1);
         Run.GoThroughOutro();
-        Assert.Equal(["TotemModal", "IapModal"], CloseWindows());
+        Assert.Equal(["TotemModal"], CloseWindows());
 
-        Run.Restart();
-        Run.StartInTown();
-        Assert.Empty(CloseWindows());
+        foreach (var expected in new string[][] { ["IapModal"], [] })
+        {
+            Run.Restart();
+            Run.StartInTown();
+            Assert.Equal(expected, CloseWindows());
+        }
     }
 
     [Fact]

@@ -66,6 +66,7 @@ public sealed partial class ItemQuantity
     {
         AwardableItemType.Boost => TextOf(GetBoost(), static boost => boost.locIdDescription),
         AwardableItemType.Totem => TextOf(Config.GetTotemBoostById(refId), static totem => totem.descLocId),
+        AwardableItemType.LevelContinue => StringManager.Instance.GetString("Awardable:LevelContinue:Effect"),
         _ => "",
     };
 

@@ -18,9 +18,6 @@ internal static class GlobalStore
     /// <summary>Package that the game opens by itself from time to time.</summary>
     private const int MarketHamper = 3401;
 
-    /// <summary>Level after which offers open by themselves. New players only find them in the shop.</summary>
-    private static readonly LevelPath s_LastWithoutPopUps = new(1, 1, 10);
-
     [Call("game/store/global")]
     public static TilesAnswer Show(Turn turn) => new(
     [
@@ -55,7 +52,7 @@ internal static class GlobalStore
     public static object? DescribePopUps(Turn turn)
     {
         var hamper = turn.Rules.Get<PackageTable>().Find(MarketHamper)!;
-        return Ladder.HasPassed(turn, s_LastWithoutPopUps) && Packages.IsOffered(turn, hamper, turn.Now)
+        return Packages.IsOffered(turn, hamper, turn.Now)
             ? new { AutoPopStoreTiles = new[] { StoreTile.Make(turn, hamper.Terms.Tile!, [hamper]) } }
             : null;
     }

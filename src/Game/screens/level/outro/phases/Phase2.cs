@@ -36,7 +36,7 @@ public sealed partial class Phase2 : Phase
     /// <summary>Shown in cooking levels when part of the earnings was lost because of the currency's limit.</summary>
     [Authored] internal SceneObject? m_TruckBuckMaxHeader, m_TruckBuckMaxDescription;
 
-    /// <summary>Says where energy and pearls come from. Has room for two lines.</summary>
+    /// <summary>Says where energy and pearls come from, and what new items do. Has room for two lines.</summary>
     [Authored] internal Label? m_Origins;
 
     private readonly List<OutroReward> m_OutroRewards = [];
@@ -217,7 +217,11 @@ public sealed partial class Phase2 : Phase
         if (Outro.LevelStats is { gemsCollected: > 0 }
             && !TotemBoostManager.Instance.GetIsTotemBoostActive(TotemBoostType.GoldDrop))
             lines.Add(StringManager.Instance.GetString("Outro:PearlOnTable"));
-        m_Origins.Text = string.Join('\n', lines);
+        // Rewards that the player may see for the first time are more important.
+        lines.InsertRange(0, m_OutroRewards
+            .Where(static tile => tile.Item?.type == AwardableItemType.LevelContinue)
+            .Select(static tile => tile.Item!.GetEffect()));
+        m_Origins.Text = string.Join('\n', lines.Take(2));
     }
 
     /// <summary>Sends energy from the stars that earned it to its counter. It has no tile of its own.</summary>
