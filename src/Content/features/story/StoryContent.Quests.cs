@@ -14,7 +14,7 @@ internal sealed partial class StoryContent
         Before(104, "lamps", "milo", "nell");
         After(104, "lamps", "lit").Say("lamps", "milo", "story:q104");
         Before(106, "paving", "victor", "nell", "bruno");
-        After(106, "paving").Say("paving", "bruno", "story:q106");
+        After(106, "paving").Say("paving", "bruno", "story:q106", isSecond: true);
         Before(108, "fountain", "pia", "nell");
         After(108, "fountain").Steal("fountain", loot.SpriteOf("coin")).Say("fountain", "pia", "story:q108", isSecond: true);
         Before(110, "market", "nell", "odette", "milo");
