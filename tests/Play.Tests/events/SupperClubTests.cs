@@ -169,9 +169,9 @@ public sealed class SupperClubTests : PlayTest
         Run.Tap("Level/Play");
         Run.AwaitScene("Venue_1", 60);
         // Completes a quest that ends with a scene.
-        var hasBetterLemonade = false;
-        Player.UpgradeSupply(103, () => hasBetterLemonade = true, forVenueId: 1);
-        Run.Until(() => hasBetterLemonade);
+        bool? isSkipped = null;
+        QuestManager.Instance.SkipQuest(151, isDone => isSkipped = isDone);
+        Run.Until(() => isSkipped == true);
         Run.EndShift(stars: 0);
         Run.Wait(4);
         Run.Tap(Run.Host.Display.SafeArea.Size / 2);

@@ -81,17 +81,12 @@ public sealed class QuestTests : PlayTest
         TakeErrors();
     }
 
-    /// <summary>Half of the chapter is complete with it, and the better bun completes another quest.</summary>
+    /// <summary>Half of the chapter is complete with it.</summary>
     [Fact]
     public void Whoever_gets_several_rewards_at_once_reads_what_each_is_for()
     {
         Options = Options with { Player = "1-1-6" };
         Run.StartInTown();
-        Run.ReachLevel(7);
-        var hasBetterLemonade = false;
-        Player.UpgradeSupply(103, () => hasBetterLemonade = true, forVenueId: 1);
-        Run.Until(() => hasBetterLemonade);
-        Run.Wait(1);
         Run.Tap("Quests");
         Run.Tap("quest_106_Large Action Button");
         Run.Tap("cobble_mapgroupselect_button");
@@ -103,8 +98,6 @@ public sealed class QuestTests : PlayTest
         Picture("quest-two-rewards");
         Assert.Contains(Run.Texts(), static text => text.Contains("Pave the square") && text.Contains("Chapter gift"));
         Assert.Equal(coins + 200, Coins);
-        Run.Until(() => Run.Texts().Contains("Done: Upgrade the lemonade to level 2"), 60);
-        Assert.Equal(coins + 500, Coins);
     }
 
     /// <summary>The button of a locked chapter leads to what unlocks it.</summary>

@@ -19,15 +19,23 @@ public sealed class MapSpeechBubble : Component
     /// <summary>Background, sized to fit the text. It stands on the object's position.</summary>
     [Authored] internal SpriteRenderer? plate;
 
-    /// <summary>Shows a bubble for a few seconds. Returns null when there is no template.</summary>
+    /// <summary>Height of the buttons at the bottom of the screen, as a share of the view.</summary>
+    private const float ButtonRow = 0.2f;
+
+    /// <summary>
+    /// Shows a bubble for a few seconds, inside the view and above its buttons. Returns null when there is no template.
+    /// </summary>
     public static MapSpeechBubble? Show(string text, Vector2 place)
     {
         var template = MapCharacterManager.Instance == null ? null : MapCharacterManager.Instance.MapSpeechBubblePrefab;
         var bubble = template == null ? null : template.Copy().GetComponent<MapSpeechBubble>();
         if (bubble == null)
             return null;
-        bubble.Transform.LocalPosition = new Vector3(place, 0);
         bubble.Init(text, Lifetime);
+        var (view, half) = (MapCameraUtils.GetCameraBounds(1), (bubble.plate == null ? 0 : bubble.plate.Size?.X ?? 0) / 2);
+        bubble.Transform.LocalPosition = new Vector3(
+            Math.Clamp(place.X, view.Min.X + half, Math.Max(view.Max.X - half, view.Min.X + half)),
+            Math.Max(place.Y, view.Min.Y + ButtonRow * view.Height), 0);
         return bubble;
     }
 
