@@ -210,7 +210,7 @@ public sealed partial class Phase2 : Phase
             return;
         List<string> lines = [];
         var energy = new ItemQuantity(AwardableItemType.Energy, 0, Outro.EnergyEarnedThisLevel);
-        if (energy.quantity > 0)
+        if (energy.quantity > 0 && !TotemBoostManager.Instance.GetIsTotemBoostActive(TotemBoostType.FreePlay))
             lines.Add(StringManager.Instance.GetString(
                 "Outro:EnergyForFirstStar", [IconUtils.FormatItemQuantityWithInlineIconTag(energy)]));
         // While the boost for pearls is active, every shift has one.
