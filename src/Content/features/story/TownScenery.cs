@@ -19,7 +19,7 @@ internal sealed class TownScenery
     /// <summary>Keeps people a step away from flat drawings, in which they would seem to stand.</summary>
     private static readonly Vector2[] s_Step = [.. s_Feet, new(0, 0.4f)];
 
-    /// <summary>Distance in front of furniture and other things that get built at which people no longer seem to stand in them.</summary>
+    /// <summary>Distance that people in front of a thing need, so that they do not seem to stand in it.</summary>
     private const float Clearance = 0.45f;
 
     /// <summary>Beginnings of the names of flat drawings that nobody should stand on.</summary>

@@ -61,7 +61,7 @@ public sealed partial class ItemQuantity
     public string GetDescription() =>
         GetObject() is ILocalizable localizable ? StringManager.Instance.GetString(localizable.LocIdDescription) : "";
 
-    /// <summary>Says what a boost does. Empty for all other items, which need no explanation.</summary>
+    /// <summary>Says what boosts and tickets do. Empty for items that need no explanation.</summary>
     public string GetEffect() => type switch
     {
         AwardableItemType.Boost => TextOf(GetBoost(), static boost => boost.locIdDescription),

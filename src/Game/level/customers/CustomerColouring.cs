@@ -20,7 +20,8 @@ public sealed class CustomerColouring : Component
     {
         var shared = GameState.Of<Shared>();
         shared.Begin(LevelConfigController.Instance.CurrentStartResponse);
-        var here = shared.Present.FindAll(other => other.m_Figure.Data == m_Figure.Data).ConvertAll(static other => other.m_Skin);
+        var here = shared.Present.FindAll(other => other.m_Figure.Data == m_Figure.Data)
+            .ConvertAll(static other => other.m_Skin);
         var previous = here.Count > 0 ? here[^1] : shared.Previous.GetValueOrDefault(m_Figure.Data!, -1);
         m_Skin = Enumerable.Range(previous + 1, m_Skins.Length)
             .Select(turn => turn % m_Skins.Length)

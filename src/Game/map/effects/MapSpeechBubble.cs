@@ -32,7 +32,8 @@ public sealed class MapSpeechBubble : Component
         if (bubble == null)
             return null;
         bubble.Init(text, Lifetime);
-        var (view, half) = (MapCameraUtils.GetCameraBounds(1), (bubble.plate == null ? 0 : bubble.plate.Size?.X ?? 0) / 2);
+        var view = MapCameraUtils.GetCameraBounds(1);
+        var half = (bubble.plate == null ? 0 : bubble.plate.Size?.X ?? 0) / 2;
         bubble.Transform.LocalPosition = new Vector3(
             Math.Clamp(place.X, view.Min.X + half, Math.Max(view.Max.X - half, view.Min.X + half)),
             Math.Max(place.Y, view.Min.Y + ButtonRow * view.Height), 0);

@@ -7,19 +7,14 @@ internal static class MiniGamePrizeLabels
 {
     public static void Show(int rank, Label? discount, Label? totemTime)
     {
-        Show(
-            discount, MiniGamesUtil.GetDiscountForRank(rank),
-            "{0}" + StringManager.Instance.GetString("Collections:AppendDiscount"));
-        Show(
-            totemTime, MiniGamesUtil.GetTotemMinutesForRank(rank),
-            "<sprite name=\"energy\">" + StringManager.Instance.GetString("Util:TimeFormat:Mins", ["{0}"]));
+        var (percent, minutes) = (MiniGamesUtil.GetDiscountForRank(rank), MiniGamesUtil.GetTotemMinutesForRank(rank));
+        Show(discount, percent, percent + StringManager.Instance.GetString("Collections:AppendDiscount"));
+        Show(totemTime, minutes, "<sprite name=\"energy\">" + TimeFormatUtils.TextFormatTimeToTwoUnits(minutes * 60));
     }
 
     private static void Show(Label? label, int number, string text)
     {
-        if (label == null)
-            return;
-        label.SceneObject.IsActive = number > 0;
-        label.Text = text.Replace("{0}", $"{number}", StringComparison.Ordinal);
+        if (label != null)
+            (label.SceneObject.IsActive, label.Text) = (number > 0, text);
     }
 }

@@ -37,27 +37,20 @@ internal static class VenueStoreOrder
     public static bool HasUpgradeToBuy(Venue venue, Chapter chapter, bool canBeTooDear)
     {
         var isAllOpen = LevelSelectionController.Instance.SelectedLevelType == Level.LevelType.infinite;
-        return GetSpeedUpgrades(venue, chapter).Any(CanBuyStation)
-            || GetCoinUpgrades(venue, chapter)
-                .Any(upgrade => upgrade.IsSupply ? CanBuySupply(upgrade.Supply) : CanBuyStation(upgrade.Station!))
-            || GetCharacters(venue).Any(CanBuyLoyalty);
+        return GetSpeedUpgrades(venue, chapter).Select(GetStationCost)
+            .Concat(GetCoinUpgrades(venue, chapter).Select(upgrade => upgrade.IsSupply
+                ? VenueStoreUtils.FindNextToBuy(upgrade.Supply, isAllOpen)?.cost
+                : GetStationCost(upgrade.Station!)))
+            .Concat(GetCharacters(venue).Select(GetLoyaltyCost))
+            .Any(cost => cost is not null && (canBeTooDear || PlayerDataUtils.CanAffordCost(cost)));
 
-        bool CanBuyStation(Station station) =>
-            PlayerDataController.Instance.GetNextStationLevelByStationId(station.id) is { } next
-            && !StationUtils.IsStationLocked(station) && (isAllOpen || !StationUtils.IsStationLevelLocked(next))
-            && CanPay(next.cost);
+        ItemQuantity[]? GetStationCost(Station station) => VenueStoreUtils.FindNextToBuy(station, isAllOpen)?.cost;
 
-        bool CanBuySupply(Supply supply) =>
-            supply.GetLevel(PlayerDataController.Instance.GetSupplyLevel(supply.id) + 1) is { } next
-            && !SupplyUtils.IsSupplyLocked(supply) && (isAllOpen || !SupplyUtils.IsSupplyLevelLocked(supply, next))
-            && CanPay(next.cost);
-
-        bool CanBuyLoyalty(Character character) =>
+        ItemQuantity[]? GetLoyaltyCost(Character character) =>
             VenueStoreUtils.GetLoyalty(character.id).Next is { } next
             && CharacterDataUtils.IsCharacterLoyaltyUnlockedForVenue(character, venue)
             && (isAllOpen || LevelSelectionController.IsFiniteLevelUnlocked(next.UnlockPath))
-            && CanPay(next.cost);
-
-        bool CanPay(ItemQuantity[] cost) => canBeTooDear || PlayerDataUtils.CanAffordCost(cost);
+                ? next.cost
+                : null;
     }
 }

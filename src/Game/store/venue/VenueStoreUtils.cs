@@ -41,15 +41,9 @@ public static partial class VenueStoreUtils
         switch (item.Type)
         {
             case VenueStoreRecommendedItem.ItemType.supply:
-                return config.GetSupplyById(item.Id) is { } supply
-                    && !SupplyUtils.IsSupplyLocked(supply)
-                    && supply.GetLevel(Player.GetSupplyLevel(item.Id) + 1) is { } supplyLevel
-                    && !SupplyUtils.IsSupplyLevelLocked(supply, supplyLevel);
+                return config.GetSupplyById(item.Id) is { } supply && FindNextToBuy(supply) is not null;
             case VenueStoreRecommendedItem.ItemType.station:
-                return config.GetStationById(item.Id) is { } station
-                    && !StationUtils.IsStationLocked(station)
-                    && Player.GetNextStationLevelByStationId(item.Id) is { } stationLevel
-                    && !StationUtils.IsStationLevelLocked(stationLevel);
+                return config.GetStationById(item.Id) is { } station && FindNextToBuy(station) is not null;
             case VenueStoreRecommendedItem.ItemType.characterHearts:
                 var (current, next) = GetLoyalty(item.Id);
                 return next is not null
@@ -60,6 +54,23 @@ public static partial class VenueStoreUtils
                 return true;
         }
     }
+
+    /// <summary>Returns the next level of a dish if it is available now, whatever it costs.</summary>
+    /// <param name="isAllOpen">Whether upgrades are available regardless of the levels that unlock them.</param>
+    public static SupplyLevel? FindNextToBuy(Supply supply, bool isAllOpen = false) =>
+        !SupplyUtils.IsSupplyLocked(supply)
+        && supply.GetLevel(Player.GetSupplyLevel(supply.id) + 1) is { } next
+        && (isAllOpen || !SupplyUtils.IsSupplyLevelLocked(supply, next))
+            ? next
+            : null;
+
+    /// <inheritdoc cref="FindNextToBuy(Supply, bool)"/>
+    public static StationLevel? FindNextToBuy(Station station, bool isAllOpen = false) =>
+        !StationUtils.IsStationLocked(station)
+        && Player.GetNextStationLevelByStationId(station.id) is { } next
+        && (isAllOpen || !StationUtils.IsStationLevelLocked(next))
+            ? next
+            : null;
 
     /// <summary>Collects the stations that were upgraded in the chapter or can be.</summary>
     public static void GetStationUpgrades(Venue venue, Chapter chapter, ISet<Station> stations)

@@ -34,9 +34,12 @@ public sealed class TutorialCanvas : Component
     /// <summary>Parent of both skip buttons.</summary>
     [Authored] internal CanvasTransform? m_SkipCorner;
 
-    /// <summary>Earlier taps are ignored, since the player did not expect a bubble yet.</summary>
+    /// <summary>
+    /// Time before a tap anywhere closes a bubble. An earlier one was meant for the game.
+    /// </summary>
     private const float SecondsToNotice = 1;
 
+    /// <summary>Real time at which the current bubble began to wait for a tap.</summary>
     private double m_AnyTapStart;
 
     /// <summary>True while the player is offered a way out of a stuck tutorial.</summary>

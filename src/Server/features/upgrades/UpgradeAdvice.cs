@@ -13,20 +13,12 @@ internal sealed class UpgradeAdvice(Turn turn, LevelPath level, bool isAllOpen)
         .. FindCandidates(turn, level, UpgradeKind.Station),
     ];
 
-    /// <summary>Upgrades that a quest asks for, and those that the level itself recommends.</summary>
+    /// <summary>Upgrades that the level itself recommends.</summary>
     public RecommendedItem[] ForLevel()
     {
         var advice = turn.Rules.Get<LevelTable>().FindLevel(level)?.Deck.Advice ?? [];
-        int[] wanted = [FindWanted("levelSupplyXToN"), FindWanted("levelStationXToN")];
         return Describe(FindOpen()
-            .Where(candidate => IsWanted(candidate)
-                || candidate.Kind == UpgradeKind.Supply && advice.Contains(candidate.Thing.Id))
-            .OrderByDescending(IsWanted));
-
-        int FindWanted(string quest) => Quests.FindStarted(turn, quest)?.Vars.X ?? 0;
-
-        bool IsWanted(Candidate candidate) =>
-            wanted[candidate.Kind == UpgradeKind.Supply ? 0 : 1] == candidate.Thing.Id;
+            .Where(candidate => candidate.Kind == UpgradeKind.Supply && advice.Contains(candidate.Thing.Id)));
     }
 
     /// <summary>Upgrades with the most additional coins for their price.</summary>

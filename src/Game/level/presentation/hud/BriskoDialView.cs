@@ -20,15 +20,15 @@ public sealed class BriskoDialView : Component
 
     protected override void Created()
     {
-        m_Dial.IsActive = FeatureUnlockManager.Instance.GetIsFeatureUnlocked(FeatureUnlockType.FrenzyMeter);
-        ShowFace();
+        m_Dial.IsActive = m_Face.IsActive =
+            FeatureUnlockManager.Instance.GetIsFeatureUnlocked(FeatureUnlockType.FrenzyMeter);
+        ShowChain();
     }
 
-    protected override void LateFrame() => ShowFace();
+    protected override void LateFrame() => ShowChain();
 
-    private void ShowFace()
+    private void ShowChain()
     {
-        m_Face.IsActive = m_Dial.IsActive || m_Counter.IsPlaying;
         m_Sign.IsActive = m_Dial.IsActive && !m_Counter.IsPlaying;
         // A broken chain keeps its caption until its number has disappeared.
         if (Contexts.sharedInstance.game.GetGroup(GameMatcher.Chainable).First is { chainable: { chainAmount: > 1 } chain })

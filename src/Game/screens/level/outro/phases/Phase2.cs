@@ -208,7 +208,11 @@ public sealed partial class Phase2 : Phase
     {
         if (m_Origins == null)
             return;
-        List<string> lines = [];
+        // Rewards that the player may see for the first time are more important.
+        var lines = m_OutroRewards
+            .Where(static tile => tile.Item?.type == AwardableItemType.LevelContinue)
+            .Select(static tile => tile.Item!.GetEffect())
+            .ToList();
         var energy = new ItemQuantity(AwardableItemType.Energy, 0, Outro.EnergyEarnedThisLevel);
         if (energy.quantity > 0 && !TotemBoostManager.Instance.GetIsTotemBoostActive(TotemBoostType.FreePlay))
             lines.Add(StringManager.Instance.GetString(
@@ -217,10 +221,6 @@ public sealed partial class Phase2 : Phase
         if (Outro.LevelStats is { gemsCollected: > 0 }
             && !TotemBoostManager.Instance.GetIsTotemBoostActive(TotemBoostType.GoldDrop))
             lines.Add(StringManager.Instance.GetString("Outro:PearlOnTable"));
-        // Rewards that the player may see for the first time are more important.
-        lines.InsertRange(0, m_OutroRewards
-            .Where(static tile => tile.Item?.type == AwardableItemType.LevelContinue)
-            .Select(static tile => tile.Item!.GetEffect()));
         m_Origins.Text = string.Join('\n', lines.Take(2));
     }
 
