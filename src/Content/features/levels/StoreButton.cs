@@ -6,15 +6,18 @@ namespace Marrowick.Content;
 /// <summary>Button that leads from a level to the store of its restaurant.</summary>
 internal static class StoreButton
 {
+    private const float Radius = 33;
+
     /// <param name="isCounting">Whether it shows the number of affordable upgrades.</param>
     public static ButtonAdv Add(Pane pane, float x, float y, bool isCounting = true)
     {
-        var store = pane.RoundButton(Tone.Honey, "icon-bag", x, y, 33, badge: isCounting ? "1" : null);
+        var store = pane.RoundButton(Tone.Honey, "icon-bag", x, y, Radius, badge: isCounting ? "1" : null);
         store.SceneObject.Name = "To the store";
         var style = TextStyle.On(Tone.Teal, 22) with { Contour = Palette.Ink };
-        var name = pane.Label("Upgrades", style, new Rect(x - 54, y + 22, 108, 28));
+        var name = pane.Label("Upgrades", style, new Rect(Radius - 54, Radius + 22, 108, 28));
         Pane.Localize(name, "VenueStore:Open");
-        name.SceneObject.SetParent(store.SceneObject);
+        // The pane of a window that grows from nothing has no scale to convert from.
+        name.SceneObject.SetParent(store.SceneObject, keepWorld: false);
         if (!isCounting)
             return store;
         var badge = store.SceneObject.AddComponent<VenueStoreNotificationBadgeController>();
