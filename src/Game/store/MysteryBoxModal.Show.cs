@@ -13,6 +13,7 @@ public sealed partial class MysteryBoxModal
     [
         [["chest1_closed_idle"], ["chest1_open", "chest1_open_idle"], ["chest1_tapme"]],
         [["chest2_closed_idle"], ["chest2_open", "chest2_open_idle"], ["chest2_tapme"]],
+        [["chest3_closed_idle"], ["chest3_open", "chest3_open_idle"], ["chest3_tapme"]],
     ];
 
     [Authored] internal Animator? m_Animator;

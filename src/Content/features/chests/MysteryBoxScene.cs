@@ -32,7 +32,6 @@ internal sealed partial class MysteryBoxScene(BundleDraft bundle, Artwork kit, A
             Group(all, "Chest", Floor), new ChestClips(art).DrawChests(), ChestClips.ChestArea, "chests");
         AddCount(modal, all);
         modal.m_MysteryBoxItemTransform = Group(all, "Prize", -215).Object;
-        AddInfo(modal, all);
         AddSummary(modal, all);
         AddHint(all, "Open", "MysteryBoxModal:TapToOpen");
         AddHint(all, "Leave", "MysteryBoxModal:TapToLeave");
@@ -100,23 +99,6 @@ internal sealed partial class MysteryBoxScene(BundleDraft bundle, Artwork kit, A
         modal.m_CTABadge.m_Label = badge.Label("3", TextStyle.Count);
     }
 
-    private static void AddInfo(MysteryBoxModal modal, Pane all)
-    {
-        var below = Group(all, "Below", 405);
-        var info = below.Middle("Info", 620, 130);
-        info.Object.AddComponent<CanvasGroup>();
-        modal.m_MysteryBoxInfoDetailText = info.Label(
-            "Energy", TextStyle.TitleOn(Tone.Grape, 40) with { Contour = Palette.Ink }, new Rect(0, 0, 620, 56));
-        var bar = info.Part("Bar", new Rect(70, 62, 480, 62));
-        bar.Fill("chip");
-        modal.m_ItemBarContainer = bar.Object;
-        modal.m_MysteryBoxInfoItemImage = bar.Part("Thing", new Rect(14, 6, 50, 50)).Object.AddComponent<Image>();
-        (modal.m_MysteryBoxInfoItemImage.KeepsAspect, modal.m_MysteryBoxInfoItemImage.TakesRays) = (true, false);
-        modal.m_MysteryBoxInfoCountText = bar.Label("10", TextStyle.Number, new Rect(70, 4, 80, 54));
-        modal.m_MysteryBoxInfoQuantityDescriptionText =
-            bar.Label("Energy for you", TextStyle.Body.Left with { Size = 22 }, new Rect(156, 4, 310, 54));
-    }
-
     private static void AddSummary(MysteryBoxModal modal, Pane all)
     {
         const float width = 1200;
@@ -173,7 +155,7 @@ internal sealed partial class MysteryBoxScene(BundleDraft bundle, Artwork kit, A
         var style = TextStyle.On(Tone.Grape, 30) with { Contour = Palette.Ink, ContourWidth = 4 };
         item.m_NameLabel = pane.Label("Energy", style, new Rect(-10, top + 184, 320, 44));
         item.m_QuantityIncreaseLabel = pane.Label("+5", style with { Size = 46 }, new Rect(20, top + 224, 260, 60));
-        var description = pane.Label("+2", style with { Size = 24 }, new Rect(-10, top + 280, 320, 60));
+        var description = pane.Label("+2", style with { Size = 24 }, new Rect(-90, top + 282, 480, 66));
         if (isUpgrade)
         {
             item.m_LevelLabel = item.m_QuantityIncreaseLabel;
