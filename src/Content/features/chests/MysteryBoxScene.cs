@@ -12,10 +12,6 @@ internal sealed partial class MysteryBoxScene(BundleDraft bundle, Artwork kit, A
 
     private const float Prize = 300;
 
-    /// <summary>Colours behind the name of an item, by quality.</summary>
-    private static readonly Colour[] s_Qualities =
-        [Palette.Ink, Palette.Ink, Tone.Grape.Contour, Tone.Honey.Contour, Tone.Teal.Contour];
-
     public void Add()
     {
         var screen = Pane.Screen(ScenePaths.kMysteryBoxModal.name!, kit);
@@ -42,7 +38,6 @@ internal sealed partial class MysteryBoxScene(BundleDraft bundle, Artwork kit, A
         var burst = screen.Middle("Burst", ChestClips.LightArea.Width, ChestClips.LightArea.Height);
         AddPlayer(burst, new ChestClips(art).DrawBursts(), ChestClips.LightArea, "bursts");
         (modal.m_MysteryBoxItemEffect, burst.Object.IsActive) = (burst.Object, false);
-        modal.m_QualityTextMaterial = [.. s_Qualities.Select(MakeTextMaterial)];
 
         modal.m_Animator = screen.Object.AddComponent<Animator>();
         modal.m_Animator.Data = bundle.Add("mystery_box_motion", MakeMotion(all.Object, modal));
@@ -168,12 +163,5 @@ internal sealed partial class MysteryBoxScene(BundleDraft bundle, Artwork kit, A
         }
         pane.Object.IsActive = false;
         return pane.Object;
-    }
-
-    private Material MakeTextMaterial(Colour colour, int quality)
-    {
-        var material = new Material("Text", Shader.Parse("Text"));
-        material.Set("_OutlineColor", colour);
-        return bundle.Add($"quality_text_{quality}", material);
     }
 }
