@@ -88,6 +88,20 @@ public sealed class UpgradeTests : IDisposable
         Assert.DoesNotContain(store.StationUpgrades, upgrade => upgrade.Id == CoffeeMachine);
     }
 
+    [Theory]
+    [InlineData(1, 10, false)]
+    [InlineData(2, 1, true)]
+    public void The_store_recommends_only_stations_that_it_lists_in_the_chapter(int chapter, int level, bool isListed)
+    {
+        const int griddle = 15;
+        using var turns = new TestTurns(player: "1-2-2");
+        turns.Save(turns.BeginAsNewPlayer());
+
+        var store = VenueStore.Show(turns.Begin(), new(new LevelPath(1, chapter, level)));
+
+        Assert.Equal(isListed, Ids(store.Slots[1]).Contains(griddle));
+    }
+
     [Fact]
     public void The_reward_for_three_upgrades_is_given_once()
     {
