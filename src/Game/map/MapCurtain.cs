@@ -33,7 +33,7 @@ public sealed class MapCurtain : Component
         if (!m_IsHeld || SceneManager.Instance.IsTransitioning)
             return;
         m_Time += Runtime.Clock.UnscaledFrameTime;
-        // Whoever opens a level pauses the queue until it is there.
+        // The queue is paused while a level is being opened.
         m_TimeWithoutNews = IsSomethingDue() || MapContentQueue.Instance!.IsPaused
             ? 0
             : m_TimeWithoutNews + Runtime.Clock.UnscaledFrameTime;

@@ -15,9 +15,7 @@ internal static class Boosts
         .Take(IntroSlots);
 
     /// <summary>Boosts that can be bought and used during the shift.</summary>
-    /// <param name="isInfinite">
-    /// Whether it is a quick play shift, which has all unlocked stations, whatever level it repeats.
-    /// </param>
+    /// <param name="isInfinite">True for quick play, which has all unlocked boosts, whatever level it repeats.</param>
     public static IEnumerable<BoostRules> FindForShift(Turn turn, LevelPath level, bool isInfinite) =>
         FindOpen(turn, level.VenueId)
             .Where(boost => boost.IsMicro && (isInfinite || boost.OpensAt.CompareTo(level) <= 0));
