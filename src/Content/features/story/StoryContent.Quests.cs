@@ -12,7 +12,7 @@ internal sealed partial class StoryContent
         After(102, "diner_terrace").Steal("diner_terrace", loot.SpriteOf("spoon"))
             .Say("diner_terrace", "odette", "story:q102");
         Before(104, "lamps", "milo", "nell");
-        After(104, "lamps", "lit").Say("lamps", "milo", "story:q104");
+        After(104, "lamps", "lit").Say("lamps", "milo", "story:q104", spot: 1);
         Before(106, "paving", "victor", "nell", "bruno");
         After(106, "paving").Say("paving", "bruno", "story:q106", spot: 3);
         Before(108, "fountain", "pia", "nell");
