@@ -13,7 +13,7 @@ public sealed class CharacterTests : IDisposable
     public void Dispose() => m_Turns.Dispose();
 
     [Fact]
-    public void A_shift_lets_guests_be_known_and_their_hearts_count_once_the_library_is_open()
+    public void A_shift_lets_guests_be_known_and_their_hearts_count_before_the_library_is_open()
     {
         var turn = m_Turns.BeginAsNewPlayer();
         var deeds = new ShiftDeeds
@@ -22,12 +22,9 @@ public sealed class CharacterTests : IDisposable
             HeartsOfGuests = new Dictionary<int, int> { [Odette] = 12 },
         };
         Characters.Serve(turn, Diner, deeds);
-        Assert.Equal((true, 0), (Characters.RecordOf(turn, Odette).IsMet, Characters.RecordOf(turn, Odette).Hearts));
-        Assert.False(Characters.RecordOf(turn, 2).IsMet);
-
-        turn.Grant(new ItemQuantity("featureUnlock", 2, 1));
-        Characters.Serve(turn, Diner, deeds);
         var record = Characters.RecordOf(turn, Odette);
+        Assert.True(record.IsMet);
+        Assert.False(Characters.RecordOf(turn, 2).IsMet);
         Assert.Equal((12, 12, 0), (record.Hearts, record.HeartsByVenue[Diner], record.HeartsByVenue.GetValueOrDefault(2)));
     }
 

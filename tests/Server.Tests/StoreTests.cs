@@ -131,6 +131,21 @@ public sealed class StoreTests : IDisposable
         Assert.InRange(turn.Granted.Single(item => item.Type == "currency").Quantity, 4, 6);
     }
 
+    /// <summary>Until a guest can use hearts, one of the draws can only bring energy.</summary>
+    [Fact]
+    public void A_chest_adds_a_draw_with_one_possible_result_to_what_it_always_holds()
+    {
+        const int otisCrate = 3201, surpriseCrate = 3203;
+        using var turns = new TestTurns(player: "1-1-7");
+        turns.Save(turns.BeginAsNewPlayer());
+        var turn = turns.Begin();
+
+        var lines = Server.Rewards.Describe(turn, otisCrate)!.Contents;
+
+        Assert.Equal([("energy", 20), ("lootTable", 2)], lines.Select(static line => (line.Type, line.Quantity)));
+        Assert.Equal("lootTable", Assert.Single(Server.Rewards.Describe(turn, surpriseCrate)!.Contents).Type);
+    }
+
     /// <summary>Guaranteed entries come more often than their probability.</summary>
     [Fact]
     public void A_chest_holds_things_as_often_as_it_says()

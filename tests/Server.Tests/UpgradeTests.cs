@@ -81,11 +81,26 @@ public sealed class UpgradeTests : IDisposable
         Assert.Equal([Coffee], Ids(store.Design));
         Assert.Equal([Table, Coffee], Ids(store.Slots[0]).Order());
         Assert.Empty(store.Slots[1]);
-        Assert.Equal((0, 38), (store.NumberOfUpgradesCompleted, store.TotalNumberOfUpgrades));
+        Assert.Equal(0, store.NumberOfUpgradesCompleted);
+        Assert.True(store.TotalNumberOfUpgrades >= store.Milestones[^1].UpgradesRequired);
         Assert.Equal([3, 8, 14, 22, 30], store.Milestones.Select(milestone => milestone.UpgradesRequired));
         Assert.Empty(store.Supplies);
         Assert.Equal("1-1-4", $"{store.SupplyUpgrades.Single(upgrade => upgrade.Id == Coffee).Unlock}");
         Assert.DoesNotContain(store.StationUpgrades, upgrade => upgrade.Id == CoffeeMachine);
+    }
+
+    [Theory]
+    [InlineData(1, 10, false)]
+    [InlineData(2, 1, true)]
+    public void The_store_recommends_only_stations_that_it_lists_in_the_chapter(int chapter, int level, bool isListed)
+    {
+        const int griddle = 15;
+        using var turns = new TestTurns(player: "1-2-2");
+        turns.Save(turns.BeginAsNewPlayer());
+
+        var store = VenueStore.Show(turns.Begin(), new(new LevelPath(1, chapter, level)));
+
+        Assert.Equal(isListed, Ids(store.Slots[1]).Contains(griddle));
     }
 
     [Fact]

@@ -58,8 +58,8 @@ internal sealed partial class Figure
     private static Dictionary<string, FigurePart[]> GroupParts(bool hasSleeves, bool hasTool, bool isDressed) => new()
     {
         ["shadow"] = [new("shadow", "ground", "shadow", "shadow", "shadow")],
-        ["far-leg"] = LegOf("far"),
-        ["near-leg"] = LegOf("near"),
+        ["far-leg"] = LegOf("far", isDressed),
+        ["near-leg"] = LegOf("near", isDressed),
         ["hair-back"] = [new("hair-back", "hair", "hair-back")],
         ["far-arm"] = ArmOf("far", hasSleeves, hasTool),
         ["torso"] = [new("torso", "torso", "torso", "torso-side", "torso-b")],
@@ -70,11 +70,16 @@ internal sealed partial class Figure
         ["near-arm"] = ArmOf("near", hasSleeves),
     };
 
-    private static FigurePart[] LegOf(string side) =>
-    [
-        new($"thigh{NumberOf(side)}", $"{side}-leg", "leg-upper", "leg-upper", "leg-upper"),
-        new($"calf{NumberOf(side)}", $"{side}-shin", "leg-lower", "leg-lower", "leg-lower"),
-    ];
+    private static FigurePart[] LegOf(string side, bool isDressed)
+    {
+        var upper = new FigurePart($"thigh{NumberOf(side)}", $"{side}-leg", "leg-upper", "leg-upper", "leg-upper");
+        var lower = new FigurePart($"calf{NumberOf(side)}", $"{side}-shin", "leg-lower", "leg-lower", "leg-lower");
+        return isDressed ? [upper, lower, ShoeOf(side)] : [upper, lower];
+    }
+
+    /// <summary>Shoe over the boot that belongs to the lower leg.</summary>
+    private static FigurePart ShoeOf(string side) =>
+        new($"foot{NumberOf(side)}", $"{side}-shin", "shoe", "shoe", "shoe");
 
     /// <summary>Sleeves are drawn over the hand, bare arms under it.</summary>
     private static FigurePart[] ArmOf(string side, bool hasSleeves, bool hasTool = false)
@@ -126,9 +131,11 @@ internal sealed partial class Figure
     {
         foreach (var part in PartsIn(["torso", "far-leg", "near-leg"]).Concat(m_Groups["near-arm"]).Concat(m_Groups["far-arm"]))
         {
-            if (!part.Slot.EndsWith("-hand") && !part.Slot.EndsWith("-thumb"))
+            if (!part.Slot.EndsWith("-hand") && !part.Slot.EndsWith("-thumb") && !part.Slot.StartsWith("foot"))
                 AddRoom(part, "Outfit");
         }
+        foreach (var side in s_Sides)
+            AddRoom(ShoeOf(side), "Shoes");
         m_Draft.Room(Lap, "lap", "Outfit");
         AddRoom(s_Cape, "Back");
         foreach (var (part, skin) in s_WornOnHead)

@@ -85,7 +85,7 @@ internal sealed class SupplyTemplates(BundleDraft bundle, Artwork art, Configura
         if (hasPlate)
         {
             root.AddComponent<PlateComponentView>();
-            AddPicture("Plate", body).Sprite = art.SpriteOf("supply-plate");
+            AddPicture("Plate", body, isTossed: true).Sprite = art.SpriteOf("supply-plate");
         }
         var size = hasPlate ? PlateScale : BareScale;
         var pop = new ClipDraft(root)

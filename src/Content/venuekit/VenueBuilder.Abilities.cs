@@ -8,11 +8,15 @@ namespace Marrowick.Content;
 internal sealed partial class VenueBuilder
 {
     /// <summary>Adds a bell that swaps the first two parties in the queue.</summary>
+    /// <param name="taughtIn">Level whose tutorial explains it. It is hidden until that is unlocked.</param>
     /// <param name="chapters">Chapters in which it exists.</param>
-    public void SwapBell(Vector2 at, params int[] chapters)
+    public void SwapBell(Vector2 at, (int Chapter, int Level) taughtIn, params int[] chapters)
     {
         const string idle = "idle", ring = "ring", denied = "denied";
         var holder = Root("Swap Bell");
+        // First, as it keeps the other components from starting.
+        var rule = holder.AddComponent<VisibleFromLevel>();
+        (rule.m_ChapterId, rule.m_LevelId) = taughtIn;
         holder.AddComponent<VenueChapterActivatorComponentView>().m_Component.activeInChapters = chapters;
         var bell = Child("Bell", holder, At(at));
         var shape = new SkeletonDraft().Bone("bell", "")

@@ -145,6 +145,8 @@ internal sealed partial class VenueBuilder
         // Just before the table, by which both are sorted.
         var mark = AddMark(m_InGame, top, "mark-runner", Offset(0, 0.5f), isForWaiting: false);
         mark.m_All = m_InGame.SpriteOf("mark-runner-all");
+        if (m_Things.Has("sym-table-flowers"))
+            AddPicture("sym-table-flowers", top, Offset(0, 1));
         if (m_WhiteTables.Count > 0)
         {
             var cloth = root.AddComponent<Tablecloth>();

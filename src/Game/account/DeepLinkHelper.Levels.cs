@@ -76,7 +76,7 @@ public static partial class DeepLinkHelper
         });
     }
 
-    /// <summary>Opens the chapter menu, and the venue's store from there.</summary>
+    /// <summary>Opens the chapter menu, the venue's store from there, and then removes the menu.</summary>
     public static void NavigateFromMapToVenueStore(
         ChapterPath chapterPath, Action<bool>? onNavigationCompleted = null) =>
         NavigateFromMapToVenue(new LevelSelection(chapterPath, 0, Level.LevelType.unknown), hasArrived =>
@@ -85,7 +85,12 @@ public static partial class DeepLinkHelper
                 VenueStoreManager.Instance.OpenVenueStoreModal(
                     VenueStoreUtils.FromScene.kDeepLink,
                     newStarEarned: false,
-                    _ => onNavigationCompleted?.Invoke(true),
+                    _ =>
+                    {
+                        // The player came from the town and returns there.
+                        SceneManager.Instance.PopScene(ScenePaths.kChapterMenu, allowWhenTransitioning: true);
+                        onNavigationCompleted?.Invoke(true);
+                    },
                     () => onNavigationCompleted?.Invoke(false));
             else
                 InvokeUtils.ProtectedInvoke(onNavigationCompleted, false);

@@ -19,6 +19,9 @@ public static class HudDeferredCurrency
 
     public static int Energy => Held.Energy;
 
+    /// <summary>Timed boosts that are active already, but not shown before the reward that brings them.</summary>
+    public static IReadOnlyCollection<TotemBoostType> Totems => Held.Totems;
+
     private static Amounts Held => GameState.Of<Amounts>();
 
     public static int Get(CurrencyType currencyType) => Held.Totals.GetValueOrDefault(currencyType);
@@ -46,6 +49,12 @@ public static class HudDeferredCurrency
     public static void AddCookingPlays(int amount) => Change(ref Held.CookingPlays, CookingPlays + amount);
 
     public static void AddEnergy(int amount) => Change(ref Held.Energy, Energy + amount);
+
+    public static void AddTotem(TotemBoostType type)
+    {
+        Held.Totems.Add(type);
+        Tell();
+    }
 
     public static void AddStars(int amount) => Change(ref Held.Stars, Stars + amount);
 
@@ -87,12 +96,19 @@ public static class HudDeferredCurrency
 
     public static void RemoveEnergy() => Change(ref Held.Energy, 0);
 
+    public static void RemoveTotems()
+    {
+        Held.Totems.Clear();
+        Tell();
+    }
+
     public static void RemoveStars() => Change(ref Held.Stars, 0);
 
     /// <summary>Clears everything but the stars.</summary>
     public static void Clear()
     {
         Held.Totals.Clear();
+        Held.Totems.Clear();
         Held.CookingPlays = Held.Energy = 0;
         Tell();
     }
@@ -111,6 +127,7 @@ public static class HudDeferredCurrency
     {
         public readonly Dictionary<CurrencyType, int> Totals = [];
         public readonly Dictionary<CurrencyType, Queue<int>> Parts = [];
+        public readonly HashSet<TotemBoostType> Totems = [];
         public int Stars;
         public int CookingPlays;
         public int Energy;

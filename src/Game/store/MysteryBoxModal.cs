@@ -11,7 +11,7 @@ public sealed partial class MysteryBoxModal : Component
 
     private const string Chest = "gacha_box_2";
 
-    private static readonly string[] s_GachaBoxIcons = [Chest, "gacha_box_3"];
+    private static readonly string[] s_GachaBoxIcons = [Chest, "gacha_box_3", "gacha_box_otis"];
 
     [Authored] internal SceneObject? m_Background_Red;
     [Authored] internal SceneObject? m_Background_Blue;

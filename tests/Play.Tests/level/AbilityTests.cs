@@ -9,7 +9,7 @@ public sealed class AbilityTests : PlayTest
 {
     private const int Odette = 1, Milo = 2, Victor = 3, Vera = 4, Pia = 6, Bruno = 7, Mabel = 8, Juno = 9;
 
-    public AbilityTests() => Options = Options with { Trial = "kitchen", Player = "first" };
+    public AbilityTests() => Options = Options with { Trial = "kitchen", Player = "1-2-2" };
 
     private static GameContext Game => Contexts.sharedInstance.game;
 

@@ -22,7 +22,7 @@ public sealed class BoostTests : PlayTest
     private static PurchasableState Button => Game.GetGroup(GameMatcher.Purchasable).First!.purchasable.state;
 
     [Fact]
-    public void With_shoes_Nell_leaves_a_trail_and_with_espresso_guests_order_at_once()
+    public void Nell_puts_on_the_quick_shoes_and_leaves_a_trail_and_with_espresso_guests_order_at_once()
     {
         Options = Options with { Player = "1-1-6" };
         Run.StartInTown();
@@ -41,6 +41,8 @@ public sealed class BoostTests : PlayTest
         Run.Until(() => Array.Exists(Parties, HasChosen), 0.3);
         Run.Tap("table_1");
         Run.Until(() => Run.Sees("flame_trail"));
+        var nell = Game.GetGroup(GameMatcher.PlayerAvatar).First!.skeleton.animation!.Skeleton!;
+        Assert.NotNull(nell.Skin!.Find(nell.Data.FindSlot("foot1"), "foot1")?.Sprite);
 
         FinishShift();
         Assert.Equal((1, 1), (Owned(1), Owned(2)));

@@ -8,6 +8,24 @@ namespace Marrowick.Play.Tests;
 /// <summary>Tests visual details of the running diner.</summary>
 public sealed class DinerLookTests : PlayTest
 {
+    [Theory]
+    [InlineData(1, 8, "Brisko Meter")]
+    [InlineData(1, 9, "microboost_heart_1")]
+    [InlineData(2, 2, "Swap Bell/Bell")]
+    [InlineData(2, 4, "microboost_bell_1")]
+    public void What_a_lesson_explains_is_not_there_before(int chapter, int level, string name)
+    {
+        Run.Start();
+        Run.EnterLevel(new LevelPath(1, chapter, level - 1));
+        Run.BeginShift();
+        Assert.False(Run.Sees(name));
+        Run.EndShift(stars: 1);
+        Run.GoThroughOutro();
+        Run.EnterLevel(new LevelPath(1, chapter, level));
+        Run.BeginShift();
+        Assert.True(Run.Sees(name));
+    }
+
     [Fact]
     public void Steam_rises_only_from_hot_meals_that_are_there()
     {

@@ -31,6 +31,20 @@ public sealed class VenueStoreTests : PlayTest
     }
 
     [Fact]
+    public void Who_comes_from_a_quest_in_town_returns_to_the_town()
+    {
+        Options = Options with { Player = "1-1-6" };
+        Run.StartInTown();
+        DeepLinkHelper.NavigateFromMapToVenueStore(new ChapterPath(1, 1));
+        Run.AwaitScene(Store);
+        Run.Settle();
+
+        Run.Tap("close/Face");
+        Run.AwaitScene("Map");
+        Assert.Null(LevelSelectionController.Instance.SelectedVenue);
+    }
+
+    [Fact]
     public void The_way_to_town_leads_past_the_store_while_nothing_in_it_can_be_bought()
     {
         const int tableId = 10;

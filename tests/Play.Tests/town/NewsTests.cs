@@ -16,8 +16,12 @@ public sealed class NewsTests : PlayTest
 
         Run.EnterLevel(new LevelPath(1, 1, 10));
         Run.EndShift(stars: 1);
+        Run.AwaitScene("LevelOutro");
+        Run.Wait(1);
+        Assert.False(Run.Sees("FreeShiftsCounter"), "the counter shows it before the reward does");
         Run.GoThroughOutro();
         Assert.Equal(["TotemModal"], CloseWindows());
+        Assert.True(Run.Sees("FreeShiftsCounter"));
 
         foreach (var expected in new string[][] { ["IapModal"], [] })
         {

@@ -47,8 +47,14 @@ internal sealed class BoostEffects(ContentBuild build)
         AddTrolley();
         var intro = Array.ConvertAll(s_Chosen, chosen => MakeIntroStep(chosen, m_Art, m_Bundle));
         var napkins = m_Bundle.Add("boost_napkins_at_table", MakeNapkins());
+        var shoes = m_Bundle.Add("wear_quick_shoes", Clothes.Make(("quick", AvatarEquipType.kShoes), m_Art));
         foreach (var name in new[] { "boost_listeners_horizontal", "boost_listeners_vertical" })
-            m_Bundle.Add(name, MakeListeners(name, intro, napkins));
+        {
+            var listeners = MakeListeners(name, intro, napkins);
+            var clothes = listeners.AddComponent<BoostClothes>();
+            (clothes.m_ActivatedEffect, clothes.m_Accessory) = (BoostEffect.Type.PimsyPathSpeedPercentModifier, shoes);
+            m_Bundle.Add(name, listeners);
+        }
         const string inVan = "cooking_boost_intro_sequencer";
         var (kitchen, art) = (build.Bundle(ShiftContent.KitchenBundle), build.Art("cooking"));
         kitchen.Add(inVan, MakeListeners(

@@ -3,7 +3,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Content;
 
-/// <summary>Frame-by-frame animations of two chests, their light, and things that fly out.</summary>
+/// <summary>Frame-by-frame animations of three chests, their light, and things that fly out.</summary>
 internal sealed class ChestClips(Artwork art)
 {
     private const float Pace = 30;
@@ -19,7 +19,7 @@ internal sealed class ChestClips(Artwork art)
     public FrameClips DrawChests()
     {
         var clips = new FrameClips(art, Pace);
-        foreach (var (number, name) in new[] { (1, "crate"), (2, "captain") })
+        foreach (var (number, name) in new[] { (1, "crate"), (2, "captain"), (3, "otis") })
         {
             var chest = $"chest-{name}-";
             clips.Add($"chest{number}_closed_idle", 1, frame => Show(frame, chest + "closed"))

@@ -12,10 +12,6 @@ internal sealed partial class MysteryBoxScene(BundleDraft bundle, Artwork kit, A
 
     private const float Prize = 300;
 
-    /// <summary>Colours behind the name of an item, by quality.</summary>
-    private static readonly Colour[] s_Qualities =
-        [Palette.Ink, Palette.Ink, Tone.Grape.Contour, Tone.Honey.Contour, Tone.Teal.Contour];
-
     public void Add()
     {
         var screen = Pane.Screen(ScenePaths.kMysteryBoxModal.name!, kit);
@@ -32,7 +28,6 @@ internal sealed partial class MysteryBoxScene(BundleDraft bundle, Artwork kit, A
             Group(all, "Chest", Floor), new ChestClips(art).DrawChests(), ChestClips.ChestArea, "chests");
         AddCount(modal, all);
         modal.m_MysteryBoxItemTransform = Group(all, "Prize", -215).Object;
-        AddInfo(modal, all);
         AddSummary(modal, all);
         AddHint(all, "Open", "MysteryBoxModal:TapToOpen");
         AddHint(all, "Leave", "MysteryBoxModal:TapToLeave");
@@ -43,7 +38,6 @@ internal sealed partial class MysteryBoxScene(BundleDraft bundle, Artwork kit, A
         var burst = screen.Middle("Burst", ChestClips.LightArea.Width, ChestClips.LightArea.Height);
         AddPlayer(burst, new ChestClips(art).DrawBursts(), ChestClips.LightArea, "bursts");
         (modal.m_MysteryBoxItemEffect, burst.Object.IsActive) = (burst.Object, false);
-        modal.m_QualityTextMaterial = [.. s_Qualities.Select(MakeTextMaterial)];
 
         modal.m_Animator = screen.Object.AddComponent<Animator>();
         modal.m_Animator.Data = bundle.Add("mystery_box_motion", MakeMotion(all.Object, modal));
@@ -98,23 +92,6 @@ internal sealed partial class MysteryBoxScene(BundleDraft bundle, Artwork kit, A
         var badge = count.Part("Number", new Rect(-14, -14, 28, 28));
         badge.Fill("badge");
         modal.m_CTABadge.m_Label = badge.Label("3", TextStyle.Count);
-    }
-
-    private static void AddInfo(MysteryBoxModal modal, Pane all)
-    {
-        var below = Group(all, "Below", 405);
-        var info = below.Middle("Info", 620, 130);
-        info.Object.AddComponent<CanvasGroup>();
-        modal.m_MysteryBoxInfoDetailText = info.Label(
-            "Energy", TextStyle.TitleOn(Tone.Grape, 40) with { Contour = Palette.Ink }, new Rect(0, 0, 620, 56));
-        var bar = info.Part("Bar", new Rect(70, 62, 480, 62));
-        bar.Fill("chip");
-        modal.m_ItemBarContainer = bar.Object;
-        modal.m_MysteryBoxInfoItemImage = bar.Part("Thing", new Rect(14, 6, 50, 50)).Object.AddComponent<Image>();
-        (modal.m_MysteryBoxInfoItemImage.KeepsAspect, modal.m_MysteryBoxInfoItemImage.TakesRays) = (true, false);
-        modal.m_MysteryBoxInfoCountText = bar.Label("10", TextStyle.Number, new Rect(70, 4, 80, 54));
-        modal.m_MysteryBoxInfoQuantityDescriptionText =
-            bar.Label("Energy for you", TextStyle.Body.Left with { Size = 22 }, new Rect(156, 4, 310, 54));
     }
 
     private static void AddSummary(MysteryBoxModal modal, Pane all)
@@ -173,7 +150,7 @@ internal sealed partial class MysteryBoxScene(BundleDraft bundle, Artwork kit, A
         var style = TextStyle.On(Tone.Grape, 30) with { Contour = Palette.Ink, ContourWidth = 4 };
         item.m_NameLabel = pane.Label("Energy", style, new Rect(-10, top + 184, 320, 44));
         item.m_QuantityIncreaseLabel = pane.Label("+5", style with { Size = 46 }, new Rect(20, top + 224, 260, 60));
-        var description = pane.Label("+2", style with { Size = 24 }, new Rect(-10, top + 280, 320, 60));
+        var description = pane.Label("+2", style with { Size = 22 }, new Rect(-8, top + 280, 316, 84));
         if (isUpgrade)
         {
             item.m_LevelLabel = item.m_QuantityIncreaseLabel;
@@ -186,12 +163,5 @@ internal sealed partial class MysteryBoxScene(BundleDraft bundle, Artwork kit, A
         }
         pane.Object.IsActive = false;
         return pane.Object;
-    }
-
-    private Material MakeTextMaterial(Colour colour, int quality)
-    {
-        var material = new Material("Text", Shader.Parse("Text"));
-        material.Set("_OutlineColor", colour);
-        return bundle.Add($"quality_text_{quality}", material);
     }
 }

@@ -64,6 +64,8 @@ internal static class Clothes
             AvatarEquipType.kMask => FromAllSides(AvatarItemPieceSlotType.mask, "mask"),
             AvatarEquipType.kEarrings => FromAllSides(AvatarItemPieceSlotType.earring1, "earring"),
             AvatarEquipType.kBack => FromAllSides(AvatarItemPieceSlotType.cape, "cape"),
+            AvatarEquipType.kShoes =>
+                [(AvatarItemPieceSlotType.foot1, "foot1", "shoe"), (AvatarItemPieceSlotType.foot2, "foot2", "shoe")],
             _ => s_Outfit,
         };
 

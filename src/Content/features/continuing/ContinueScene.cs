@@ -204,13 +204,15 @@ internal sealed class ContinueScene(ContentBuild build, Artwork art)
         var faces = panel.Part("Price", new Rect(place.Width - price - 18, 22, price, 42));
         faces.Fill("pill-42").Colour = Tone.Green.Lip.WithAlpha(0.45f);
         faces.Object.SetParent(word.SceneObject.Parent, keepWorld: false);
+        // The drawing that the player knows from the rewards.
+        var ticket = AssetInBundle.GetLevelContinueIcon((int)StaticConfig.LevelContinueType.NonCooking).name;
         modal.m_GemPurchaseNode = AddFace("For money", "icon-pearl", out var amount);
         modal.m_GemCostLabel = amount;
         modal.m_AdPurchaseNode = AddFace("For a clip", "icon-play", out var watched);
         Pane.Localize(watched, "PayToContinueModal:Free");
-        modal.m_FreePurchaseNode = AddFace("With a ticket", "", out var free);
-        Pane.Localize(free, "PayToContinueModal:Free");
-        modal.m_PayToContinueIcon = panel.With(art).Picture("boost-ticket", 0, 0);
+        modal.m_FreePurchaseNode = AddFace("With a ticket", "", out var tickets);
+        tickets.Text = "1";
+        modal.m_PayToContinueIcon = panel.With(build.Art("icons")).Picture(ticket, 0, 0);
         modal.m_PayToContinueIcon.SceneObject.IsActive = false;
         modal.m_WaitingSpinner = panel.Point("Waiting", Left + Inside - 10, 458).Object;
 
@@ -220,7 +222,7 @@ internal sealed class ContinueScene(ContentBuild build, Artwork art)
             if (icon.Length > 0)
                 face.Picture(icon, 28, 21, 0.82f);
             else
-                face.With(art).Picture("boost-ticket", 30, 21, 0.38f);
+                face.With(build.Art("icons")).Picture(ticket, 30, 21, 0.5f);
             label = face.Label("5", TextStyle.Number.In(Palette.White), new Rect(52, 0, 66, 42));
             return face.Object;
         }

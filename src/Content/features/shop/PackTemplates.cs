@@ -131,10 +131,10 @@ internal sealed class PackTemplates(Artwork art, Artwork kit)
         var item = card.Part("Item", place);
         var display = item.Object.AddComponent<ItemDisplay>();
         // Height from which a long name may take two lines.
-        const float twoLines = 50;
+        const float twoLines = 58;
         var below = place.Height > 80 ? twoLines : place.Height / 2 - 4;
         var middle = place.Height - below;
-        var (number, name) = (TextStyle.Number with { Size = size }, TextStyle.Number.In(Palette.Plum) with { Size = 20 });
+        var (number, name) = (TextStyle.Number with { Size = size }, TextStyle.Number.In(Palette.Plum) with { Size = 23 });
         display.m_QuantityLabel =
             item.Label("2", isLeft ? number.Left : number, new Rect(0, 0, place.Width, middle));
         // Left-aligned when a price is on the right.

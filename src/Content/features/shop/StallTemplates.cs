@@ -185,7 +185,7 @@ internal sealed class StallTemplates(ContentBuild build, Artwork art)
             offer.m_NameLabel = pane.Label("Otis's crate", TextStyle.Headline, new Rect(20, 14, card - 90, 44));
             offer.m_SwappableAssets = [AddGoods(pane, new Rect(76, 82, 220, 220))];
             offer.m_DescriptionLabel = pane.Label(
-                "Whatever the kitchen can spare.", TextStyle.Body with { Size = 21 }, new Rect(24, 312, card - 48, 60));
+                "Whatever the kitchen can spare.", TextStyle.Body with { Size = 24 }, new Rect(16, 308, card - 32, 68));
             AddInfo(pane, offer, card - 38, 38);
             offer.m_PurchasedContainer = AddNote(pane, "shop-card-lime", "GlobalStore:BoughtToday", isBought: true);
             AddPrice(pane, offer, new Rect(86, 386, card - 172, 66));

@@ -50,7 +50,8 @@ internal sealed partial class Town
         AddVisitor("fields", 20, 40, 2, Farm);
         AddVisitor("ferry", 10, 20, 3, Harbour);
         AddVisitor("ferry", 40, 24, 9, Harbour);
-        AddPerches((850, 800, 172), (300, 460, 128), (1420, 530, 118), (640, 480, 104), (486, 926, 34), (1250, 660, 0));
+        AddPerches(
+            (850, 800, 172), (300, 460, 128), (1420, 530, 118), (640, 480, 142), (424, 926, 42), (518, 926, 27));
     }
 
     /// <summary>Adds a region that owns all spots inside it.</summary>

@@ -11,7 +11,7 @@ internal sealed partial class VenueStoreScene
     private const float SmallWidth = 250, SmallHeight = 98;
 
     /// <summary>Distance between small cards.</summary>
-    private static readonly Vector2 s_SmallWay = new(262, 114);
+    private static readonly Vector2 s_SmallWay = new(262, 108);
 
     private static readonly Rect s_List = new(424, 500, 1156, 352);
 
@@ -33,12 +33,12 @@ internal sealed partial class VenueStoreScene
 
     private void AddList(Pane shelves, VenueStoreUpgradesView view)
     {
-        const float top = 18 + SmallHeight / 2, left = 94;
+        const float top = 12 + SmallHeight / 2, left = 94;
         var panel = shelves.Panel(s_List);
         var list = panel.Part("List", new Rect(8, 8, s_List.Width - 16, s_List.Height - 20));
         list.Object.AddComponent<TouchArea>();
         list.Object.AddComponent<ClipRectangle>();
-        var content = list.Part("Content", new Rect(0, 0, list.Size.X, 18));
+        var content = list.Part("Content", new Rect(0, 0, list.Size.X, 12));
         content.Transform.Pivot = new Vector2(0, 1);
         content.Transform.AnchoredPosition = Vector2.Zero;
         var scroll = list.Object.AddComponent<PooledScrollRect>();
@@ -63,6 +63,9 @@ internal sealed partial class VenueStoreScene
 
         var chapter = panel.Tag("tag-paper", s_List.Width - 130, 0);
         view.chapterTextTMP = chapter.Write("Chapter 1", TextStyle.Caption.In(Palette.Ink));
+        var more = panel.Point("More", s_List.Width / 2, s_List.Height - 8);
+        more.Picture("icon-next", 0, 0, 1.1f, 90);
+        view.m_MoreBelow = more.Object;
         view.displayToasterRect = list.Part("Passing", new Rect(0, 212, list.Size.X, 4)).Transform;
         view.toasterMessage = AddToaster(panel);
     }
@@ -71,7 +74,7 @@ internal sealed partial class VenueStoreScene
     {
         var sign = content.Part(icon, new Rect(4, 0, 84, SmallHeight));
         sign.With(store).Picture(icon, 42, 36, 0.62f);
-        Translate(sign.Label("Coins", TextStyle.Small.Centred, new Rect(0, 70, 84, 24)), text);
+        Translate(sign.Label("Coins", TextStyle.Caption.Centred, new Rect(-4, 64, 92, 30)), text);
         return sign.Transform;
     }
 
@@ -111,7 +114,7 @@ internal sealed partial class VenueStoreScene
         cell.backgroundSpriteHeart = cell.backgroundSpriteHappiness = store.SpriteOf("card-large-heart");
         cell.imageItem = AddImage(all, new Rect(14, 50, 150, 180));
         cell.titleTMP = all.Label("Coffee", TextStyle.Headline, new Rect(side, 16, width, 44));
-        cell.descriptionTMP = all.Label("", TextStyle.Small.Centred, new Rect(side, 60, width, 50));
+        cell.descriptionTMP = all.Label("", TextStyle.Body with { Size = 21 }, new Rect(side - 4, 60, width + 8, 84));
         cell.upgradeProgressText = AddNumbers(all, new Rect(side, 104, width, 84));
         cell.m_UpgradeProgressPlate = cell.upgradeProgressText.SceneObject.Parent;
         cell.upgradeProgressFrame = AddLevels(all, new Rect(26, 246, 128, 22));
@@ -160,19 +163,20 @@ internal sealed partial class VenueStoreScene
         cell.backgroundSpriteCoin = cell.backgroundSpriteMisc = store.SpriteOf("card-coin");
         cell.backgroundSpriteSpeed = store.SpriteOf("card-speed");
         cell.backgroundSpriteHeart = cell.backgroundSpriteHappiness = store.SpriteOf("card-heart");
-        cell.imageItem = AddImage(card, new Rect(8, 8, 82, 82));
+        cell.imageItem = AddImage(card, new Rect(10, 6, 78, 66));
         var locked = card.Layer("Locked");
         locked.With(store).Picture("veil", 0, 0);
-        locked.Picture("icon-lock", 126, 66, 0.8f);
         cell.lockedFrame = locked.Object;
-        cell.m_UnlockLabel = card.Pill("Level 6", 106, 68);
 
         var words = card.Layer("Words");
         words.Object.AddComponent<CanvasGroup>();
         cell.titleTMP = words.Label(
-            "Coffee", TextStyle.Caption.In(Palette.Ink) with { Size = 20 }, new Rect(104, 5, 142, 52));
-        cell.upgradeProgressFrame = AddLevels(words, new Rect(106, 61, 88, 22));
-        cell.m_UpgradeArrow = words.With(store).Picture("arrow-up", 222, 70, 0.42f).SceneObject;
+            "Coffee", TextStyle.Caption.In(Palette.Ink) with { Size = 20 }, new Rect(104, 3, 142, 52));
+        cell.upgradeProgressFrame = AddLevels(words, new Rect(8, 70, 82, 20));
+        // One place says what is possible: an upgrade now, one later, or nothing before the thing itself is there.
+        cell.m_UpgradeArrow = words.With(store).Picture("arrow-up", 124, 75, 0.42f).SceneObject;
+        cell.m_UnlockLabel = words.Layer("Unlock").Label(
+            "Level 6", TextStyle.Caption.In(Palette.Ink) with { Size = 20 }, new Rect(104, 56, 142, 34));
         AddLoyalty(words, cell);
         AddTimer(card, cell);
         AddSmallButtons(card, cell, words.Object);
@@ -246,7 +250,7 @@ internal sealed partial class VenueStoreScene
     /// <summary>Adds a countdown for limited-time goods.</summary>
     private void AddTimer(Pane card, AVenueStoreUpgradeCell cell)
     {
-        cell.limitedTimeTimer = card.Timer(new Rect(-6, 66, 120, 34), style: TextStyle.Small);
+        cell.limitedTimeTimer = card.Timer(new Rect(-6, 60, 120, 34), style: TextStyle.Small);
         cell.limitedTimeIcon = AddImage(card, new Rect(204, 48, 36, 36));
         cell.limitedTimeIcon.SceneObject.IsActive = false;
         cell.limitedTimeIconConfig = LimitedTimeMarks;

@@ -110,7 +110,7 @@ internal sealed class DinerContent() : VenueContent("diner", id: 1)
         floor.Entrance(
             new(162, 452), doorstep: new(162, 430), ("diner-door", 98, 446, 1), ("diner-awning", 160, 112, 1));
         floor.Line(new(180, 904), new(132, 718), new(172, 532));
-        floor.SwapBell(new(330, 800), [TrialChapter, .. s_WithCook]);
+        floor.SwapBell(new(330, 800), taughtIn: (2, 2), [TrialChapter, .. s_WithCook]);
         floor.TableBalloons(last, TrialChapter);
         floor.Shelf(new(850, 872), ShelfChapter);
         floor.StackedDish("soup");

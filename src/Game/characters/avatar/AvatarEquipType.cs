@@ -10,4 +10,5 @@ public enum AvatarEquipType
     kMask,
     kBack,
     kEarrings,
+    kShoes,
 }

@@ -61,10 +61,11 @@ public sealed partial class ItemQuantity
     public string GetDescription() =>
         GetObject() is ILocalizable localizable ? StringManager.Instance.GetString(localizable.LocIdDescription) : "";
 
-    /// <summary>Says what boosts and tickets do. Empty for items that need no explanation.</summary>
+    /// <summary>Says what boosts and tickets do, and where. Empty for items that need no explanation.</summary>
     public string GetEffect() => type switch
     {
-        AwardableItemType.Boost => TextOf(GetBoost(), static boost => boost.locIdDescription),
+        AwardableItemType.Boost => TextOf(GetBoost(), static boost => boost.locIdDescription)
+            + (GetBoost() is { isMicro: false } ? " " + StringManager.Instance.GetString("Awardable:Boost:Use") : ""),
         AwardableItemType.Totem => TextOf(Config.GetTotemBoostById(refId), static totem => totem.descLocId),
         AwardableItemType.LevelContinue => StringManager.Instance.GetString("Awardable:LevelContinue:Effect"),
         _ => "",

@@ -55,10 +55,11 @@ public static partial class SkeletonUtils
 
     public static TrackEntry? GetTrack(AnimationState? state, int track) => state?.GetCurrent(track);
 
-    public static void SetEmptyAnimation(AnimationState? state, int track)
+    /// <param name="mixDuration">Seconds in which the current animation fades out.</param>
+    public static void SetEmptyAnimation(AnimationState? state, int track, float mixDuration = 0)
     {
         if (GetTrack(state, track) is { } entry && entry.Animation != AnimationState.Empty)
-            state!.SetEmptyAnimation(track, 0);
+            state!.SetEmptyAnimation(track, mixDuration);
     }
 
     /// <param name="applyImmediately">True to update the figure before the next frame.</param>

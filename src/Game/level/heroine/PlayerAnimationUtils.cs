@@ -5,6 +5,9 @@ namespace Marrowick.Game;
 /// <summary>Arm animations of the heroine, played on top of her body's movement.</summary>
 public static class PlayerAnimationUtils
 {
+    /// <summary>Shorter than the flight of a dish, so that none hovers beside a lowered arm.</summary>
+    private const float ArmLoweringSeconds = 0.12f;
+
     /// <summary>Returns true also in the frame between two stops of the route, in which there is no target.</summary>
     public static bool IsMoving(GameEntity attendant) =>
         (attendant.hasDestination2D || DestinationUtils.GetHead(attendant) is not null)
@@ -54,7 +57,7 @@ public static class PlayerAnimationUtils
         if (figure == null)
             return;
         if (!isOn)
-            SkeletonUtils.SetEmptyAnimation(figure.State, track);
+            SkeletonUtils.SetEmptyAnimation(figure.State, track, ArmLoweringSeconds);
         else if (SkeletonUtils.GetTrack(figure.State, track)?.Animation.Name != animation)
             SkeletonUtils.BlendAnimation(figure, animation, track, 1);
     }

@@ -200,8 +200,8 @@ public abstract partial class AVenueStoreUpgradeCell : Component
             (station, previousStationLevel, currentStationLevel, nextStationLevel);
         ShowItemImage("station", station.id);
         PopulateStationIcon();
-        var isLocked = StationUtils.IsStationLocked(station);
         var isNextLocked = StationUtils.IsStationLevelLocked(nextStationLevel) && !InEndlessRun;
+        var isLocked = StationUtils.IsStationLocked(station) || isNextLocked && IsStillToCome(station.GetFirstLevel());
         TakeUnlock(isLocked ? station.GetFirstLevel() : nextStationLevel);
         StoreUIUtils.PopulateStationUpgradeProgressText(
             upgradeProgressText, previousStationLevel, currentStationLevel, nextStationLevel);
@@ -228,8 +228,8 @@ public abstract partial class AVenueStoreUpgradeCell : Component
         (Supply, CurrentSupplyLevel, NextSupplyLevel) = (supply, currentSupplyLevel, nextSupplyLevel);
         ShowItemImage("supply", supply.id);
         PopulateSupplyIcon();
-        var isLocked = SupplyUtils.IsSupplyLocked(supply.id);
         var isNextLocked = SupplyUtils.IsSupplyLevelLocked(supply, nextSupplyLevel) && !InEndlessRun;
+        var isLocked = SupplyUtils.IsSupplyLocked(supply.id) || isNextLocked && IsStillToCome(supply.GetFirstLevel());
         TakeUnlock(isLocked ? supply.GetFirstLevel() : nextSupplyLevel);
         StoreUIUtils.PopulateSupplyUpgradeProgressText(upgradeProgressText, currentSupplyLevel, nextSupplyLevel);
         ShowLimitedTime(
@@ -404,6 +404,15 @@ public abstract partial class AVenueStoreUpgradeCell : Component
                 : before == hearts ? ""
                 : StoreUIUtils.FormatHeartUpgradeDetail(before, hearts));
     }
+
+    /// <summary>
+    /// Returns whether the player has not won the level that brings the thing. Before that level it is unlocked already,
+    /// but players have never seen it.
+    /// </summary>
+    private static bool IsStillToCome(AUpgradeLevel? first) =>
+        first is { unlockChapterId: not 0, unlockLevelId: not 0 }
+        && Player.GetNumWinConditionsMet(
+            Selection.GetSelectedVenueId(), first.unlockChapterId, first.unlockLevelId) == 0;
 
     private void TakeUnlock(AUpgradeLevel? level) =>
         (m_UnlockChapter, m_UnlockLevel) = (level?.unlockChapterId ?? 0, level?.unlockLevelId ?? 0);

@@ -211,22 +211,23 @@ public sealed class VenueStoreRegularCell : AVenueStoreUpgradeCell
             m_UpgradeArrow,
             !isLoyaltyLocked && !m_IsItemLocked && !m_FullyUpgraded && !m_IsNextLevelLocked
                 && (limitedTimeIcon == null || !limitedTimeIcon.SceneObject.IsActive));
-        ShowUnlock();
+        ShowUnlock(isLoyaltyLocked);
     }
 
-    private void ShowUnlock()
+    private void ShowUnlock(bool isLoyaltyLocked)
     {
-        var isWaiting = m_UnlockLevel > 0 && (m_IsItemLocked || m_IsNextLevelLocked && !m_FullyUpgraded);
+        var isWaiting = m_UnlockLevel > 0
+            && (m_IsItemLocked || m_IsNextLevelLocked && !m_FullyUpgraded && !isLoyaltyLocked);
         if (m_UnlockLabel == null)
             return;
         SceneNodeView.SetActive(m_UnlockLabel.SceneObject.Parent, isWaiting);
         if (!isWaiting)
             return;
-        // Locked items have a lock already. The others could seem to have reached that level.
-        m_UnlockLabel.Text = m_UnlockChapter != Selection.GetSelectedChapterId()
-            ? Texts.GetString("VenueStore:ChapterUpgrades:Title", [$"{GetUnlockChapterNumber()}"])
-            : (m_IsItemLocked ? "" : "<sprite name=\"lock\">")
-                + Texts.GetString("VenueStore:UnlockLevel", [$"{m_UnlockLevel}"]);
+        // A lock is only for what the player does not have yet. The rest could seem to have reached that level.
+        m_UnlockLabel.Text = (m_IsItemLocked ? "<sprite name=\"lock\">" : "<sprite name=\"upgrade_later\">")
+            + (m_UnlockChapter != Selection.GetSelectedChapterId()
+                ? Texts.GetString("VenueStore:ChapterUpgrades:Title", [$"{GetUnlockChapterNumber()}"])
+                : Texts.GetString("VenueStore:UnlockLevel", [$"{m_UnlockLevel}"]));
     }
 
     private void ShowLoyaltyIcon(int venueId)

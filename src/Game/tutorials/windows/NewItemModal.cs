@@ -196,10 +196,7 @@ public sealed class NewItemModal : TutorialSceneModal
         {
             var text = StepParams.Text(stepParams, s_HowToStringKey)
                 ?? Texts + (supply.isHelperOrder ? "SupplyCooksWith" : "SupplyGetFrom");
-            var ingredient = station.recipes.FirstOrDefault(recipe => recipe.supplyId == supply.id)?.ingredients
-                .Select(Config.GetSupplyById).FirstOrDefault();
-            Write(m_HowToLabel, Strings.GetString(
-                text, [Strings.GetString(station.locIdName), Strings.GetString(ingredient?.locIdName ?? supply.locIdName)]));
+            Write(m_HowToLabel, Strings.GetString(text, [Strings.GetString(station.locIdName)]));
             if (!stepParams.ContainsKey(s_StationBundleKey) && station.GetFirstLevel()?.storeIcon is { } icon)
                 DLCController.Instance.AssetLoader.LoadImmediatelyOrAsync<Sprite>(icon.Path, (_, sprite) => Show(sprite));
         }

@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Hides its object, such as a person whom the story introduces later, until a level is unlocked.</summary>
+/// <summary>Hides its object until the level that introduces it is unlocked.</summary>
 public sealed class VisibleFromLevel : Component
 {
     [Authored] internal int m_VenueId = 1;

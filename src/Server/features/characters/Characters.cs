@@ -3,7 +3,7 @@ namespace Marrowick.Server;
 /// <summary>Friendship with the guests.</summary>
 internal static class Characters
 {
-    /// <summary>Id of the feature after which guests keep the hearts they leave.</summary>
+    /// <summary>Id of the feature after which guests leave hearts in every level.</summary>
     private const int HeartsForGuests = 2;
 
     /// <summary>Default number of hearts a guest leaves in a shift.</summary>
@@ -52,8 +52,7 @@ internal static class Characters
         var state = turn.State<CharacterState>();
         foreach (var id in deeds.GuestsServed.Keys)
             state.Open(id).IsMet = true;
-        if (!Inventory.HasUnlocked(turn, HeartsForGuests))
-            return;
+        // Hearts of the first levels count too, although the guest book opens later.
         foreach (var (id, hearts) in deeds.HeartsOfGuests)
             Add(state.Open(id), venueId, hearts);
     }

@@ -46,6 +46,31 @@ internal static class LootTables
         return line with { Quality = table.Quality ?? line.Quality, NestedReward = nested };
     }
 
+    /// <summary>
+    /// Replaces draws with a single possible result by that result, and adds up equal items. A chest whose draws are all
+    /// like that is returned unchanged, since it would no longer be one.
+    /// </summary>
+    public static RewardLine[] Simplify(RewardLine[] lines)
+    {
+        if (!lines.Any(IsCertain) || !lines.Any(static line => line.Type == Type && !IsCertain(line)))
+            return lines;
+        return
+        [
+            .. from line in lines
+            let given = IsCertain(line) ? Open(line) : line
+            group given by (given.Type, given.RefId, given.Data, given.PercentChance) into equal
+            select equal.First() with { Quantity = equal.Sum(static line => line.Quantity) },
+        ];
+
+        static bool IsCertain(RewardLine line) => line.NestedReward is { IsLootTable: true, Contents: [_] };
+
+        static RewardLine Open(RewardLine line)
+        {
+            var result = line.NestedReward!.Contents[0];
+            return result with { Quantity = result.Quantity * line.Quantity, PercentChance = line.PercentChance };
+        }
+    }
+
     /// <summary>Null for an entry without a guarantee.</summary>
     private static LootState.Wait? FindWait(List<LootState.Wait> waits, int table, RewardLine entry)
     {

@@ -13,7 +13,7 @@ internal static class Rewards
 
     /// <summary>Reward as sent to the game; null when it does not exist.</summary>
     public static RewardAnswer? Describe(Turn turn, int id) => turn.Rules.Get<RewardTable>().Find(id) is { } reward
-        ? new RewardAnswer(id, Array.ConvertAll(reward.Contents, line => Unfold(turn, line)), false)
+        ? new RewardAnswer(id, LootTables.Simplify(Array.ConvertAll(reward.Contents, line => Unfold(turn, line))), false)
         {
             Looks = reward.Looks ?? FindLooksOfPackage(turn, id),
         }

@@ -59,6 +59,9 @@ internal sealed class UpgradeAdvice(Turn turn, LevelPath level, bool isAllOpen)
         return
             from thing in Upgrades.ThingsOf(turn, level.VenueId, kind)
             where ids.Contains(thing.Id) && thing.OpeningOf(thing.Levels[0]).CompareTo(level) <= 0
+            // The store lists stations from the chapter of their first upgrade on.
+            where kind == UpgradeKind.Supply
+                || thing.Levels.ElementAtOrDefault(1)?.UnlockChapterId <= level.ChapterId
             let owned = Upgrades.LevelOf(turn, kind, thing.Id)
             from next in thing.Levels
             where next.Number > owned

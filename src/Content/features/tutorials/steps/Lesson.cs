@@ -263,7 +263,8 @@ internal sealed class Lesson(string name, [CallerFilePath] string file = "")
                     if (TutorialConfigComboStepGenerator.FindStep(read, value) < 0)
                         Report(step, $"there is no step {value}");
                 }
-                else if (setting == TutorialStepSystem.SpeechBubbleTextParam && !value.Contains('$') && !hasText(value))
+                else if (setting is TutorialStepSystem.SpeechBubbleTextParam or NewItemModal.s_HowToStringKey
+                    && !value.Contains('$') && !hasText(value))
                 {
                     Report(step, $"there is no text {value}");
                 }
@@ -298,7 +299,7 @@ internal sealed class Lesson(string name, [CallerFilePath] string file = "")
 
     private static bool IsSeen(Step step) =>
         step.Settings.Exists(static setting => setting.Name == TutorialStepSystem.SpeechBubbleTextParam)
-        || $"{step.Type}".StartsWith("Place", StringComparison.Ordinal);
+        || step.Type == TutorialStepType.PushScene || $"{step.Type}".StartsWith("Place", StringComparison.Ordinal);
 
     private static string PlaceBubble(string target, float speakAt) =>
         speakAt == 0 ? $"sbEntity={target}" : FormattableString.Invariant($"sbPosition=0.5,{speakAt}");

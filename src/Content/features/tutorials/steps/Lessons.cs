@@ -70,13 +70,13 @@ internal static partial class Lessons
     ];
 
     /// <param name="row">Row of news.json.</param>
-    /// <param name="finishing">Stations that finish a dish which is brought to them.</param>
-    public static Lesson MakeNews(JsonNode row, IReadOnlySet<int> finishing)
+    /// <param name="finished">Dishes for which an ingredient has to be brought to a station.</param>
+    public static Lesson MakeNews(JsonNode row, IReadOnlySet<int> finished)
     {
-        var station = (int?)row["stationId"] ?? 0;
+        var dish = (int)row["supplyId"]!;
         return Introduce(
             new Lesson((string)row["name"]!), int.Parse(((string)row["triggerValue"]!).Split(',')[0]),
-            (int)row["supplyId"]!, station, (int)row["characterId"]!, finishing.Contains(station)).Finish();
+            dish, (int?)row["stationId"] ?? 0, (int)row["characterId"]!, finished.Contains(dish)).Finish();
     }
 
     private static Lesson Welcome() => new Lesson("kWelcome")
@@ -162,7 +162,9 @@ internal static partial class Lessons
 
     /// <summary>Introduces a new dish or guest with the same steps; macros supply the names.</summary>
     /// <param name="station">Station that makes the dish; 0 for a new guest.</param>
-    /// <param name="isFinishedThere">Whether an ingredient has to be brought to the station first.</param>
+    /// <param name="isFinishedThere">
+    /// Whether an ingredient has to be brought to the station first. The dish has a text that says so.
+    /// </param>
     private static Lesson Introduce(
         Lesson lesson, int venue, int dish, int station, int guest, bool isFinishedThere = false) => lesson
         .Do(TutorialStepType.SetConfigMacros,
@@ -176,7 +178,7 @@ internal static partial class Lessons
                 .. station > 0
                     ? ["supplyId=$DISH", "stationId=$STATION", "serveToCharacterId1=$GUEST"]
                     : new[] { "characterId=$GUEST", "partySupplyId1=$DISH" },
-                .. isFinishedThere ? ["howToString=NewItemModal:SupplyFinishAt"] : Array.Empty<string>(),
+                .. isFinishedThere && station > 0 ? [$"{NewItemModal.s_HowToStringKey}=supply:{dish}:howTo"] : Array.Empty<string>(),
             ])
         .Do(TutorialStepType.WaitForGameEvent, ["name=NewItemModalDismissedEvent"]);
 
@@ -196,14 +198,18 @@ internal static partial class Lessons
         // The player cannot pause during a tutorial, so waiting for the first order costs no time.
         .Await(TutorialActionType.CustomerSpawned)
         .Do(TutorialStepType.PauseLevelTimer)
-        .Await(TutorialActionType.SuccessfullyDeliveredOrder)
         .Do(TutorialStepType.RefreshRegisteredObjects)
         .StopShift()
         .Show("Brisko Meter", speakAt: 0.5f)
         .Do(TutorialStepType.RemoveTutorialSpeechBubble)
         .ContinueShift()
         .Free()
+        .Await(TutorialActionType.SuccessfullyDeliveredOrder)
         .Do(TutorialStepType.LerpFrenzyPoints, ["frenzyMaxPercent=1.01", "timeToAddFrenzyPoints=2"])
+        // The banner of brisko mode comes first.
+        .Do(TutorialStepType.WaitForDelay, ["delay=1.6"])
+        .StopShift()
+        .Show("Brisko Meter", speakAt: 0.5f)
         .Finish();
 
     /// <summary>Adds a guest who comes first and orders soup.</summary>

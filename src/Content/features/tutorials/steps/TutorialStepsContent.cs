@@ -10,11 +10,7 @@ internal sealed class TutorialStepsContent() : FeatureContent("tutorials/steps")
 
     public override void Add(ContentBuild build)
     {
-        var news = build.Tables.RowsOf("tutorials").Where(static row => row!["supplyId"] is not null);
-        var finishing = build.Tables.RowsOf("stations")
-            .Where(static row => row!["recipes"]?.AsArray().Any(static recipe => recipe!["ingredients"] is JsonArray { Count: > 0 }) == true)
-            .Select(static row => (int)row!["id"]!).ToHashSet();
-        foreach (var lesson in s_Lessons.Concat(news.Select(row => Lessons.MakeNews(row!, finishing))))
+        foreach (var lesson in s_Lessons.Concat(MakeNews(build.Tables.RowsOf)))
             build.Bundle(TutorialConfigLoader.BundleName).Add(lesson.Name, lesson.Write());
         new Prologue(build).Add();
     }
@@ -31,9 +27,23 @@ internal sealed class TutorialStepsContent() : FeatureContent("tutorials/steps")
         check.References("supplies", "betterSupplyId");
         check.AtEnd(() =>
         {
-            foreach (var lesson in s_Lessons)
+            foreach (var lesson in s_Lessons.Concat(MakeNews(check.RowsOf)))
                 lesson.Check(check.HasText);
         });
+    }
+
+    private static IEnumerable<Lesson> MakeNews(Func<string, JsonArray> rowsOf)
+    {
+        // The window shows the recipe of a dish that Nell puts together, and needs no words for it.
+        var assembled = rowsOf("supplies")
+            .Where(static dish => dish!["composition"] is JsonArray { Count: > 0 } && (bool?)dish["isHelperOrder"] != true)
+            .Select(static dish => (int)dish!["id"]!);
+        var finished = rowsOf("stations")
+            .SelectMany(static station => station!["recipes"]?.AsArray() ?? [])
+            .Where(static recipe => recipe!["ingredients"] is JsonArray { Count: > 0 })
+            .Select(static recipe => (int)recipe!["supplyId"]!).Except(assembled).ToHashSet();
+        return rowsOf("tutorials").Where(static row => row!["supplyId"] is not null)
+            .Select(row => Lessons.MakeNews(row!, finished));
     }
 
     /// <summary>Reports scenes and levels that do not exist, since the tutorial would never start.</summary>

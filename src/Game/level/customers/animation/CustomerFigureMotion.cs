@@ -45,6 +45,9 @@ public sealed class CustomerFigureMotion : Component
     /// <summary>Progress of the landing.</summary>
     private float m_Landing;
 
+    /// <summary>False while the figure is on its way to the guest's position.</summary>
+    public bool HasArrived => m_Place != null && m_Leap.IsOver;
+
     protected override void Enabled() => (m_Place, m_Age, m_Leap, m_Landing) = (null, 0, default, 0);
 
     protected override void Disabled() => m_Figure.State?.ClearTrack(LeapTrack);

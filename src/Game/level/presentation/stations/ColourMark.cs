@@ -19,7 +19,13 @@ public sealed class ColourMark : Component
     /// <summary>True for a guest, whose symbol is shown only in the line.</summary>
     [Authored] internal bool m_IsForWaiting;
 
-    protected override void Enabled() => m_Picture.Sprite = null;
+    private CustomerFigureMotion? m_Guest;
+
+    protected override void Enabled()
+    {
+        m_Picture.Sprite = null;
+        m_Guest = m_IsForWaiting ? SceneObject.Parent!.GetComponent<CustomerFigureMotion>() : null;
+    }
 
     protected override void LateFrame()
     {
@@ -39,6 +45,8 @@ public sealed class ColourMark : Component
 
     private Sprite? Choose()
     {
+        if (m_Guest != null && !m_Guest.HasArrived)
+            return null;
         var owner = GameNodeUtils.FindLinkedSceneParent(SceneObject, ColorUtils.HasColor);
         if (owner is null || (m_IsForWaiting && !StandsInLine(owner)))
             return null;

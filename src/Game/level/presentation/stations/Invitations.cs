@@ -68,17 +68,36 @@ public sealed class Invitations : Component
 
     private static GameEntity? StationToVisit(GameEntity heroine)
     {
-        var wishes = new List<GameEntity>();
-        CustomerRequestLayoutUtils.GetCurrentRequestsFromStation(WaitingTables().FirstOrDefault(), Context, wishes);
+        var wishes = WishesOf(WaitingTables().FirstOrDefault());
         if (wishes is not [var wish, ..])
             return null;
         var held = ContainerUtils.GetOccupants(heroine, Context);
+        // Such as a dish for guests who have left.
+        if (wishes.Count > held.Count(static dish => dish is null)
+            && held.Any(static dish => dish is not null && !IsWanted(EntitySupplyUtils.GetSupplyId(dish))))
+            return All(GameMatcher.DiscardStation).FirstOrDefault();
         if (held.Contains(null) && FindLying(EntitySupplyUtils.GetSupplyId(wish)) is { } place)
             return StationUtils.FindParentStation(place) ?? place;
         var station = SourceOf(EntitySupplyUtils.GetSupplyId(wish), EntitySupplyUtils.GetSupplyIds(held));
         return station is { isInstantDispenserStation: true } && !held.Contains(null)
             ? All(GameMatcher.DiscardStation).FirstOrDefault()
             : station;
+    }
+
+    private static List<GameEntity> WishesOf(GameEntity? table)
+    {
+        var wishes = new List<GameEntity>();
+        CustomerRequestLayoutUtils.GetCurrentRequestsFromStation(table, Context, wishes);
+        return wishes;
+    }
+
+    /// <summary>Returns whether guests wait for the supply, or for something made of it.</summary>
+    private static bool IsWanted(int supplyId)
+    {
+        var stations = All(GameMatcher.StationConfig);
+        return EntitySupplyUtils.GetSupplyIds(WaitingTables().SelectMany(WishesOf)).Any(wish =>
+            wish == supplyId || Array.Exists(stations, station => StationUtils.GetIngredientIdsWithOutput(
+                station.stationConfig.config?.recipes ?? [], wish, excludesBindToCustomerStation: false).Contains(supplyId)));
     }
 
     /// <summary>

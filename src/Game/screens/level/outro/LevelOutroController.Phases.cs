@@ -18,6 +18,13 @@ public sealed partial class LevelOutroController
             .Select(static reward => ((StaticConfig.CurrencyType)reward.refId, reward.quantity)),
     ];
 
+    /// <summary>Timed boosts among the rewards. A boost that has only been prolonged is not included.</summary>
+    private IEnumerable<TotemBoostType> StartedTotems => RewardsController.Rewards
+        .Where(static reward => reward.type == AwardableItemType.Totem)
+        .Select(static reward => StaticConfigController.Instance.GetTotemBoostById(reward.refId)?.type)
+        .OfType<TotemBoostType>()
+        .Where(static type => TotemModalState.ListHasTotemType(TotemStatusChangeTracker.Instance.AddedTotemQueue, type));
+
     /// <summary>Makes the counters show the full balance, once nothing more will fly to them.</summary>
     public static void ReleaseEarnings()
     {
@@ -55,6 +62,8 @@ public sealed partial class LevelOutroController
         }
         HudDeferredCurrency.AddStars(StarsEarnedThisLevel);
         HudDeferredCurrency.AddEnergy(EnergyEarnedThisLevel);
+        foreach (var totem in StartedTotems)
+            HudDeferredCurrency.AddTotem(totem);
         UpdateLeaderboards();
         SceneManager.Instance.ForcePushScene(ScenePaths.kLevelOutro, OnOutroSceneUp, _ => OnSequenceFinished());
     }

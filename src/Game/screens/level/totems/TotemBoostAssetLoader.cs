@@ -16,7 +16,8 @@ public sealed class TotemBoostAssetLoader : Component
 
     public void LoadOrDestroy(TotemBoostType[]? activeTypes)
     {
-        var wouldLoad = activeTypes is not null && m_TypesThatLoad.Any(activeTypes.Contains);
+        var wouldLoad = activeTypes is not null
+            && m_TypesThatLoad.Except(HudDeferredCurrency.Totems).Any(activeTypes.Contains);
         if (wouldLoad == m_LoadingOrLoaded)
             return;
         m_LoadingOrLoaded = wouldLoad;
@@ -28,13 +29,20 @@ public sealed class TotemBoostAssetLoader : Component
             m_LoadedChild.Destroy();
     }
 
-    protected override void Started() => TotemBoostManager.Instance.OnTotemsUpdate += LoadOrDestroy;
+    protected override void Started()
+    {
+        TotemBoostManager.Instance.OnTotemsUpdate += LoadOrDestroy;
+        HudDeferredCurrency.OnDeferredCurrencyChanged += Refresh;
+    }
 
     protected override void Destroyed()
     {
+        HudDeferredCurrency.OnDeferredCurrencyChanged -= Refresh;
         if (TotemBoostManager.InstanceOrNull is { } totems)
             totems.OnTotemsUpdate -= LoadOrDestroy;
     }
+
+    private void Refresh() => LoadOrDestroy(TotemBoostManager.Instance.GetActiveTypes());
 
     /// <summary>
     /// Adds the loaded decoration, unless the totem has ended or another one has been loaded already.

@@ -200,6 +200,8 @@ public sealed partial class Phase2 : Phase
                     TextSetterId.LevelPreviousRewardCurrency, TextSetterId.LevelCurrentRewardCurrency);
                 HudDeferredCurrency.RemoveStars();
             }
+            if (tile.Item?.type == AwardableItemType.Totem)
+                HudDeferredCurrency.RemoveTotems();
             ProcessRewards(first + 1);
         }
     }
@@ -210,7 +212,7 @@ public sealed partial class Phase2 : Phase
             return;
         // Rewards that the player may see for the first time are more important.
         var lines = m_OutroRewards
-            .Where(static tile => tile.Item?.type == AwardableItemType.LevelContinue)
+            .Where(static tile => tile.Item?.type is AwardableItemType.LevelContinue or AwardableItemType.Totem)
             .Select(static tile => tile.Item!.GetEffect())
             .ToList();
         var energy = new ItemQuantity(AwardableItemType.Energy, 0, Outro.EnergyEarnedThisLevel);
