@@ -107,7 +107,7 @@ public partial class MapCharacter : Component
             var manager = MapCharacterManager.Instance;
             if (m_Hardpoint.reparentToThis && !m_Hardpoint.reparentToThisIsPermanent && manager != null)
                 SceneObject.SetParent(manager.SceneObject);
-            MapHardpointManager.Instance.UnreserveHardpoint(m_Hardpoint);
+            MapHardpointManager.InstanceOrNull?.UnreserveHardpoint(m_Hardpoint);
         }
         (m_Hardpoint, m_IsPlayingTapReaction) = (null, false);
         (m_PathFollower, m_OnPathComplete) = (null, null);
@@ -201,7 +201,7 @@ public partial class MapCharacter : Component
             }
             else
             {
-                MapHardpointManager.Instance.UnreserveHardpoint(interrupted);
+                MapHardpointManager.InstanceOrNull?.UnreserveHardpoint(interrupted);
             }
         };
         m_CutsceneController.Play();
