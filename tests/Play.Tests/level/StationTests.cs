@@ -1,3 +1,4 @@
+using Marrowick.Driver;
 using Marrowick.Game;
 
 namespace Marrowick.Play.Tests;
@@ -71,6 +72,37 @@ public sealed class StationTests : PlayTest
         Picture("stations-lemonade");
         Assert.Equal(new Dictionary<int, int> { [11] = 1, [14] = 1, [13] = 1 },
             LevelStatsUtils.LevelStatsEntity!.levelStats.stationsUsed);
+    }
+
+    [Fact]
+    public void The_bin_hops_when_a_dish_that_nobody_wants_fills_a_hand_that_is_needed()
+    {
+        (int Dish, string Station)[] counter = [(101, "v1_coffee"), (103, "v1_lemonade"), (104, "v1_pie")];
+        Begin(10);
+        var (waiter, unwanted) = (new Waiter(Run, Pace.Average), "");
+        Run.Until(
+            () =>
+            {
+                waiter.Work(0.5);
+                int[][] orders = [.. Game.GetGroup(GameMatcher.CustomerStation).GetEntities().Select(OrderAt)];
+                unwanted = counter.FirstOrDefault(place => !orders.Any(order => order.Contains(place.Dish))).Station;
+                return Carried.Length == 0 && unwanted is not null && orders.All(static order => order.Length != 1)
+                    && orders.Any(static order => order.Length > 1);
+            },
+            100, "an order of two dishes");
+
+        Visit(unwanted);
+
+        Run.Until(
+            () => Run.Find("bin")!.FindBelow<PlaceMotion>()!.m_Animator.CurrentState()?.Name == PlaceMotion.kBeckoningState,
+            3, "the hop");
+
+        static int[] OrderAt(GameEntity table)
+        {
+            var requests = new List<GameEntity>();
+            CustomerRequestLayoutUtils.GetCurrentRequestsFromStation(table, Game, requests);
+            return EntitySupplyUtils.GetSupplyIds(requests);
+        }
     }
 
     [Fact]

@@ -133,7 +133,11 @@ public sealed class PlaceTests : PlayTest
         Run.StartInTown();
         Assert.Equal("construction", StateOf("fountain"));
         Run.Until(() => Run.Sees("Balloons"), seconds: 30);
-        Run.Tap("ConstructionDoober");
+        // Passers-by do not take the tap.
+        var scaffold = Run.Await("Scaffold").Transform.Position;
+        MapCharacterManager.Instance!.GetActiveCharacters().Find(static one => one.SceneObject.Name == "nell")!
+            .Transform.Position = scaffold;
+        Run.Tap(Run.PlaceOf(scaffold + new Vector3(0, 0.6f, 0)));
         Run.Until(() => StateOf("fountain") == "teapot", seconds: 10);
         Assert.False(MapManager.IsGroupBuilding(13));
     }

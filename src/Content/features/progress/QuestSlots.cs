@@ -24,7 +24,7 @@ internal sealed class QuestSlots(ContentBuild build, Artwork art)
         // Both buttons may show a price, so they have the same size.
         // These quests only show a time while something is being built.
         AddQuest(
-            slot, view, new Rect(644, 21, 244, 52), new Rect(644, 85, 244, 52), timerLead: "MapConstructionSpeedup:ReadyIn");
+            slot, view, new Rect(644, 21, 244, 52), new Rect(644, 85, 244, 52), timerLead: "QuestModal:Slot:ReadyForFree");
         view.m_RewardText = slot.Label("100", TextStyle.Number, new Rect(520, 34, 94, 80));
         return m_Bundle.Add("QuestSlot", slot.Object);
     }

@@ -14,9 +14,9 @@ internal sealed partial class StoryContent
         Before(104, "lamps", "milo", "nell");
         After(104, "lamps", "lit").Say("lamps", "milo", "story:q104");
         Before(106, "paving", "victor", "nell", "bruno");
-        After(106, "paving").Say("paving", "bruno", "story:q106", isSecond: true);
+        After(106, "paving").Say("paving", "bruno", "story:q106", spot: 3);
         Before(108, "fountain", "pia", "nell");
-        After(108, "fountain").Steal("fountain", loot.SpriteOf("coin")).Say("fountain", "pia", "story:q108", isSecond: true);
+        After(108, "fountain").Steal("fountain", loot.SpriteOf("coin")).Say("fountain", "pia", "story:q108", spot: 1);
         Before(110, "market", "nell", "odette", "milo");
         After(110, "market").Talk("market", "q110_end", "nell", "finn");
 

@@ -32,7 +32,7 @@ internal sealed partial class StoryContent() : FeatureContent("story")
         Scene("statue_intro").Talk("statue", "statue", "mabel", "nell").Stay();
         Scene("statue_outro").Reveal("statue").Say("statue", "mabel", "story:statue:done").Cheer();
         // Follows all side quests.
-        Scene("cheer").Look("diner_terrace").Cheer();
+        Scene("cheer").Look("diner_terrace").Say("diner_terrace", "nell", "story:cheer", spot: 1).Cheer();
         AddQuestScenes();
         AddScenesOfLadder();
         build.AtEnd(Finish);

@@ -11,7 +11,7 @@ internal sealed class StoryGround
     private static readonly Vector2 s_FootOfLighthouse = new(1.4f, -1.8f);
 
     /// <summary>Space that each person needs for themselves.</summary>
-    private const float Width = 0.95f, Height = 1.5f;
+    private const float Width = 0.95f, Height = 2.1f;
 
     private readonly BundleDraft m_Bundle;
     private readonly Dictionary<string, Vector2> m_Places = [];
@@ -50,27 +50,31 @@ internal sealed class StoryGround
     /// Finds a short way to the ground nearest to the point where a person is seen, hides nobody, and stands on nothing.
     /// </summary>
     /// <param name="side">Direction from which the person should come.</param>
-    /// <param name="others">Positions of the others.</param>
+    /// <param name="others">Ways of the others, who walk at the same time, or stand still.</param>
     /// <returns>First and last point; null if there is no such ground nearby.</returns>
-    public List<Vector2>? FindWay(Vector2 point, Vector2 side, IReadOnlyCollection<Vector2> others)
+    public List<Vector2>? FindWay(Vector2 point, Vector2 side, IReadOnlyCollection<(Vector2 Start, Vector2 End)> others)
     {
         const int reach = 6;
         const float shortest = 0.7f, longest = 1.3f;
         var around = (
             from x in Enumerable.Range(-reach, 2 * reach + 1)
             from y in Enumerable.Range(-reach, 2 * reach + 1)
-            select Near(point + 0.5f * new Vector2(x, y))).Distinct().Where(IsFree).ToArray();
-        foreach (var end in around.OrderBy(spot => Vector2.DistanceSquared(spot, point)))
+            select Near(point + 0.5f * new Vector2(x, y))).Distinct().Where(m_Scenery.HasRoomAt).ToArray();
+        foreach (var end in around.Where(spot => IsFree(spot, 1)).OrderBy(spot => Vector2.DistanceSquared(spot, point)))
         {
-            var starts = around.Where(start =>
-                Vector2.Distance(start, end) is > shortest and < longest && IsFree((start + end) / 2)).ToArray();
+            var starts = around.Where(start => Vector2.Distance(start, end) is > shortest and < longest
+                && IsFree(start, 0) && m_Scenery.HasRoomAt((start + end) / 2) && IsFree((start + end) / 2, 0.5f)).ToArray();
             if (starts.Length > 0)
                 return [starts.MaxBy(start => Vector2.Dot(start - end, side)), end];
         }
         return null;
 
-        bool IsFree(Vector2 spot) => m_Scenery.HasRoomAt(spot)
-            && !others.Any(other => Math.Abs(other.X - spot.X) < Width && Math.Abs(other.Y - spot.Y) < Height);
+        // "progress": share of the way that everybody has walked.
+        bool IsFree(Vector2 spot, float progress) => !others.Any(other =>
+        {
+            var gap = Vector2.Abs(Vector2.Lerp(other.Start, other.End, progress) - spot);
+            return gap.X < Width && gap.Y < Height;
+        });
     }
 
     /// <summary>Checks that people stop beside the things that get built, not in them.</summary>

@@ -10,16 +10,18 @@ namespace Marrowick.Content;
 /// </summary>
 internal sealed class StoryScene
 {
-    /// <summary>Preferred positions of up to three people in front of a place.</summary>
-    private static readonly Vector2[] s_Spots = [new(-1, -0.8f), new(1, -0.8f), new(0, -1.3f)];
+    /// <summary>
+    /// Preferred positions of up to three people in front of a place, and one from which no speech bubble covers it.
+    /// </summary>
+    private static readonly Vector2[] s_Spots = [new(-1, -0.8f), new(1, -0.8f), new(0, -1.3f), new(1.2f, -3.1f)];
 
     private readonly StoryContent m_Story;
     private readonly StoryPatterns m_Patterns;
     private readonly HashSet<string> m_Cast = [];
     private GraphStep m_Last;
 
-    /// <summary>Positions of the people in the scene, by their names.</summary>
-    private readonly Dictionary<string, Vector2> m_Standing = [];
+    /// <summary>Ways of the people in the scene, by their names. Start and end are equal for those who have arrived.</summary>
+    private readonly Dictionary<string, (Vector2 Start, Vector2 End)> m_Ways = [];
 
     /// <summary>Place at which the camera is; null when it is elsewhere.</summary>
     private string? m_Seen;
@@ -78,11 +80,11 @@ internal sealed class StoryScene
 
     /// <summary>Lets a person in front of a place say something in a speech bubble.</summary>
     /// <param name="text">Id of a short text.</param>
-    /// <param name="isSecond">Whether the speaker stands on the right.</param>
+    /// <param name="spot">Index of the speaker's position: 0 on the left, 1 on the right, 3 clear of the place.</param>
     /// <param name="to">Person who comes along and listens.</param>
-    public StoryScene Say(string place, string who, string text, bool isSecond = false, string to = "")
+    public StoryScene Say(string place, string who, string text, int spot = 0, string to = "")
     {
-        Bring(place, to.Length > 0 ? [who, to] : [who], isSecond ? 1 : 0);
+        Bring(place, to.Length > 0 ? [who, to] : [who], spot);
         // The camera is there already, so the speaker walks into view.
         var wait = m_Seen == place ? 1.5f : 0.8f;
         m_Last = Look(place).m_Last.Wait(wait).Then(new CharacterSpeechBubbleNode
@@ -264,6 +266,11 @@ internal sealed class StoryScene
         m_Cast.UnionWith(cast);
         var init = new CharacterInitNode();
         m_Last = m_Last.Then(init);
+        m_Story.WhenTownIsThere(_ =>
+        {
+            foreach (var (who, way) in m_Ways.ToArray())
+                m_Ways[who] = (way.End, way.End);
+        });
         foreach (var (i, who) in cast.Index())
         {
             var spot = s_Spots[firstSpot + i];
@@ -274,10 +281,10 @@ internal sealed class StoryScene
             m_Last.Then(walk);
             m_Story.WhenTownIsThere(ground =>
             {
-                m_Standing.Remove(who);
-                walk.pathPoints = ground.FindWay(ground.MeetingAt(place) + spot, spot, m_Standing.Values)
+                m_Ways.Remove(who);
+                walk.pathPoints = ground.FindWay(ground.MeetingAt(place) + spot, spot, m_Ways.Values)
                     ?? throw new InvalidDataException($"There is no ground at {place} where {who} could be seen.");
-                m_Standing.Add(who, walk.pathPoints[^1]);
+                m_Ways.Add(who, (walk.pathPoints[0], walk.pathPoints[^1]));
                 Add(init, ground.Person(who), walk.pathPoints[0], isLeft: spot.X > 0);
             });
         }

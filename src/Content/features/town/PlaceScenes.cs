@@ -133,7 +133,7 @@ internal sealed class PlaceScenes(ContentBuild build)
         var path = ScenePaths.kMapConstructionSpeedup;
         var screen = Pane.Screen(path.name!, build.Kit);
         var speedup = screen.Object.AddComponent<MapConstructionSpeedupUI>();
-        var panel = screen.OpenWindow(width, 420);
+        var panel = screen.OpenWindow(width, 480);
         Pane.Localize(panel.Title("Under construction", Tone.Teal, 400), "MapConstructionSpeedup:Title");
         panel.CloseButton().onTapped.Calls(speedup, s => s.OnCancelButton);
         var tray = panel.Tray(new Rect(34, 66, width - 68, 180));
@@ -143,7 +143,10 @@ internal sealed class PlaceScenes(ContentBuild build)
         speedup.timerText = tray.Label("20s", TextStyle.Number with { Size = 42 }, new Rect(256, 76, 140, 60));
         // Its drawings include the icon that the shop shows when a pearl is missing.
         tray.With(build.Art("icons")).Picture("icon_construction_speedup", 232, 106, 1.15f);
-        var (now, price) = panel.BuyButton(Tone.Green, "Finish now", "1", new Rect(70, 286, width - 140, 84));
+        Pane.Localize(
+            panel.Label("Waiting is free.", TextStyle.Caption.Centred, new Rect(40, 254, width - 80, 72)),
+            "MapConstructionSpeedup:WaitingIsFree");
+        var (now, price) = panel.BuyButton(Tone.Green, "Finish now", "1", new Rect(70, 346, width - 140, 84));
         Pane.Localize(now, "MapConstructionSpeedup:FinishNow");
         now.onTapped.Calls(speedup, s => s.OnSpeedupButton);
         speedup.costText = price;

@@ -19,8 +19,11 @@ internal sealed class Scaffolds(BundleDraft bundle, Artwork art)
             .Picture("frame", "falling", art.SpriteOf($"scaffold-{size}-dropping"))
             .Picture("frame", "bare", art.SpriteOf($"scaffold-{size}-bare"))
             .Slot("dust", "dust", art.SpriteOf("dust-cloud"));
-        scaffold.Loop(Working, 1600).Fade("dust", (0, 0))
-            .Squash("frame", (0, Vector2.One), (300, new Vector2(1.01f, 0.985f)), (600, Vector2.One));
+        // The list of quests opens after the first round, which is long enough to watch the work.
+        var low = new Vector2(1.01f, 0.985f);
+        scaffold.Loop(Working, 4800).Fade("dust", (0, 0)).Squash(
+            "frame", (0, Vector2.One), (300, low), (600, Vector2.One), (1600, Vector2.One), (1900, low),
+            (2200, Vector2.One), (3200, Vector2.One), (3500, low), (3800, Vector2.One));
         scaffold.Clip(Falling).Show("frame", (0, "falling"), (240, "bare"))
             .Fade("frame", (0, 1), (520, 1), (900, 0))
             .Scale("dust", (0, 0.4f), (500, 1.4f), (900, 1.7f))
@@ -38,8 +41,10 @@ internal sealed class Scaffolds(BundleDraft bundle, Artwork art)
         return bundle.Add("construction_balloons", balloons.Finish());
     }
 
-    /// <summary>Progress bubble of a construction, which can be tapped.</summary>
-    public SceneObject MakeDoober()
+    /// <summary>Progress bubble of a construction. The whole scaffold can be tapped, whoever passes in front of it.</summary>
+    /// <param name="size">"small" or "large".</param>
+    /// <param name="elevation">Height of the bubble above the ground, in pixels.</param>
+    public SceneObject MakeDoober(string size, float elevation)
     {
         const float width = 80, height = 100, middle = 46.5f;
         var root = SceneObject.Draft("ConstructionDoober");
@@ -48,6 +53,9 @@ internal sealed class Scaffolds(BundleDraft bundle, Artwork art)
         var touch = root.AddComponent<CircleCollider>();
         touch.Radius = 44 / Artwork.PixelsPerUnit;
         touch.Offset = new Vector2(0, middle / Artwork.PixelsPerUnit);
+        var cover = root.AddComponent<BoxCollider>();
+        cover.Size = (size == "large" ? new Vector2(280, 200) : new Vector2(150, 130)) / Artwork.PixelsPerUnit;
+        cover.Offset = new Vector2(0, cover.Size.Y / 2 - elevation / Artwork.PixelsPerUnit);
         var sign = Pane.InWorld("Sign", art, new Vector2(width, height), SortingLayer.Named("World UI"));
         sign.Object.SetParent(root, keepWorld: false);
         sign.Transform.LocalPosition = new Vector3(0, height / 2 / Artwork.PixelsPerUnit, 0);
@@ -55,6 +63,6 @@ internal sealed class Scaffolds(BundleDraft bundle, Artwork art)
         var ring = sign.Picture("build-progress", width / 2, height - middle);
         (ring.Mode, ring.FillOrigin, ring.FillsClockwise) = (ImageMode.Radial, Side.Top, true);
         (doober.dooberGameObject, doober.filledSprite) = (sign.Object, ring);
-        return bundle.Add("ConstructionDoober", root);
+        return bundle.Add($"construction_doober_{size}", root);
     }
 }

@@ -7,6 +7,9 @@ namespace Marrowick.Content;
 /// <remarks>Building blocks of all places that can be upgraded.</remarks>
 internal sealed partial class Town
 {
+    /// <summary>Heights of the signs on scaffolds, in pixels.</summary>
+    private const int SmallHeight = 90, LargeHeight = 150;
+
     /// <summary>Drawings of signs and scaffolds for construction.</summary>
     private Artwork Work => m_Build.Art("town/building");
 
@@ -98,8 +101,8 @@ internal sealed partial class Town
         balloons.SceneObject.IsActive = false;
         (states.balloonRoot, balloons.SortingLayer) = (balloons.SceneObject, s_Air);
         (states.balloonLabel, states.balloonReleaseLabel) = (Scaffolds.Floating, Scaffolds.Leaving);
-        var sign = Spot("Sign", construction, 0, isLarge ? -150 : -90);
-        sign.AddComponent<ConstructionDooberRoot>().constructionDooberPrefab = m_Doober;
+        var sign = Spot("Sign", construction, 0, isLarge ? -LargeHeight : -SmallHeight);
+        sign.AddComponent<ConstructionDooberRoot>().constructionDooberPrefab = isLarge ? m_LargeDoober : m_SmallDoober;
 
         SkeletonAnimation MakeFigure(string name, SkeletonData data)
         {

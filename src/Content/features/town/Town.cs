@@ -35,7 +35,8 @@ internal sealed partial class Town
     private readonly SkeletonData m_SmallScaffold;
     private readonly SkeletonData m_LargeScaffold;
     private readonly SkeletonData m_Balloons;
-    private readonly SceneObject m_Doober;
+    private readonly SceneObject m_SmallDoober;
+    private readonly SceneObject m_LargeDoober;
     private readonly MovingThings m_Moving;
     private readonly Townsfolk m_People;
 
@@ -44,7 +45,8 @@ internal sealed partial class Town
         (m_Build, m_Bundle, m_Art, m_People) = (build, bundle, art, people);
         var scaffolds = new Scaffolds(bundle, Work);
         (m_SmallScaffold, m_LargeScaffold) = (scaffolds.MakeScaffold("small"), scaffolds.MakeScaffold("large"));
-        (m_Balloons, m_Doober) = (scaffolds.MakeBalloons(), scaffolds.MakeDoober());
+        m_Balloons = scaffolds.MakeBalloons();
+        (m_SmallDoober, m_LargeDoober) = (scaffolds.MakeDoober("small", SmallHeight), scaffolds.MakeDoober("large", LargeHeight));
         m_Moving = new MovingThings(build, bundle);
         Root.Transform.LocalPosition = new Vector3(ToWorld(Vector2.Zero), 0);
         Root.Transform.LocalScale = new Vector3(Scale);

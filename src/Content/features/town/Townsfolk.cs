@@ -176,6 +176,7 @@ internal sealed class Townsfolk
         var words = SceneObject.Draft("Text", made).AddComponent<WorldLabel>();
         (TextStyle.Caption.Centred with { Size = 20, Colour = Palette.Ink }).ApplyTo(words.Block, unit);
         (words.Size, words.SortingOrder, words.Colour) = (new Vector2(200 * unit, 0), 2, Palette.Ink);
+        words.Block.HasEvenLines = true;
         var bubble = made.AddComponent<MapSpeechBubble>();
         (bubble.text, bubble.plate) = (words, plate);
         return m_Bundle.Add("town_speech_bubble", made);

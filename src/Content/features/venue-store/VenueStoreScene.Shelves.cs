@@ -63,6 +63,9 @@ internal sealed partial class VenueStoreScene
 
         var chapter = panel.Tag("tag-paper", s_List.Width - 130, 0);
         view.chapterTextTMP = chapter.Write("Chapter 1", TextStyle.Caption.In(Palette.Ink));
+        var more = panel.Point("More", s_List.Width / 2, s_List.Height - 8);
+        more.Picture("icon-next", 0, 0, 1.1f, 90);
+        view.m_MoreBelow = more.Object;
         view.displayToasterRect = list.Part("Passing", new Rect(0, 212, list.Size.X, 4)).Transform;
         view.toasterMessage = AddToaster(panel);
     }

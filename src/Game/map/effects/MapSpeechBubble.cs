@@ -19,11 +19,12 @@ public sealed class MapSpeechBubble : Component
     /// <summary>Background, sized to fit the text. It stands on the object's position.</summary>
     [Authored] internal SpriteRenderer? plate;
 
-    /// <summary>Height of the buttons at the bottom of the screen, as a share of the view.</summary>
-    private const float ButtonRow = 0.2f;
+    /// <summary>Heights of the buttons at the bottom of the screen and of the bar at the top, as shares of the view.</summary>
+    private const float ButtonRow = 0.2f, TopBar = 0.1f;
 
     /// <summary>
-    /// Shows a bubble for a few seconds, inside the view and above its buttons. Returns null when there is no template.
+    /// Shows a bubble for a few seconds, where neither the edge of the view nor its buttons cover it. Returns null when
+    /// there is no template.
     /// </summary>
     public static MapSpeechBubble? Show(string text, Vector2 place)
     {
@@ -33,10 +34,10 @@ public sealed class MapSpeechBubble : Component
             return null;
         bubble.Init(text, Lifetime);
         var view = MapCameraUtils.GetCameraBounds(1);
-        var half = (bubble.plate == null ? 0 : bubble.plate.Size?.X ?? 0) / 2;
-        bubble.Transform.LocalPosition = new Vector3(
-            Math.Clamp(place.X, view.Min.X + half, Math.Max(view.Max.X - half, view.Min.X + half)),
-            Math.Max(place.Y, view.Min.Y + ButtonRow * view.Height), 0);
+        var size = ((bubble.plate == null ? null : bubble.plate.Size) ?? default) * bubble.Transform.LocalScale.AsVector2();
+        var low = view.Min + new Vector2(size.X / 2, ButtonRow * view.Height);
+        var high = view.Max - new Vector2(size.X / 2, TopBar * view.Height + size.Y + Tip);
+        bubble.Transform.LocalPosition = new Vector3(Vector2.Clamp(place, low, Vector2.Max(low, high)), 0);
         return bubble;
     }
 
@@ -52,7 +53,7 @@ public sealed class MapSpeechBubble : Component
 
     private void Fit(SpriteRenderer around)
     {
-        var size = text.Block.Measure(text.Text, text.Size.X);
+        var size = text.Block.Bounds.Size;
         text.Size = size;
         around.Size = size + s_Margin;
         around.Transform.LocalPosition = text.Transform.LocalPosition =

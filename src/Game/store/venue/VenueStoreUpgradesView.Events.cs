@@ -114,9 +114,19 @@ public sealed partial class VenueStoreUpgradesView
     private void OnScrolled(Vector2 position)
     {
         CheckToasters();
+        ShowWhetherMoreFollows();
         HideBubbles();
         if (position.Y < 0.999f)
             HideQuickTip();
+    }
+
+    private void ShowWhetherMoreFollows()
+    {
+        if (pooledScrollRect == null || scrollerContent == null || m_ChapterUpgradesLastCellPosition.Count == 0)
+            return;
+        var view = (CanvasTransform)pooledScrollRect.SceneObject.Transform;
+        var last = m_ChapterUpgradesLastCellPosition.Values.MinBy(static place => place.Y);
+        SceneNodeView.SetActive(m_MoreBelow, view.FromWorld(scrollerContent.ToWorld(last)).Y < view.Rect.Y);
     }
 
     /// <summary>Shows the name of a category while its beginning or end scrolls past.</summary>

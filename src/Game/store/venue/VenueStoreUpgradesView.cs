@@ -33,6 +33,9 @@ public sealed partial class VenueStoreUpgradesView : Component
     /// <summary>One for each of the first <see cref="AVenueStoreUpgradeCell.UpgradeType"/> values.</summary>
     [Authored] internal CanvasTransform[] m_CategorySigns = [];
 
+    /// <summary>Arrow shown while there are more rows below the visible ones.</summary>
+    [Authored] internal SceneObject? m_MoreBelow;
+
     [Authored] internal float kCellWidth = 154;
     [Authored] internal float kCellHeight = 226;
     [Authored] internal float kDistanceBetweenCellCategories = 46;
@@ -156,6 +159,7 @@ public sealed partial class VenueStoreUpgradesView : Component
             characters.Select(static character => new PooledCellContents(character)));
         RecalculateHeight();
         pooledScrollRect.RefreshOnSetupDone();
+        ShowWhetherMoreFollows();
     }
 
     private void AddCategory(

@@ -44,9 +44,12 @@ public sealed class TutorialPointers : Component
     {
         var tutorials = TutorialManager.Instance;
         var name = StepParams.Text(stepParams, PlaceArrowAtEntityTutorialStepSystem.ArrowEntityParam);
-        return StepParams.Flag(stepParams, PlaceArrowAtEntityTutorialStepSystem.ArrowPartialNameMatchParam) == true
+        var target = StepParams.Flag(stepParams, PlaceArrowAtEntityTutorialStepSystem.ArrowPartialNameMatchParam) == true
             ? tutorials.GetRegisteredObjectByPartialName(name)
             : tutorials.GetRegisteredObjectByName(name);
+        if (target == null && !string.IsNullOrEmpty(name))
+            Log.Warning($"Tutorial {tutorials.ActiveTutorial}: no button or place is named '{name}'.");
+        return target;
     }
 
     /// <param name="ownName">Parameter name used by steps that place both an arrow and a highlight.</param>

@@ -35,7 +35,7 @@ internal sealed class Prologue(ContentBuild build)
         // Nell has left the boat.
         .Do(static start => start.Then(new DeleteNode { gameObjectParam = Param.From("boat") }))
         .Say(Place, "finn", "story:prologue:finn")
-        .Say(Place, "nell", "story:prologue:coffee", isSecond: true)
+        .Say(Place, "nell", "story:prologue:coffee", spot: 1)
         .Do(LiftFog)
         .Cheer();
 
