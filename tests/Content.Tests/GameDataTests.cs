@@ -29,7 +29,7 @@ public sealed class GameDataTests : ContentTest
         "money.json: costs 1, components 1: currencies have no 3")]
     [InlineData("money.json", "DropGem", "DropGum", "money.json: currencies 2, assets 2: the bundle")]
     [InlineData("diner.json", "111, 112,", "111,", "dishes.json: supplies 112: it stands in no supplyIds")]
-    [InlineData("diner/dishes.json", "'supplyId': 112", "'supplyId': 108", "chapters 4, supplyIds 6: no station of the")]
+    [InlineData("diner.json", "[10, 13, 14, 16", "[10, 14, 16", "chapters 3, supplyIds 1: no station of the")]
     [InlineData("diner.json", "18, 19,", "18, 18, 19,", "chapters 3, stationIds 7: this stands there already")]
     [InlineData("town-hall.json", "'id': 3, 'locId", "'id': 2, 'locId", "mapItemSets 2: this number is taken")]
     [InlineData("venues.json", "'{stars 3}'", "1", "winConditions 3, target: this is no more than for the star")]
@@ -154,7 +154,7 @@ public sealed class GameDataTests : ContentTest
     });
 
     [Theory]
-    [InlineData("[6, 8, 10]", "[6, 8]", "dishes.json: .*{payouts 3}.* row 101")]
+    [InlineData("\"payouts\": [", "\"payouts\": [6, 8], \"was\": [", "dishes.json: .*{payouts 3}.* row 101")]
     [InlineData("\"Drink\"", "null", "dishes.json: .*null.* row 101")]
     [InlineData("\"Drink\"", "\"Drink", "dishes.json, line \\d+: ")]
     public void A_table_that_cannot_be_put_together_is_named(string right, string wrong, string expected)

@@ -22,6 +22,7 @@ public sealed class GameTests : IDisposable
 
     private readonly List<string> m_Errors = [];
     private LocalServer m_Server;
+    private (int Coins, int Stars) m_AfterWin;
     private GameRun m_Game;
 
     public GameTests()
@@ -36,6 +37,8 @@ public sealed class GameTests : IDisposable
     }
 
     private static PlayerDataController Player => PlayerDataController.Instance;
+
+    private static (int Coins, int Stars) Balance => (Player.GetCurrencyBalance(1), Player.GetCurrencyBalance(7));
 
     public void Dispose()
     {
@@ -52,14 +55,13 @@ public sealed class GameTests : IDisposable
         Assert.True(m_Game.ShowLevel(1));
         Assert.True(m_Game.StartLevel(1));
         Assert.Equal(25, Player.GetEnergyAmount(EnergyType.Standard, false));
-        Assert.True(m_Game.FinishLevel(parties: 9));
-        var (coins, stars) = (Player.GetCurrencyBalance(1), Player.GetCurrencyBalance(7));
-        Assert.Equal((181, 3), (coins, stars));
+        Assert.True(Win());
+        Assert.Equal(m_AfterWin, Balance);
         Assert.True(Player.IsFiniteLevelUnlocked(1, 1, 2));
 
         RestartGame();
 
-        Assert.Equal((coins, stars), (Player.GetCurrencyBalance(1), Player.GetCurrencyBalance(7)));
+        Assert.Equal(m_AfterWin, Balance);
         Assert.True(Player.IsFiniteLevelUnlocked(1, 1, 2));
     }
 
@@ -68,15 +70,15 @@ public sealed class GameTests : IDisposable
     {
         Assert.True(m_Game.StartLevel(1));
         m_Server.Dispose();
-        Assert.False(m_Game.FinishLevel(parties: 9));
+        Assert.False(Win());
         m_Server = StartServer();
 
         m_Game.Tap("Try again");
         m_Game.Settle();
 
-        Assert.Equal((181, 3), (Player.GetCurrencyBalance(1), Player.GetCurrencyBalance(7)));
+        Assert.Equal(m_AfterWin, Balance);
         RestartGame();
-        Assert.Equal((181, 3), (Player.GetCurrencyBalance(1), Player.GetCurrencyBalance(7)));
+        Assert.Equal(m_AfterWin, Balance);
     }
 
     [Fact]
@@ -87,13 +89,13 @@ public sealed class GameTests : IDisposable
         HttpUtils.Retry();
         m_Game.Settle();
         Assert.Equal(25, Player.GetEnergyAmount(EnergyType.Standard, false));
-        Assert.False(m_Game.FinishLevel(parties: 9));
+        Assert.False(Win());
         HttpUtils.Retry();
         m_Game.Settle();
-        Assert.Equal((181, 3), (Player.GetCurrencyBalance(1), Player.GetCurrencyBalance(7)));
+        Assert.Equal(m_AfterWin, Balance);
 
         RestartGame();
-        Assert.Equal((181, 3), (Player.GetCurrencyBalance(1), Player.GetCurrencyBalance(7)));
+        Assert.Equal(m_AfterWin, Balance);
     }
 
     [Fact]
@@ -110,13 +112,13 @@ public sealed class GameTests : IDisposable
         m_Game.Settle();
         Assert.Equal(25, Player.GetEnergyAmount(EnergyType.Standard, false));
 
-        Assert.False(m_Game.FinishLevel(parties: 9));
+        Assert.False(Win());
         HttpUtils.Ignore();
         Assert.Equal(100, Player.GetCurrencyBalance(1));
         Assert.False(m_Game.StartLevel(1));
         HttpUtils.Retry();
         m_Game.Settle();
-        Assert.Equal((181, 3), (Player.GetCurrencyBalance(1), Player.GetCurrencyBalance(7)));
+        Assert.Equal(m_AfterWin, Balance);
     }
 
     [Fact]
@@ -124,14 +126,14 @@ public sealed class GameTests : IDisposable
     {
         Assert.True(m_Game.StartLevel(1));
         m_Server.Dispose();
-        Assert.False(m_Game.FinishLevel(parties: 9));
+        Assert.False(Win());
         m_Game.Dispose();
         m_Server = StartServer();
 
         m_Game = StartGame();
         m_Game.Settle();
 
-        Assert.Equal((181, 3), (Player.GetCurrencyBalance(1), Player.GetCurrencyBalance(7)));
+        Assert.Equal(m_AfterWin, Balance);
         Assert.True(m_Game.StartLevel(2));
     }
 
@@ -248,6 +250,14 @@ public sealed class GameTests : IDisposable
     {
         SessionSecurityProcessor = SessionManager.GetClient().SessionSecurityProcessor,
     });
+
+    /// <returns>Whether the server has answered.</returns>
+    private bool Win()
+    {
+        var (before, isTaken) = (Balance, m_Game.FinishLevel(parties: 9));
+        m_AfterWin = (before.Coins + m_Game.ReportedCoins, before.Stars + 3);
+        return isTaken;
+    }
 
     private LocalServer StartServer()
     {

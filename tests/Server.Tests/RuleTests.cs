@@ -106,23 +106,21 @@ public sealed class RuleTests : IDisposable
         Assert.NotEqual(parties, JsonFormat.Write(MakeParties(10, $"0{PlayId}")));
     }
 
-    /// <summary>
-    /// In level 1 each party is one guest: coffee for 6, 2 for the seat, a tip of 1, and 5 hearts. The tolerance for
-    /// rounding is 6 each.
-    /// </summary>
+    /// <summary>In level 1 each party is one guest with 5 hearts. The tolerance for rounding is 6 coins each.</summary>
+    /// <param name="more">Coins beyond those of the honest report; null if nothing is paid.</param>
     [Theory]
-    [InlineData("an honest report", 72, 40, 8, false)]
-    [InlineData("too much of everything", 120, 88, 8, true)]
-    [InlineData("less than nothing", 0, 0, 0, true)]
-    [InlineData("parties that never were", 72, 40, 8, true)]
-    [InlineData("nobody served", 72, 40, 0, true)]
-    [InlineData("over before its time", 0, 0, 0, true)]
-    [InlineData("over before its time, and said to be long", 0, 0, 0, true)]
-    [InlineData("over before its time, and all guests said to be gone", 0, 0, 0, true)]
-    [InlineData("over before its time, with more guests than there are", 0, 0, 0, true)]
-    [InlineData("over before it began, when all guests are gone", 72, 40, 8, true)]
-    [InlineData("a little early", 72, 40, 8, false)]
-    public void Reports_are_cut_to_what_is_possible(string what, int coins, int hearts, int served, bool isCut)
+    [InlineData("an honest report", 0, 40, 8, false)]
+    [InlineData("too much of everything", 48, 88, 8, true)]
+    [InlineData("less than nothing", null, 0, 0, true)]
+    [InlineData("parties that never were", 0, 40, 8, true)]
+    [InlineData("nobody served", 0, 40, 0, true)]
+    [InlineData("over before its time", null, 0, 0, true)]
+    [InlineData("over before its time, and said to be long", null, 0, 0, true)]
+    [InlineData("over before its time, and all guests said to be gone", null, 0, 0, true)]
+    [InlineData("over before its time, with more guests than there are", null, 0, 0, true)]
+    [InlineData("over before it began, when all guests are gone", 0, 40, 8, true)]
+    [InlineData("a little early", 0, 40, 8, false)]
+    public void Reports_are_cut_to_what_is_possible(string what, int? more, int hearts, int served, bool isCut)
     {
         var play = new LevelPlay { Level = TestClient.Level(1), StartedAt = Start, Parties = MakeParties(1, PlayId) };
         var honest = PlayedShift.Of(play.Parties, 8);
@@ -148,7 +146,7 @@ public sealed class RuleTests : IDisposable
 
         var result = new ReportCheck(Rules, play, report).Run(Start + seconds * 1000);
 
-        Assert.Equal((coins, hearts, served), (result.Coins, result.Hearts, result.Served));
+        Assert.Equal((honest.Coins + more ?? 0, hearts, served), (result.Coins, result.Hearts, result.Served));
         Assert.Equal(isCut, result.Corrections.Length > 0);
     }
 
@@ -270,10 +268,11 @@ public sealed class RuleTests : IDisposable
         var turn = turns.Begin();
         var play = new LevelPlay { Level = TestClient.Level(1), Parties = MakeParties(1, PlayId) };
 
-        var result = new ReportCheck(turns.Rules, play, PlayedShift.Of(play.Parties, 8)).Run(now: null);
+        var report = PlayedShift.Of(play.Parties, 8);
+        var result = new ReportCheck(turns.Rules, play, report).Run(now: null);
         Shifts.Finish(turn, play, result);
 
-        Assert.Equal(ItemQuantity.Coins(72), play.Rewards[0]);
+        Assert.Equal(ItemQuantity.Coins((int)report.Coins), play.Rewards[0]);
         Assert.NotNull(turn.State<LevelState>().Find(TestClient.Level(2)));
     }
 

@@ -50,7 +50,8 @@ public sealed class UpgradeTests : IDisposable
         var play = Shifts.Start(turn, TestClient.Level(1), []);
 
         var orders = play.Parties.SelectMany(party => party.Orders).SelectMany(order => order.SupplyValues);
-        Assert.All(orders, supply => Assert.Equal(8, supply.Value));
+        var coffee = m_Turns.Rules.Get<PartyTable>().Supplies.Single(supply => supply.Id == Coffee);
+        Assert.All(orders, supply => Assert.Equal(coffee.PayoutAt(2), supply.Value));
         var honest = PlayedShift.Of(play.Parties, 8);
         // One more coin for each party's seat.
         var report = honest with { Coins = honest.Coins + 8 };

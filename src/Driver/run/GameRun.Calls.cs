@@ -27,6 +27,9 @@ public sealed partial class GameRun
         }
     }
 
+    /// <summary>Coins in the last report of a level.</summary>
+    public int ReportedCoins { get; private set; }
+
     /// <summary>Makes all calls of a start without opening a scene. Returns whether they succeeded.</summary>
     public bool LogIn() => Ask(done => StaticConfigHttpController.Instance.RequestConfig(isLoaded => done(isLoaded)));
 
@@ -315,6 +318,7 @@ public sealed partial class GameRun
     {
         var level = Contexts.sharedInstance.game.CreateEntity();
         level.AddComponent(GameComponentsLookup.LevelStats, stats);
+        ReportedCoins = stats.coinsCollected;
         var isTaken = Ask(done => Calls.FinishCurrentLevel(Contexts.sharedInstance.game, done));
         level.Destroy();
         return isTaken;

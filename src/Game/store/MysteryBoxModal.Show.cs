@@ -28,11 +28,19 @@ public sealed partial class MysteryBoxModal
     [Authored] internal SceneObject? m_MysteryBoxItemPrefab_StationUpgrade;
     [Authored] internal SceneObject? m_MysteryBoxItemEffect;
     [Authored] internal SceneObject? m_MysteryBoxItemTransform;
+    [Authored] internal Label? m_MysteryBoxInfoDetailText;
+    [Authored] internal Label? m_MysteryBoxInfoQuantityDescriptionText;
+    [Authored] internal Label? m_MysteryBoxInfoCountText;
+    [Authored] internal Image? m_MysteryBoxInfoItemImage;
+    [Authored] internal SceneObject? m_ItemBarContainer;
     [Authored] internal SceneObject? m_CookingStoreBuyAgainButtonRoot;
     [Authored] internal CookingStoreItemSlot? m_CookingStoreBuyAgainButtonItemSlot;
 
     /// <summary>Indexed by <see cref="SummaryItemListLocation"/>.</summary>
     [Authored] internal SceneObject[] m_SummarylItemList = [];
+
+    /// <summary>Indexed by quality.</summary>
+    [Authored] internal Material[] m_QualityTextMaterial = [];
 
     private readonly List<MysteryBoxModalItem> m_SummaryItemList = [];
     private MysteryBoxModalItem? m_MysteryBoxItemInstance;
@@ -111,8 +119,40 @@ public sealed partial class MysteryBoxModal
             Trigger("ShowItem");
             AudioManager.Instance.PlaySound("event:/sfx/store/mystery_box_reward_fly");
         }
-        if (m_CurrentItem is not null && m_MysteryBoxItemInstance != null)
+        if (m_CurrentItem is null)
+            return;
+        if (m_MysteryBoxItemInstance != null)
             m_MysteryBoxItemInstance.Populate(m_CurrentItem);
+        ShowInfo(m_CurrentItem);
+    }
+
+    private void ShowInfo(ItemQuantity item)
+    {
+        var isUpgrade = item.type == AwardableItemType.Upgrade;
+        if (m_Animator != null)
+            m_Animator.SetFlag("AllowInfoDisplay", !isUpgrade);
+        if (isUpgrade)
+            return;
+        if (m_MysteryBoxItemInstance != null)
+            m_MysteryBoxItemInstance.HideName();
+        var name = item.GetName(displayQuantity: false, displayLevel: true) ?? "";
+        if (m_MysteryBoxInfoDetailText != null)
+        {
+            m_MysteryBoxInfoDetailText.Text = StringUtils.FirstToUpper(name);
+            m_MysteryBoxInfoDetailText.Material = m_QualityTextMaterial.ElementAtOrDefault((int)item.quality);
+        }
+        if (m_MysteryBoxInfoQuantityDescriptionText != null)
+            m_MysteryBoxInfoQuantityDescriptionText.Text =
+                StringManager.Instance.GetString("MysteryBoxModal:YourItems", [name]);
+        SceneNodeView.SetActive(
+            m_ItemBarContainer, item.type is not (AwardableItemType.CharacterSkin or AwardableItemType.AvatarItem));
+        if (m_MysteryBoxInfoItemImage != null)
+        {
+            m_MysteryBoxInfoItemImage.KeepsAspect = true;
+            IconUtils.ShowWhenLoaded(m_MysteryBoxInfoItemImage, item.GetLargeIcon());
+        }
+        if (m_MysteryBoxInfoCountText != null)
+            m_MysteryBoxInfoCountText.Text = item.GetDurationText() ?? item.quantity.ToString();
     }
 
     private MysteryBoxModalItem? MakeItem(ItemQuantity? item, SceneObject? place)

@@ -39,6 +39,13 @@ public sealed class MysteryBoxModalItem : Component
         Write(m_EffectLabel, item.GetEffect());
     }
 
+    /// <summary>Leaves name and quantity to the panel below the item.</summary>
+    internal void HideName()
+    {
+        SceneNodeView.SetActive(m_NameLabel, false);
+        SceneNodeView.SetActive(m_QuantityIncreaseLabel, false);
+    }
+
     private static void Write(Label? label, string? text)
     {
         SceneNodeView.SetActive(label, !string.IsNullOrEmpty(text));

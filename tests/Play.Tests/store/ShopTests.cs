@@ -64,7 +64,7 @@ public sealed class ShopTests : PlayTest
         OpenShop("coins/Plus");
         Run.Tap("DiscoverySlot/Item info");
         Run.Wait(0.5);
-        Assert.Contains("Quick shoes\nNell walks much faster. Choose it before a shift.", Run.Texts());
+        Assert.Contains("Quick shoes\nNell walks much faster. Choose this before a shift.", Run.Texts());
     }
 
     [Fact]

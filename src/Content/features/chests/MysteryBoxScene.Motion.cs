@@ -10,7 +10,10 @@ namespace Marrowick.Content;
 /// </summary>
 internal sealed partial class MysteryBoxScene
 {
-    private static readonly string[] s_Parts = ["Light", "Chest", "Count", "Prize", "Summary", "Open", "Leave"];
+    private const string NoInfo = "Without info", WithInfo = "With info";
+
+    private static readonly string[] s_Parts =
+        ["Light", "Chest", "Count", "Prize", "Below", "Summary", "Open", "Leave"];
 
     private static AnimatorData MakeMotion(SceneObject all, MysteryBoxModal modal)
     {
@@ -33,11 +36,12 @@ internal sealed partial class MysteryBoxScene
                 .Finish())
             .AddState("ShowItem", With("Chest", "Light", "Count")
                 .Fade(prize, (0, 0), (120, 1))
+                .Fade(Part("Below"), (0, 0), (360, 0), (520, 1))
                 .Move(prize, (0, Up(-240)), (380, Up(24), Ease.OutQuadratic), (560, Vector2.Zero))
                 .Scale(prize, (0, 0.2f), (400, 1.25f), (560, 1.1f))
                 .Call(600, modal, m => m.OnAnimEventItemShown)
                 .Finish())
-            .AddState(shown, With("Chest", "Light", "Count", "Prize").Scale(prize, (0, 1.1f)).Finish())
+            .AddState(shown, With("Chest", "Light", "Count", "Prize", "Below").Scale(prize, (0, 1.1f)).Finish())
             .OnTrigger("Intro", "Intro", rest)
             .OnTrigger("StartOpen", "StartOpen", "Intro")
             .OnTrigger("ShowItem", "ShowItem", "StartOpen")
@@ -58,7 +62,12 @@ internal sealed partial class MysteryBoxScene
                 .OnTrigger("StartSummary" + flow, "StartSummary" + flow)
                 .OnTrigger("Complete" + flow, "Complete" + flow)
                 .OnTrigger("Outro" + flow, "Outro" + flow);
-        return data;
+        var info = all.FindChild("Below/Info")!;
+        return data.AddLayer()
+            .AddState(NoInfo, new ClipDraft(root).Fade(info, (0, 0)).Finish())
+            .AddState(WithInfo, new ClipDraft(root).Fade(info, (0, 1)).Finish())
+            .OnFlag("AllowInfoDisplay", true, WithInfo, NoInfo)
+            .OnFlag("AllowInfoDisplay", false, NoInfo, WithInfo);
 
         SceneObject Part(string name) => all.FindChild(name)!;
 

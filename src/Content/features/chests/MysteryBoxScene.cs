@@ -12,6 +12,10 @@ internal sealed partial class MysteryBoxScene(BundleDraft bundle, Artwork kit, A
 
     private const float Prize = 300;
 
+    /// <summary>Colours behind the name of an item, by quality.</summary>
+    private static readonly Colour[] s_Qualities =
+        [Palette.Ink, Palette.Ink, Tone.Grape.Contour, Tone.Honey.Contour, Tone.Teal.Contour];
+
     public void Add()
     {
         var screen = Pane.Screen(ScenePaths.kMysteryBoxModal.name!, kit);
@@ -28,6 +32,7 @@ internal sealed partial class MysteryBoxScene(BundleDraft bundle, Artwork kit, A
             Group(all, "Chest", Floor), new ChestClips(art).DrawChests(), ChestClips.ChestArea, "chests");
         AddCount(modal, all);
         modal.m_MysteryBoxItemTransform = Group(all, "Prize", -215).Object;
+        AddInfo(modal, all);
         AddSummary(modal, all);
         AddHint(all, "Open", "MysteryBoxModal:TapToOpen");
         AddHint(all, "Leave", "MysteryBoxModal:TapToLeave");
@@ -38,6 +43,7 @@ internal sealed partial class MysteryBoxScene(BundleDraft bundle, Artwork kit, A
         var burst = screen.Middle("Burst", ChestClips.LightArea.Width, ChestClips.LightArea.Height);
         AddPlayer(burst, new ChestClips(art).DrawBursts(), ChestClips.LightArea, "bursts");
         (modal.m_MysteryBoxItemEffect, burst.Object.IsActive) = (burst.Object, false);
+        modal.m_QualityTextMaterial = [.. s_Qualities.Select(MakeTextMaterial)];
 
         modal.m_Animator = screen.Object.AddComponent<Animator>();
         modal.m_Animator.Data = bundle.Add("mystery_box_motion", MakeMotion(all.Object, modal));
@@ -92,6 +98,23 @@ internal sealed partial class MysteryBoxScene(BundleDraft bundle, Artwork kit, A
         var badge = count.Part("Number", new Rect(-14, -14, 28, 28));
         badge.Fill("badge");
         modal.m_CTABadge.m_Label = badge.Label("3", TextStyle.Count);
+    }
+
+    private static void AddInfo(MysteryBoxModal modal, Pane all)
+    {
+        var below = Group(all, "Below", 405);
+        var info = below.Middle("Info", 620, 130);
+        info.Object.AddComponent<CanvasGroup>();
+        modal.m_MysteryBoxInfoDetailText = info.Label(
+            "Energy", TextStyle.TitleOn(Tone.Grape, 40) with { Contour = Palette.Ink }, new Rect(0, 0, 620, 56));
+        var bar = info.Part("Bar", new Rect(70, 62, 480, 62));
+        bar.Fill("chip");
+        modal.m_ItemBarContainer = bar.Object;
+        modal.m_MysteryBoxInfoItemImage = bar.Part("Thing", new Rect(14, 6, 50, 50)).Object.AddComponent<Image>();
+        (modal.m_MysteryBoxInfoItemImage.KeepsAspect, modal.m_MysteryBoxInfoItemImage.TakesRays) = (true, false);
+        modal.m_MysteryBoxInfoCountText = bar.Label("10", TextStyle.Number, new Rect(70, 4, 80, 54));
+        modal.m_MysteryBoxInfoQuantityDescriptionText =
+            bar.Label("Energy for you", TextStyle.Body.Left with { Size = 22 }, new Rect(156, 4, 310, 54));
     }
 
     private static void AddSummary(MysteryBoxModal modal, Pane all)
@@ -163,5 +186,12 @@ internal sealed partial class MysteryBoxScene(BundleDraft bundle, Artwork kit, A
         }
         pane.Object.IsActive = false;
         return pane.Object;
+    }
+
+    private Material MakeTextMaterial(Colour colour, int quality)
+    {
+        var material = new Material("Text", Shader.Parse("Text"));
+        material.Set("_OutlineColor", colour);
+        return bundle.Add($"quality_text_{quality}", material);
     }
 }

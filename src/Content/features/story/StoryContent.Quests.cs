@@ -12,7 +12,7 @@ internal sealed partial class StoryContent
         After(102, "diner_terrace").Steal("diner_terrace", loot.SpriteOf("spoon"))
             .Say("diner_terrace", "odette", "story:q102");
         Before(104, "lamps", "milo", "nell");
-        After(104, "lamps", "lit").Say("lamps", "milo", "story:q104");
+        After(104, "lamps", "lit").Say("lamps", "milo", "story:q104", spot: 1);
         Before(106, "paving", "victor", "nell", "bruno");
         After(106, "paving").Say("paving", "bruno", "story:q106", spot: 3);
         Before(108, "fountain", "pia", "nell");
@@ -21,7 +21,7 @@ internal sealed partial class StoryContent
         After(110, "market").Talk("market", "q110_end", "nell", "finn");
 
         Before(202, "pond", "otis", "nell");
-        After(202, "pond").Say("pond", "otis", "story:q202");
+        After(202, "pond").Say("pond", "otis", "story:q202", spot: 3);
         Before(204, "huts", "juno", "nell");
         After(204, "huts").Say("huts", "juno", "story:q204");
 
@@ -58,7 +58,7 @@ internal sealed partial class StoryContent
         Before(704, "dance_floor", "pia", "nell", "odette");
         After(704, "dance_floor").Talk("beacon", "q704_end", "pia", "nell", "finn");
         Before(706, "beacon", "finn", "nell", "pia");
-        After(706, "gull_house").Say("gull_house", "finn", "story:q706");
+        After(706, "gull_house").Say("gull_house", "finn", "story:q706", spot: 3);
 
         Before(802, "ferry", "mabel", "nell", "victor");
         After(802, "ferry", "landing").Say("ferry", "victor", "story:q802", to: "mabel");

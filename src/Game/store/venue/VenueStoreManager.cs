@@ -37,8 +37,9 @@ public sealed class VenueStoreManager : ASingleton<VenueStoreManager>
     /// Returns whether the store of the selected venue has something for the player now: an upgrade, also one that only
     /// a video ad could pay for, a reward to collect, or a tutorial.
     /// </summary>
-    public bool IsWorthVisiting =>
-        NumMilestoneRewardToCollect > 0
+    /// <param name="isRetrying">Whether the player wants to play again. A reward can wait until after that.</param>
+    public bool IsWorthVisiting(bool isRetrying) =>
+        !isRetrying && NumMilestoneRewardToCollect > 0
         || TutorialManager.Instance.GetIsThereAnyPossibleActivity(VenueStoreView.TutorialTrigger)
         || LevelSelectionController.Instance is { SelectedVenue: { } venue, SelectedChapter: { } chapter }
             && VenueStoreOrder.HasUpgradeToBuy(

@@ -35,6 +35,11 @@ public sealed class VenueStoreRegularCell : AVenueStoreUpgradeCell
     private bool m_FullyUpgraded;
     private bool m_IsCellSelected;
 
+    /// <summary>Whether the player has reached the guest's level, but not met the guest.</summary>
+    private bool IsUnmetGuest =>
+        m_IsItemLocked && TargetCharacterUpgrade is { } target
+        && LevelSelectionController.IsFiniteLevelUnlocked(target.UnlockPath);
+
     private string State => m_Animator == null ? Resting : m_Animator.CurrentState()?.Name ?? Resting;
 
     /// <summary>Explains when the next level of an item unlocks.</summary>
@@ -159,7 +164,8 @@ public sealed class VenueStoreRegularCell : AVenueStoreUpgradeCell
         if (m_IsItemLocked)
         {
             VenueStoreUpgradeSelectedEvent.Post(null);
-            ShowMessage(Selection.SelectedLevelType == Level.LevelType.nip
+            ShowMessage(IsUnmetGuest ? Texts.GetString("VenueStore:GuestLocked:Message", [Texts.GetName(Character!)])
+                : Selection.SelectedLevelType == Level.LevelType.nip
                 ? Texts.GetString("VenueStore:NIPItemLocked:Message", [$"{m_UnlockLevel}"])
                 : Texts.GetString(
                     "VenueStore:ItemLocked:Message", [$"{m_UnlockLevel}", $"{GetUnlockChapterNumber()}"]));
@@ -225,9 +231,10 @@ public sealed class VenueStoreRegularCell : AVenueStoreUpgradeCell
             return;
         // A lock is only for what the player does not have yet. The rest could seem to have reached that level.
         m_UnlockLabel.Text = (m_IsItemLocked ? "<sprite name=\"lock\">" : "<sprite name=\"upgrade_later\">")
-            + (m_UnlockChapter != Selection.GetSelectedChapterId()
-                ? Texts.GetString("VenueStore:ChapterUpgrades:Title", [$"{GetUnlockChapterNumber()}"])
-                : Texts.GetString("VenueStore:UnlockLevel", [$"{m_UnlockLevel}"]));
+            + (IsUnmetGuest ? ""
+                : m_UnlockChapter != Selection.GetSelectedChapterId()
+                    ? Texts.GetString("VenueStore:ChapterUpgrades:Title", [$"{GetUnlockChapterNumber()}"])
+                    : Texts.GetString("VenueStore:UnlockLevel", [$"{m_UnlockLevel}"]));
     }
 
     private void ShowLoyaltyIcon(int venueId)

@@ -29,7 +29,7 @@ public class LevelOutroSequenceDoneVenueHandler : ILevelOutroSequenceDoneHandler
         if (VIPUtils.WasInVIPLevel())
             MusicManager.Instance.MapMusicTransitionAllowed = false;
 
-        SkipStore(!VenueStoreManager.Instance.IsWorthVisiting);
+        SkipStore(!VenueStoreManager.Instance.IsWorthVisiting(LevelOutroController.Instance.WillRetryLevel));
         var visitsStore = !hasPassedLastVIPLevel && CanVisitStore();
         if (!SceneManager.Instance.IsSceneLoaded(ScenePaths.kLevelOutro))
             GoOn();
