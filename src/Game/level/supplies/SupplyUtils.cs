@@ -44,7 +44,7 @@ public static partial class SupplyUtils
     public static string GetDirtyPlateNameFromSupply(Supply supply) => supply switch
     {
         { supplyType: Supply.SupplyType.Food } => "qmx_plate_dirty",
-        { supplyType: Supply.SupplyType.Drink, id: 1 } => "qmx_coffee_dirty",
+        { supplyType: Supply.SupplyType.Drink, steams: true } => "qmx_coffee_dirty",
         { supplyType: Supply.SupplyType.Drink } => "qmx_drink_dirty",
         _ => "",
     };
