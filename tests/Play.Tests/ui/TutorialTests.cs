@@ -361,6 +361,7 @@ public sealed class TutorialTests : PlayTest
             60, "the window");
         Run.Wait(1);
         Assert.Contains(name, Run.Texts());
+        Assert.False(Tutorials.TutorialCanvas!.IsSkipButtonVisible, "two buttons close the window");
         Run.Tap("NewItemModal/Close");
         Run.Until(() => Contexts.sharedInstance.game.isLevelStarted, what: "the shift");
     }

@@ -226,8 +226,8 @@ internal sealed class Lesson(string name, [CallerFilePath] string file = "")
     public TextAsset Write()
     {
         const string skip = TutorialStepSystem.IsSkipButtonVisibleParam;
-        // There is nothing to skip before the player sees something of the tutorial.
-        var hidesSkipButton = m_Steps.FindIndex(IsSeen) > 0
+        // There is nothing to skip before the player sees something of the tutorial, and windows have their own button.
+        var hidesSkipButton = m_Steps.FindIndex(IsSeen) != 0
             && !m_Steps.Exists(static step => step.Settings.Exists(static setting => setting.Name == skip));
         var steps = new JsonObject();
         foreach (var (i, step) in m_Steps.Index())
@@ -299,7 +299,7 @@ internal sealed class Lesson(string name, [CallerFilePath] string file = "")
 
     private static bool IsSeen(Step step) =>
         step.Settings.Exists(static setting => setting.Name == TutorialStepSystem.SpeechBubbleTextParam)
-        || step.Type == TutorialStepType.PushScene || $"{step.Type}".StartsWith("Place", StringComparison.Ordinal);
+        || $"{step.Type}".StartsWith("Place", StringComparison.Ordinal);
 
     private static string PlaceBubble(string target, float speakAt) =>
         speakAt == 0 ? $"sbEntity={target}" : FormattableString.Invariant($"sbPosition=0.5,{speakAt}");
