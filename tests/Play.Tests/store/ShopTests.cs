@@ -10,6 +10,9 @@ public sealed class ShopTests : PlayTest
 {
     private const int Coins = 1, Pearls = 2;
 
+    /// <summary>Price of a crate.</summary>
+    private const int Crate = 1500;
+
     private static GlobalStoreManager Store => GlobalStoreManager.Instance;
 
     [Fact]
@@ -96,8 +99,8 @@ public sealed class ShopTests : PlayTest
     [Fact]
     public void Who_lacks_coins_buys_some_and_then_gets_what_he_wanted()
     {
-        EnterTown("1-1-5");
-        OpenShop("Shop/icon-shop");
+        EnterTown("1-2-1");
+        OpenShopWithoutCoins();
         var (coins, pearls) = (Player.GetCurrencyBalance(Coins), Player.GetCurrencyBalance(Pearls));
         Run.Tap("Chest/Buy");
         AwaitOffers();
@@ -111,7 +114,7 @@ public sealed class ShopTests : PlayTest
         AwaitOffers();
         Run.Tap(OfferFor(20));
         Run.Tap("Panel/Buy");
-        Run.Until(() => Player.GetCurrencyBalance(Coins) == coins + 300 + 1600 - 1500, what: "the crate");
+        Run.Until(() => Player.GetCurrencyBalance(Coins) == coins + 300 + 1600 - Crate, what: "the crate");
         Boxes.Open(Run);
         Assert.Equal(pearls - 25, Player.GetCurrencyBalance(Pearls));
         Run.Until(() => Run.Text("coins/Chip") == $"{coins + 400}");
@@ -122,10 +125,10 @@ public sealed class ShopTests : PlayTest
     [Fact]
     public void A_way_out_of_the_offers_does_not_end_them_for_good()
     {
-        EnterTown("1-1-5");
+        EnterTown("1-2-1");
         for (var i = 0; i < 2; i++)
         {
-            OpenShop("Shop/icon-shop");
+            OpenShopWithoutCoins();
             Run.Tap("Chest/Buy");
             AwaitOffers();
             Run.Ask(DeepLinkHelper.NavigateToMapAndRemovePopups);
@@ -137,8 +140,8 @@ public sealed class ShopTests : PlayTest
     [Fact]
     public void A_short_row_stays_in_the_middle_when_the_window_grows()
     {
-        EnterTown("1-1-5");
-        OpenShop("Shop/icon-shop");
+        EnterTown("1-2-1");
+        OpenShopWithoutCoins();
         Run.Tap("Chest/Buy");
         AwaitOffers();
         var way = WayFromMiddle();
@@ -152,7 +155,7 @@ public sealed class ShopTests : PlayTest
     [Fact]
     public void Without_pearls_the_shop_tells_where_to_earn_them()
     {
-        EnterTown("1-1-5");
+        EnterTown("1-2-1");
         SpendPearls();
 
         Run.Tap(OfferFor(10));
@@ -270,6 +273,18 @@ public sealed class ShopTests : PlayTest
     {
         Options = Options with { Player = player };
         Run.StartInTown();
+    }
+
+    /// <summary>Buys crates until the coins don't suffice for another one.</summary>
+    private void OpenShopWithoutCoins()
+    {
+        OpenShop("Shop/icon-shop");
+        while (Player.GetCurrencyBalance(Coins) >= Crate)
+        {
+            Run.Tap("Chest/Buy");
+            Boxes.Open(Run);
+            Run.AwaitScene("GlobalStore");
+        }
     }
 
     /// <summary>Spends all thirty pearls on the largest pack of coins.</summary>

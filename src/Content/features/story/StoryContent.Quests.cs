@@ -88,6 +88,10 @@ internal sealed partial class StoryContent
         scene.Talk(place, $"q{quest}", cast);
     }
 
-    /// <param name="look">New look of the place; empty when the player chooses it.</param>
-    private StoryScene After(int quest, string place, string look = "") => Scene($"q{quest}_outro").Reveal(place, look);
+    /// <param name="look">New look of the place; null when the player has chosen it, and it is already there.</param>
+    private StoryScene After(int quest, string place, string? look = null)
+    {
+        var scene = Scene($"q{quest}_outro");
+        return look is null ? scene.Look(place) : scene.Reveal(place, look);
+    }
 }
