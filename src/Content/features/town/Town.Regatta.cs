@@ -64,6 +64,8 @@ internal sealed partial class Town
         door.inputContext |= MapInputFilterContext.LTEvent;
         door.enabledOnFeature = FeatureUnlockType.NIPEvents;
         AnswerWhileLocked(house, FeatureUnlockType.NIPEvents);
+        var closed = Attach(house, "door-lock", -9, -22).SceneObject.AddComponent<MakeAvailableForFeature>();
+        (closed.featureUnlockType, closed.invertLogic) = (FeatureUnlockType.NIPEvents, true);
         var button = house.AddComponent<NIPEventMainBuildingButton>();
         door.onTap.Calls(button, b => b.OnBuildingTapped);
         door.onTap.Calls(button, b => b.AnnounceNext);
