@@ -11,6 +11,7 @@ public sealed class LootBoxCounter : Component
     public void UpdateValue(uint newValue)
     {
         Value = (int)newValue;
+        SceneObject.IsActive = newValue > 0;
         if (m_Label != null)
             m_Label.Text = newValue.ToString();
     }

@@ -145,7 +145,8 @@ public sealed partial class MysteryBoxModal
             m_MysteryBoxInfoQuantityDescriptionText.Text =
                 StringManager.Instance.GetString("MysteryBoxModal:YourItems", [name]);
         SceneNodeView.SetActive(
-            m_ItemBarContainer, item.type is not (AwardableItemType.CharacterSkin or AwardableItemType.AvatarItem));
+            m_ItemBarContainer, item.type is not (AwardableItemType.CharacterSkin or AwardableItemType.AvatarItem
+                or AwardableItemType.CharacterHearts));
         if (m_MysteryBoxInfoItemImage != null)
         {
             m_MysteryBoxInfoItemImage.KeepsAspect = true;

@@ -107,10 +107,13 @@ public sealed class BoostPackageSlot : Component
         SceneNodeView.SetActive(m_InfoBubble, false);
     }
 
-    /// <summary>Selects the boost after a purchase, wherever it was made.</summary>
+    /// <summary>
+    /// Selects the boost after it was bought here. One from a chest of another window may be meant for later.
+    /// </summary>
     public void SelectIfContained(ItemQuantity[] contents)
     {
-        if (m_SelectOnPurchased && m_Package is not null && m_Purchasable.Item is { } item
+        if (m_SelectOnPurchased && SceneManager.Instance.IsTopLoadedScene(SceneObject.Scene)
+            && m_Package is not null && m_Purchasable.Item is { } item
             && Array.Exists(contents, bought => bought.type == item.type && bought.refId == item.refId)
             && !Boosts.IsItemSelected(item))
             ToggleSelected();
