@@ -16,7 +16,7 @@ internal sealed partial class Colouring(BodyLook look, string[] own, params (Ski
     /// <summary>Skin of the person who stands for the guest's kind in town.</summary>
     public const string Second = "second";
 
-    private static readonly string[] s_Names = [Second, "third", "fourth"];
+    private static readonly string[] s_Names = [Second, "third", "fourth", "fifth", "sixth", "seventh"];
 
     /// <summary>Names of the skins.</summary>
     public string[] Names => s_Names[..others.Length];

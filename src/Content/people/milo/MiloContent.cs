@@ -16,7 +16,10 @@ internal sealed class MiloContent() : GuestContent(2, s_Look, s_Others, GuestVoi
         ["#43263A #7A4759", "#A6E3C4 #4CCBBD #22A79F", "#F9B748 #F7A531 #F6A02C #FFE48A #D97A1F", "#4DB4D3"],
         (Skin.Light, ["#E0AC45", "#FF7261", "#2FA59D", "#3F3A66"]),
         (Skin.Tanned, ["#A94F2C", "#FFD65C", "#8A64BF", "#5F6D86"]),
-        (Skin.Light, ["#3A3F5C", "#FFF6E3", "#E4564D", "#34508A"]));
+        (Skin.Light, ["#3A3F5C", "#FFF6E3", "#E4564D", "#34508A"]),
+        (Skin.Dark, ["#2F2436", "#F77F95", "#6CC46A", "#C98A4A"]),
+        (Skin.Tanned, ["#4E2E2A", "#4DB4D3", "#F4E3C1", "#3C6E57"]),
+        (Skin.Light, ["#D9683A", "#8A64BF", "#5FA8D8", "#6B4A3A"]));
 
     protected override GuestClothes[] Clothes =>
     [
