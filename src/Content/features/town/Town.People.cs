@@ -93,10 +93,11 @@ internal sealed partial class Town
         }
     }
 
+    /// <summary>Adds benches. Odette never uses them: her back hurts, so she has asked for a terrace.</summary>
     private void AddSeats(string region, params ReadOnlySpan<(float X, float Y)> places)
     {
         foreach (var (x, y) in places)
-            AddSpot(region, TownScenes.Sit, x, y);
+            Admit(AddSpot(region, TownScenes.Sit, x, y), "!odette");
     }
 
     /// <summary>Adds a spot that only one person uses, for a favourite activity.</summary>
