@@ -41,11 +41,13 @@ public sealed class MysteryBoxModalItem : Component
         Write(m_EffectLabel, item.GetEffect());
     }
 
-    /// <summary>Leaves name and quantity to the panel below the item.</summary>
+    /// <summary>Leaves name and quantity to the panel below the item, and moves the description to their place.</summary>
     internal void HideName()
     {
         SceneNodeView.SetActive(m_NameLabel, false);
         SceneNodeView.SetActive(m_QuantityIncreaseLabel, false);
+        if (m_EffectLabel != null && m_QuantityIncreaseLabel != null)
+            m_EffectLabel.Transform.Position = m_QuantityIncreaseLabel.Transform.Position;
     }
 
     private static void Write(Label? label, string? text)

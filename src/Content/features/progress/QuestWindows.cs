@@ -40,16 +40,18 @@ internal sealed class QuestWindows(ContentBuild build, Artwork art)
         var modal = screen.Object.AddComponent<QuestSkipModal>();
         var all = screen.Layer("All");
         modal.m_FadeInOutRoot = all.Dim(0.55f);
-        var panel = all.Middle("Panel", width, 476);
+        var panel = all.Middle("Panel", width, 510);
         panel.Fill("panel");
         modal.m_ScaleInOutRoot = panel.Transform;
-        Pane.Localize(panel.Title("Skip this quest?", Tone.Honey, 420), "QuestSkipModal:Title");
+        Pane.Localize(panel.Title("Finish this quest now?", Tone.Honey, 460), "QuestSkipModal:Title");
         panel.CloseButton().onTapped.Calls(modal, m => m.OnCloseButtonPressed);
         panel.Light(new Rect(170, 52, 220, 180));
         modal.m_QuestIcon = panel.LatePicture(new Rect(210, 74, 140, 136));
         modal.m_QuestName = panel.Label("Serve 40 coffees", TextStyle.Headline, new Rect(40, 226, width - 80, 56));
         modal.m_QuestProgressAmount = panel.Label("3/40", TextStyle.Number, new Rect(40, 280, width - 80, 40));
-        var (skip, price) = panel.BuyButton(Tone.Honey, "Skip", "5", new Rect(130, 340, width - 260, 90));
+        Pane.Localize(
+            panel.Label("You get its reward at once.", TextStyle.Body, new Rect(30, 320, width - 60, 44)), "QuestSkipModal:Reward");
+        var (skip, price) = panel.BuyButton(Tone.Honey, "Finish", "5", new Rect(130, 376, width - 260, 90));
         Pane.Localize(skip, "QuestSkipModal:Skip");
         skip.onTapped.Calls(modal, m => m.OnSkipButtonPressed);
         modal.m_SkipCostAmount = price;

@@ -58,6 +58,8 @@ internal sealed partial class Town
     {
         var state = SceneObject.Draft(look, place.SceneObject);
         state.IsActive = look == MapItem.DefaultName;
+        if (look == MapItem.DefaultName)
+            state.AddComponent<TapReactionOpening>().place = place;
         Show(state, art, drawing);
         return state;
     }

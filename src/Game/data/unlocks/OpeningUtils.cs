@@ -21,6 +21,15 @@ public static class OpeningUtils
             .Where(VenueProgressUtils.StoryLevelsOnlyFilter)
             .Max(static level => level.Path) ?? LevelPath.Undefined);
 
+    /// <summary>Says that a quest rebuilds the place. Empty for places without a quest.</summary>
+    public static string DescribePlace(string groupName)
+    {
+        var id = MapManager.GetMapItemGroupIdFromName(groupName);
+        return Config.Config?.questConfigs.Values.Any(quest => QuestUtils.GetBuiltGroupId(quest) == id) == true
+            ? StringManager.Instance.GetString("Map:BuiltInQuest")
+            : "";
+    }
+
     /// <param name="after">Level to pass first; undefined if that is not known.</param>
     public static string Describe(LevelPath after)
     {

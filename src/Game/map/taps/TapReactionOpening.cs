@@ -3,13 +3,16 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Tells in a bubble when a locked restaurant or feature opens.</summary>
+/// <summary>Tells in a bubble when a locked restaurant or feature opens, or how a place gets rebuilt.</summary>
 public sealed class TapReactionOpening : TapReaction
 {
-    /// <summary>0 for a feature.</summary>
+    /// <summary>0 for a feature or place.</summary>
     [Authored] internal int venueId;
 
     [Authored] internal FeatureUnlockType feature;
+
+    /// <summary>Null for a restaurant or feature.</summary>
+    [Authored] internal GroupSelector? place;
 
     private MapSpeechBubble? m_Bubble;
 
@@ -19,7 +22,10 @@ public sealed class TapReactionOpening : TapReaction
     {
         if (m_Bubble != null)
             m_Bubble.SceneObject.Destroy();
-        m_Bubble = MapSpeechBubble.Show(
-            venueId > 0 ? OpeningUtils.DescribeVenue(venueId) : OpeningUtils.Describe(feature), hitPt);
+        var text = place != null ? OpeningUtils.DescribePlace(place.GroupName)
+            : venueId > 0 ? OpeningUtils.DescribeVenue(venueId)
+            : OpeningUtils.Describe(feature);
+        if (text.Length > 0)
+            m_Bubble = MapSpeechBubble.Show(text, hitPt);
     }
 }

@@ -37,9 +37,18 @@ public static class QuestUtils
     /// <summary>Returns the building that the payment is for, or null.</summary>
     public static MapItemGroup? GetAssociatedMapItemGroupForSpendQuest(Quest quest) => quest.type switch
     {
-        QuestType.SpendQuantityXofCurrencyY => MapManager.GetMapItemGroupFromId(quest.config!.vars.z),
-        QuestType.SpendXStars => MapManager.GetMapItemGroupFromId(quest.config!.vars.y),
+        QuestType.SpendQuantityXofCurrencyY or QuestType.SpendXStars =>
+            MapManager.GetMapItemGroupFromId(GetBuiltGroupId(quest.config!)),
         _ => null,
+    };
+
+    /// <summary>Returns the id of the building that the quest is about; 0 if there is none.</summary>
+    public static int GetBuiltGroupId(QuestConfig quest) => quest.type switch
+    {
+        QuestType.SpendQuantityXofCurrencyY => quest.vars.z,
+        QuestType.SpendXStars => quest.vars.y,
+        QuestType.OwnMapItemYInGroupX => quest.vars.x,
+        _ => 0,
     };
 
     /// <summary>Returns the building, or the look for it, that the quest requires.</summary>
