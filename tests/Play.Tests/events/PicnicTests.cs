@@ -35,7 +35,7 @@ public sealed class PicnicTests : PlayTest
         Run.AwaitScene("QuestSkipModal");
         Run.Wait(1);
         Picture("picnic-skip");
-        Run.Tap("QuestSkipModal/Skip");
+        Run.Tap("QuestSkipModal/Finish");
         Run.AwaitScene("TaskCompleteModal", 60);
         Run.Wait(1);
         Picture("picnic-done");

@@ -112,12 +112,12 @@ public sealed class QuestLogTests : PlayTest
     [Theory]
     [InlineData("1-1-5", ProgressModal.Tab.Quests)]
     [InlineData("all", ProgressModal.Tab.Events)]
-    public void The_button_in_town_names_the_tab_that_it_opens(string player, ProgressModal.Tab tab)
+    public void The_button_in_town_keeps_its_name_whichever_tab_it_opens(string player, ProgressModal.Tab tab)
     {
         Options = Options with { Player = player };
         Run.StartInTown();
         Run.Wait(1);
-        Assert.Contains($"{tab}", Run.Texts());
+        Assert.Contains("Quests", Run.Texts());
 
         Run.Tap("Quests");
         Run.AwaitScene("ProgressModal");
