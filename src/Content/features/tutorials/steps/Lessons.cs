@@ -31,7 +31,7 @@ internal static partial class Lessons
     private const float AboveRooms = 0.72f;
 
     /// <summary>The guest never loses patience, and no other guest arrives.</summary>
-    private static readonly string[] s_OneGuest = ["HappinessDecayPercent:float=0", "MaxActiveCustomerCount:int=1"];
+    private static readonly string[] s_OneGuest = [Lesson.PatientGuests, "MaxActiveCustomerCount:int=1"];
 
     /// <summary>Light on the guest at the front of the line.</summary>
     private static readonly string[] s_FirstInLine =
@@ -196,7 +196,8 @@ internal static partial class Lessons
     /// <summary>The toasted bun is unlocked in the same level.</summary>
     private static Lesson Brisko() =>
         Introduce(new Lesson("kBrisko"), Diner, dish: 105, station: 15, guest: 2, isFinishedThere: true)
-        // The player cannot pause during a tutorial, so waiting for the first order costs no time.
+        // The player cannot pause during a tutorial, so waiting for the first order costs neither time nor patience.
+        .Set([Lesson.PatientGuests])
         .Await(TutorialActionType.CustomerSpawned)
         .Do(TutorialStepType.PauseLevelTimer)
         .Do(TutorialStepType.RefreshRegisteredObjects)
