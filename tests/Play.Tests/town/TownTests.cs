@@ -268,13 +268,13 @@ public sealed class TownTests : PlayTest
 
     [Theory]
     [InlineData("Venue 2", "Opens after level 5 of chapter 4")]
-    [InlineData("Venue 11", "Opens after level 10 of chapter 1 in The Lighthouse Hotel")]
+    [InlineData("Venue 11", "Opens after level 10 of chapter 7")]
     [InlineData("Boathouse", "Opens after level 10 of chapter 3")]
-    [InlineData("Glasshouse", "Opens after level 5 of chapter 1 in The Lighthouse Hotel")]
-    [InlineData("Fish van/Fog", "Opens after level 6 of chapter 1 in Pizzeria Luna")]
+    [InlineData("Glasshouse", "Opens after level 5 of chapter 7")]
+    [InlineData("Fish van/Fog", "Opens after level 6 of chapter 5")]
     [InlineData("Town hall/default active", "Opens after level 4 of chapter 3")]
     [InlineData("Regatta billboard", "Opens after level 10 of chapter 3")]
-    [InlineData("wheel-stall", "Opens after level 10 of chapter 1 in Pizzeria Luna")]
+    [InlineData("wheel-stall", "Opens after level 10 of chapter 5")]
     public void Whatever_is_closed_says_when_it_opens(string name, string answer)
     {
         Options = Options with { Player = "1-2-1" };

@@ -33,11 +33,9 @@ public static class OpeningUtils
     /// <param name="after">Level to pass first; undefined if that is not known.</param>
     public static string Describe(LevelPath after)
     {
-        var strings = StringManager.Instance;
         if (!after.IsDefined)
-            return strings.GetString("Map:VenueClosed");
-        return strings.GetString(
-            after.venueId == 1 ? "Map:OpensAfter" : "Map:OpensAfterElsewhere",
-            [$"{after.levelId}", $"{after.chapterId}", strings.GetString(Config.GetVenueById(after.venueId)?.locIdName)]);
+            return StringManager.Instance.GetString("Map:VenueClosed");
+        var chapter = Config.GetCumulativeChapterNumber(after.venueId, after.chapterId);
+        return StringManager.Instance.GetString("Map:OpensAfter", [$"{after.levelId}", $"{chapter}"]);
     }
 }
