@@ -125,6 +125,48 @@ public sealed class GoalTests : IDisposable
         Assert.True(seen.Count >= 7, string.Join(", ", seen));
     }
 
+    /// <summary>Unlocks the whole story level by level, and compares suggestions with the guests and orders of shifts.</summary>
+    [Fact]
+    public void Goals_and_quests_suggest_the_furthest_unlocked_level_in_which_they_can_be_reached()
+    {
+        var turn = m_Turns.BeginAsNewPlayer();
+        turn.State<LevelState>().Progress.Clear();
+        turn.Grant([.. turn.Rules.Get<BoostTable>().Boosts.Select(static boost => new ItemQuantity(Boosts.Type, boost.Id, 1))]);
+        var lastLevels = new Dictionary<(string Type, int Id), LevelPath>();
+        foreach (var level in turn.Rules.Get<LevelTable>().LevelsInOrder.Where(LevelTable.IsOfStory))
+        {
+            turn.State<LevelState>().Open(level);
+            var parties = Enumerable.Range(0, 8)
+                .SelectMany(number => Shifts.MakeParties(turn, ModeQuestion.Ask(turn, level, eventId: 0), $"{number:x8}"))
+                .ToArray();
+            var dishes = parties.SelectMany(party => party.Orders).SelectMany(order => order.SupplyValues);
+            foreach (var id in dishes.Select(dish => dish.SupplyId).Distinct())
+                lastLevels[("serveSupply", id)] = level;
+            foreach (var id in parties.SelectMany(party => party.Members).Select(guest => guest.CharacterId).Distinct())
+                lastLevels[("serveCharacter", id)] = level;
+            foreach (var boost in Boosts.Find(turn, level))
+                lastLevels[("useBoost", boost.Id)] = level;
+            lastLevels[("earnCoinsInVenue", level.VenueId)] = level;
+
+            foreach (var ((type, id), last) in lastLevels)
+            {
+                Assert.Equal((type, id, last), (type, id, GoalOffers.SuggestLevel(turn, new(type, 1, id))));
+                var quest = type switch
+                {
+                    "serveSupply" => "serveSupplyXYTimes",
+                    "serveCharacter" => "serveCharacterXAtMaxHappinessInVenueYChapterZNTimes",
+                    "useBoost" => "useBoostXNTimes",
+                    _ => null,
+                };
+                if (quest is not null)
+                    Assert.Equal((quest, id, last), (quest, id, QuestGoals.SuggestLevel(turn, new(0, quest, new() { X = id }, 1, 1))));
+            }
+            var offers = new GoalOffers(turn);
+            foreach (var wish in offers.FindTypes().Select(offers.Make).Where(wish => wish.RefId != 0))
+                Assert.Contains((wish.Type, wish.RefId), lastLevels.Keys);
+        }
+    }
+
     [Fact]
     public void Every_seventh_set_pays_better()
     {

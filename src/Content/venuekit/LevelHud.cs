@@ -43,6 +43,7 @@ internal sealed class LevelHud(ContentBuild build, Artwork art, BundleDraft bund
         listener.m_HiddenOnLevelEnd = [bar.Object];
         var pause = Hanging(bar, "Pause", s_TopRight, -54, 46).RoundButton(Tone.Teal, "icon-pause", 0, 0, 33);
         pause.onTapped.Calls(listener, l => l.Pause);
+        listener.m_PauseButton = pause.SceneObject;
         return screen.Object;
     }
 

@@ -36,6 +36,24 @@ public sealed class GoalTests : PlayTest
         Picture("goal-progress");
     }
 
+    /// <summary>The newest chapter has no coffee.</summary>
+    [Fact]
+    public void The_button_of_a_goal_opens_a_level_in_which_it_can_be_reached()
+    {
+        Options = Options with { Player = "1-3-2" };
+        GoToGoals();
+        Assert.Equal((DailyGoalType.ServeSupply, 101), (Goal.type, Goal.refId));
+        Run.Tap($"{Slot}/Go");
+        Run.AwaitScene("LevelIntro");
+        Run.Settle();
+        Picture("goal-level");
+
+        Run.Tap("LevelIntro/Play");
+        Run.AwaitScene("Venue_1");
+        new Waiter(Run, Pace.Quick).PlayShift();
+        Run.Until(() => Goal.progress > 0, what: "coffee");
+    }
+
     [Fact]
     public void A_swap_costs_a_pearl_and_leads_to_the_shop_without_one()
     {

@@ -154,9 +154,10 @@ internal sealed class BoostButtons(ContentBuild build)
         view.m_InsufficientCurrencyText = AddRemark("Missing", "Not enough pearls");
         Pane.Localize(AddRemark("No target", "Nobody needs it"), "Boosts:NoTarget");
 
+        // Not centred, since the buttons are near the right edge of the screen.
         Label AddRemark(string name, string text)
         {
-            var remark = words.Part(name, new Rect(45, 178, 210, 44));
+            var remark = words.Part(name, new Rect(-2, 178, 210, 44));
             remark.Fill("bubble");
             return remark.Label(text, TextStyle.Small.Centred, new Rect(8, 4, 194, 34));
         }

@@ -38,12 +38,12 @@ internal sealed class UpgradePrices(Configuration tables, JsonObject venue)
     {
         var stations = RowsOf("stations").ToArray();
         foreach (var station in stations)
-            Add(station, OpeningOf(station), s_StationWeights);
+            Add(station, "stationIds", OpeningOf(station), s_StationWeights);
         // A combined dish gets its quality from its parts.
         foreach (var supply in RowsOf("supplies").Where(static supply => supply["composition"] is not JsonArray { Count: > 0 }))
         {
             var makers = stations.Where(station => Makes(station, supply));
-            Add(supply, makers.Select(OpeningOf).DefaultIfEmpty().Min(), IsComposed(supply) ? [0, 0] : s_SupplyWeights);
+            Add(supply, "supplyIds", makers.Select(OpeningOf).DefaultIfEmpty().Min(), IsComposed(supply) ? [0, 0] : s_SupplyWeights);
         }
 
         var wages = Enumerable.Range(1, m_Levels.Length).Sum(number => Wages.Of(Id, number));
@@ -72,15 +72,22 @@ internal sealed class UpgradePrices(Configuration tables, JsonObject venue)
     private IEnumerable<JsonNode> RowsOf(string table) =>
         tables.RowsOf(table).OfType<JsonNode>().Where(row => (int)row["venueId"]! == Id);
 
+    /// <param name="list">Member of chapters that lists such things.</param>
     /// <param name="opening">Level that unlocks the thing itself; 0 for the start.</param>
-    private void Add(JsonNode thing, (int Chapter, int Level) opening, double[] weights)
+    private void Add(JsonNode thing, string list, (int Chapter, int Level) opening, double[] weights)
     {
+        var chapters = venue["chapters"]!.AsArray()
+            .Where(chapter => chapter![list]!.AsArray().Any(id => JsonNode.DeepEquals(id, thing["id"])))
+            .Select(static chapter => (int)chapter!["id"]!).ToHashSet();
         var first = Math.Max(Array.IndexOf(m_Levels, opening) + 1, 1);
         var levels = thing["levels"]!.AsArray();
         Open(levels[0]!, opening);
         for (var i = 1; i < levels.Count; i++)
         {
             var number = Math.Min(first + s_Delays[i - 1], m_Levels.Length);
+            // The store only offers what the chapter uses.
+            while (number > first && !chapters.Contains(m_Levels[number - 1].Chapter))
+                number--;
             Open(levels[i]!, m_Levels[number - 1]);
             m_Prices.Add((levels[i]!, weights[i - 1] * Wages.Of(Id, number)));
         }

@@ -18,6 +18,9 @@ public sealed class DailyGoal(DictParser parser)
     public readonly RewardForClient? reward = parser.GetParsedObject("reward", RewardForClient.Parse);
     public readonly bool claimed = parser.GetBool("claimed");
 
+    /// <summary>Level in which progress is possible. Undefined if that does not depend on the level.</summary>
+    public readonly LevelPath suggestedLevel = parser.GetOptParsedObject("suggestedLevel", LevelPath.Parse);
+
     public bool IsComplete() => progress >= target;
 
     public string GetDescription() => DailyGoalDescHelper.GetDescription(this, showProgress: false);

@@ -9,6 +9,12 @@ public static partial class DailyGoalDeepLinkHelper
     {
         if (goal is null || goal.IsComplete())
             return;
+        var (venue, chapter, level) = goal.suggestedLevel;
+        if (goal.suggestedLevel.IsDefined && DeepLinkHelper.CanNavigateToFiniteLevel(venue, chapter, level))
+        {
+            DeepLinkHelper.NavigateFromMapToVenue(new LevelSelection(goal.suggestedLevel, Level.LevelType.story));
+            return;
+        }
         switch (goal.type)
         {
             case DailyGoalType.ChangeMapItem:

@@ -15,10 +15,6 @@ public sealed class QuestMapHudButton : Component
     [Authored] internal SceneObject m_LTQImage = null!;
     [Authored] internal Label m_TimeRemainingTMP = null!;
 
-    // Only one is visible: the name of the tab that the button opens. An event's screen has neither.
-    [Authored] internal SceneObject? m_QuestsName;
-    [Authored] internal SceneObject? m_EventsName;
-
     private QuestManager m_QuestManager = null!;
     private int m_LTEventId;
     private int m_SecondsRemainingCache = -1;
@@ -157,10 +153,6 @@ public sealed class QuestMapHudButton : Component
                 m_TimeRemainingTMP.Text = TimeFormatUtils.TextFormatTimeToTwoUnits(seconds);
         }
         (m_RegularImage.IsActive, m_LTQImage.IsActive) = (m_CurLTQuestChain is null, m_CurLTQuestChain is not null);
-        if (m_QuestsName == null || m_EventsName == null)
-            return;
-        m_EventsName.IsActive = ChooseTab(null, ProgressModal.Tab.Quests) == ProgressModal.Tab.Events;
-        m_QuestsName.IsActive = !m_EventsName.IsActive;
     }
 
     private ProgressModal.Tab ChooseTab(ProgressModal.Tab? tabOverride, ProgressModal.Tab defaultTab)

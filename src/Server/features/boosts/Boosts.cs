@@ -20,9 +20,13 @@ internal static class Boosts
         FindOpen(turn, level.VenueId)
             .Where(boost => boost.IsMicro && (isInfinite || boost.OpensAt.CompareTo(level) <= 0));
 
+    /// <summary>All boosts of a level, in display order.</summary>
+    public static IEnumerable<BoostRules> Find(Turn turn, LevelPath level, bool isInfinite = false) =>
+        FindForIntro(turn, level).Concat(FindForShift(turn, level, isInfinite));
+
     /// <summary>Packages that sell these boosts, in display order.</summary>
     public static IEnumerable<PackageRules> FindPackages(Turn turn, LevelPath level, bool isInfinite) =>
-        FindForIntro(turn, level).Concat(FindForShift(turn, level, isInfinite))
+        Find(turn, level, isInfinite)
             .Select(boost => turn.Rules.Get<PackageTable>().Find(boost.PackageId)!);
 
     [Offers(Type)]

@@ -130,14 +130,8 @@ internal static class Characters
         return new ChangeAnswer(Introduce(turn, row), costs, turn.Granted);
     }
 
-    private static void Add(CharacterState.Record record, int venueId, int hearts)
-    {
-        record.Hearts += hearts;
-        record.HeartsByVenue[venueId] = record.HeartsByVenue.GetValueOrDefault(venueId) + hearts;
-    }
-
     /// <summary>Ids of characters that may visit the level.</summary>
-    private static int[] FindVisitors(Turn turn, LevelPath path)
+    public static int[] FindVisitors(Turn turn, LevelPath path)
     {
         var levels = turn.Rules.Get<LevelTable>();
         if (levels.FindLevel(path) is not { } level)
@@ -149,6 +143,12 @@ internal static class Characters
                     && level.Deck.Parties.Any(card => card.Contains(guest.CardOf.Letter)))
                 .Select(guest => guest.Id),
         ];
+    }
+
+    private static void Add(CharacterState.Record record, int venueId, int hearts)
+    {
+        record.Hearts += hearts;
+        record.HeartsByVenue[venueId] = record.HeartsByVenue.GetValueOrDefault(venueId) + hearts;
     }
 
     /// <param name="Level">Level to reach.</param>

@@ -19,20 +19,34 @@ internal sealed class GoalOffers
         m_Turn = turn;
         m_Rules = turn.Rules.Get<GoalTable>().DailyGoals;
         var levels = turn.Rules.Get<LevelTable>();
-        m_Level = played ?? QuickPlay.Find(turn)?.Level ?? turn.State<LevelState>().Progress
-            .Select(progress => progress.Level)
-            .Where(level => LevelTable.IsOfStory(level) && levels.IsInStory(level))
-            .Max()!;
+        m_Level = played ?? QuickPlay.Find(turn)?.Level
+            ?? turn.State<LevelState>().FindFurthest(levels, static _ => true)!;
         m_Chapter = levels.FindChapter(m_Level)!.At(turn.Now);
+    }
+
+    /// <summary>
+    /// Furthest unlocked level that can advance the goal. Null if any level can, or if that of quick play does.
+    /// </summary>
+    public static LevelPath? SuggestLevel(Turn turn, GoalTable.Wish wish)
+    {
+        return !NeedsCertainLevel(wish) || QuickPlay.Find(turn)?.Level is { } dealt && IsServedIn(dealt)
+            ? null
+            : turn.State<LevelState>().FindFurthest(turn.Rules.Get<LevelTable>(), IsServedIn);
+
+        bool IsServedIn(LevelPath level) => new GoalOffers(turn, level).IsServed(wish);
     }
 
     /// <summary>Types of all goals that are possible now.</summary>
     public string[] FindTypes() => [.. m_Rules.Targets.Keys.Where(type => Find(type) is not null)];
 
     /// <summary>Returns whether the level can advance the goal.</summary>
-    public bool IsServed(GoalTable.Wish wish) =>
-        wish.Type is not ("serveSupply" or "serveCharacter" or "earnCoinsInVenue")
-        || Find(wish.Type)?.Any(other => other.RefId == wish.RefId) == true;
+    public bool IsServed(GoalTable.Wish wish) => !NeedsCertainLevel(wish) || wish.Type switch
+    {
+        "serveSupply" => new Menu(m_Turn.Rules.Get<PartyTable>(), m_Chapter, m_Level).HasSupply(wish.RefId),
+        "serveCharacter" => FindGuests().Contains(wish.RefId),
+        "earnCoinsInVenue" => m_Level.VenueId == wish.RefId,
+        _ => Boosts.Find(m_Turn, m_Level).Any(boost => boost.Id == wish.RefId),
+    };
 
     /// <summary>Draws the goal's subject. Returns null when no goal of that type is possible.</summary>
     public GoalTable.Wish? Draw(string type) => Find(type) is { Length: > 0 } wishes
@@ -44,6 +58,9 @@ internal sealed class GoalOffers
         type,
         m_Rules.Targets.GetValueOrDefault(type, 1),
         type.StartsWith("use", StringComparison.Ordinal) ? m_Turn.Rules.Get<BoostTable>().Boosts[0].Id : 0);
+
+    private static bool NeedsCertainLevel(GoalTable.Wish wish) =>
+        wish.RefId != 0 && wish.Type is ("serveSupply" or "serveCharacter" or "earnCoinsInVenue" or "useBoost");
 
     /// <returns>Null if the type is not possible.</returns>
     private GoalTable.Wish[]? Find(string type)
@@ -75,11 +92,7 @@ internal sealed class GoalOffers
         .Where(static supply => !supply.UseOf.Rare)
         .Select(static supply => supply.Id);
 
-    private IEnumerable<int> FindGuests() => m_Turn.Rules.Get<PartyTable>().Characters
-        .Where(guest => m_Chapter.IsVisitedBy(guest)
-            && m_Turn.Rules.Get<LevelTable>().FindLevel(m_Level)!.Deck.Parties.Any(
-                card => card.Contains(guest.CardOf.Letter)))
-        .Select(static guest => guest.Id);
+    private int[] FindGuests() => Characters.FindVisitors(m_Turn, m_Level);
 
     /// <summary>Wages of the furthest shift, rounded down to tens.</summary>
     private int FindLastWages()
@@ -100,9 +113,8 @@ internal sealed class GoalOffers
             .Sum(progress => levels.FindLevel(progress.Level)!.WinConditions.Length - progress.Stars.Length);
     }
 
-    private IEnumerable<int> FindBoosts() => m_Turn.Rules.Get<BoostTable>().Boosts
-        .Where(boost => Inventory.Count(m_Turn, Boosts.Type, boost.Id) > 0
-            && boost.WorksIn(m_Level.VenueId) && boost.OpensAt.CompareTo(m_Level) <= 0)
+    private IEnumerable<int> FindBoosts() => Boosts.Find(m_Turn, m_Level)
+        .Where(boost => Inventory.Count(m_Turn, Boosts.Type, boost.Id) > 0)
         .Select(static boost => boost.Id);
 
     private bool CanUpgrade() => Enum.GetValues<UpgradeKind>().Any(kind =>

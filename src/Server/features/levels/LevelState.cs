@@ -20,6 +20,13 @@ internal sealed class LevelState
 
     public bool IsPassed(LevelPath level) => Find(level) is { Stars.Length: > 0 };
 
+    /// <summary>Returns the furthest unlocked level of the story that is wanted. Null without one.</summary>
+    public LevelPath? FindFurthest(LevelTable levels, Func<LevelPath, bool> isWanted) => Progress
+        .Select(progress => progress.Level)
+        .Where(level => LevelTable.IsOfStory(level) && levels.IsInStory(level))
+        .OrderDescending()
+        .FirstOrDefault(isWanted);
+
     public LevelProgress Open(LevelPath level)
     {
         if (Find(level) is { } known)

@@ -92,11 +92,8 @@ internal static class QuestGoals
     /// <summary>Furthest unlocked level in which the quest can progress.</summary>
     public static LevelPath? SuggestLevel(Turn turn, QuestTable.Quest quest)
     {
-        var (goal, levels, guests) = (quest.Vars, turn.Rules.Get<LevelTable>(), turn.Rules.Get<PartyTable>().Characters);
-        return turn.State<LevelState>().Progress
-            .Select(progress => progress.Level)
-            .Where(level => LevelTable.IsOfStory(level) && levels.IsInStory(level) && CanCount(level))
-            .Max();
+        var (goal, levels) = (quest.Vars, turn.Rules.Get<LevelTable>());
+        return turn.State<LevelState>().FindFurthest(levels, CanCount);
 
         bool CanCount(LevelPath level)
         {
@@ -108,8 +105,12 @@ internal static class QuestGoals
                 "colorMatchCharacterXNTimes" => Comes(level),
                 "serveCharacterXAtMaxHappinessInVenueYChapterZNTimes" or "serveCharacterXinVenueYChapterZNTimes" =>
                     IsIn(level) && Comes(level),
-                "serveSupplyXYTimes" or "levelSupplyXToN" => goal.X == 0 || chapter.SupplyIds.Contains(goal.X),
-                "useStationXNTimes" or "levelStationXToN" => goal.X == 0 || chapter.StationIds.Contains(goal.X),
+                "serveSupplyXYTimes" => goal.X == 0 || Menu.Read(turn, level).HasSupply(goal.X),
+                "useStationXNTimes" => goal.X == 0 || Menu.Read(turn, level).HasStation(goal.X),
+                "useBoostXNTimes" => new GoalOffers(turn, level).IsServed(new("useBoost", 1, goal.X)),
+                // These lead to the store of the chapter.
+                "levelSupplyXToN" => goal.X == 0 || chapter.SupplyIds.Contains(goal.X),
+                "levelStationXToN" => goal.X == 0 || chapter.StationIds.Contains(goal.X),
                 _ => true,
             };
         }
@@ -117,9 +118,7 @@ internal static class QuestGoals
         bool IsIn(LevelPath level) =>
             (goal.Y == 0 || goal.Y == level.VenueId) && (goal.Z == 0 || goal.Z == level.ChapterId);
 
-        bool Comes(LevelPath level) => goal.X == 0
-            || guests.Any(guest => guest.Id == goal.X && levels.FindLevel(level)!.Deck.Parties.Any(
-                card => card.Contains(guest.CardOf.Letter)));
+        bool Comes(LevelPath level) => goal.X == 0 || Characters.FindVisitors(turn, level).Contains(goal.X);
     }
 
     private static int CountOf(IReadOnlyDictionary<int, int> counts, int id) =>

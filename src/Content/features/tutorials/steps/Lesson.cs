@@ -11,6 +11,12 @@ namespace Marrowick.Content;
 /// <param name="name">Name of the tutorial, and of its file.</param>
 internal sealed class Lesson(string name, [CallerFilePath] string file = "")
 {
+    /// <summary>
+    /// Variable with which guests never lose patience. Needed wherever a tutorial waits for the player's work, since the
+    /// player cannot pause.
+    /// </summary>
+    public const string PatientGuests = "HappinessDecayPercent:float=0";
+
     /// <summary>Limit for the length of a tutorial, since players do not read more.</summary>
     private const int MostBubbles = 5;
 
@@ -79,12 +85,18 @@ internal sealed class Lesson(string name, [CallerFilePath] string file = "")
     /// <summary>Size of the light around a card, relative to the card.</summary>
     private const float Air = 1.15f;
 
+    /// <summary>Actions during a shift that only happen when the player works.</summary>
+    private static readonly TutorialActionType[] s_ByWork =
+    [
+        TutorialActionType.CustomerRequestsOrder, TutorialActionType.SuccessfullyDeliveredOrder,
+        TutorialActionType.CustomerPartyCheckedOut,
+    ];
+
     /// <summary>Actions that happen only during a shift.</summary>
     private static readonly TutorialActionType[] s_DuringShift =
     [
         TutorialActionType.CustomerSpawned, TutorialActionType.CustomerReachedFrontOfLine,
-        TutorialActionType.CustomerThinkingAboutOrder, TutorialActionType.CustomerRequestsOrder,
-        TutorialActionType.SuccessfullyDeliveredOrder, TutorialActionType.CustomerPartyCheckedOut,
+        TutorialActionType.CustomerThinkingAboutOrder, .. s_ByWork,
     ];
 
     private readonly List<Step> m_Steps = [];
@@ -324,17 +336,20 @@ internal sealed class Lesson(string name, [CallerFilePath] string file = "")
     }
 
     /// <summary>
-    /// Reports bubbles that cost the player time. The shift has to stop for those that are only read, and its clock for
-    /// those that ask for a tap.
+    /// Reports what costs the player time or patience of guests. The shift has to stop for bubbles that are only read,
+    /// and its clock for those that ask for a tap.
     /// </summary>
     private void CheckShift()
     {
-        var (isInShift, isStopped, isClockStopped) = (false, false, false);
+        var (isInShift, isStopped, isClockStopped, isPatient) = (false, false, false, false);
         foreach (var step in m_Steps)
         {
             var settings = step.Settings.ToDictionary(static pair => pair.Name, static pair => pair.Value);
-            isInShift |= s_DuringShift.Contains(
-                TutorialActionTypeUtils.Parse(settings.GetValueOrDefault("actionType", "")));
+            var action = TutorialActionTypeUtils.Parse(settings.GetValueOrDefault("actionType", ""));
+            isInShift |= s_DuringShift.Contains(action);
+            isPatient |= settings.ContainsValue(PatientGuests);
+            if (s_ByWork.Contains(action) && !isPatient)
+                Report(step, "guests lose patience while the player cannot pause");
             isClockStopped |= step.Type == TutorialStepType.PauseLevelTimer;
             if (settings.TryGetValue("gameContextPause", out var isPaused))
                 isStopped = isPaused == "true";

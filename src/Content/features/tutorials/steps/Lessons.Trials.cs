@@ -30,7 +30,7 @@ internal static partial class Lessons
             """)
         .Set(
             [
-                "DefaultCustomerState:string=ThinkingAboutRequest", "CustomerOrderTime:float=0.5",
+                Lesson.PatientGuests, "DefaultCustomerState:string=ThinkingAboutRequest", "CustomerOrderTime:float=0.5",
                 "MaxActiveCustomerCount:int=2", "QueueSpawnDelayInMilliseconds:int=300", "QuilloCookTime:float=1",
                 "TicketQueueMovementSpeed:float=2", "CustomerStationForBonusItem:string=table_3",
                 "IgnoreLevelEndConditions:bool=true", "DisableHappinessIncrease:bool=true", "ShutUpQuillo:bool=true",

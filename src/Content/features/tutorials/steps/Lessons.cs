@@ -31,7 +31,7 @@ internal static partial class Lessons
     private const float AboveRooms = 0.72f;
 
     /// <summary>The guest never loses patience, and no other guest arrives.</summary>
-    private static readonly string[] s_OneGuest = ["HappinessDecayPercent:float=0", "MaxActiveCustomerCount:int=1"];
+    private static readonly string[] s_OneGuest = [Lesson.PatientGuests, "MaxActiveCustomerCount:int=1"];
 
     /// <summary>Light on the guest at the front of the line.</summary>
     private static readonly string[] s_FirstInLine =
@@ -53,7 +53,8 @@ internal static partial class Lessons
         Rooms(),
         Lift(),
         Explain("kHearts", Diner, "Goal Icon", Small, Small, speakAt: 0.6f),
-        Explain("kSugarHeart", Diner, "microboost_heart_1", Small, Small, speakAt: 0.55f),
+        // Its level is also the first one in which guests order twice.
+        Explain("kSugarHeart", Diner, "microboost_heart_1", Small, Small, speakAt: 0.55f, hasMore: true),
         Explain("kSwapBell", Diner, "Bell", above: 0.6f, speakAt: 0.3f),
         Explain("kKitchenBell", Diner, "microboost_bell_1", Small, Small, speakAt: 0.55f),
         SelfSeating(),
@@ -195,7 +196,8 @@ internal static partial class Lessons
     /// <summary>The toasted bun is unlocked in the same level.</summary>
     private static Lesson Brisko() =>
         Introduce(new Lesson("kBrisko"), Diner, dish: 105, station: 15, guest: 2, isFinishedThere: true)
-        // The player cannot pause during a tutorial, so waiting for the first order costs no time.
+        // The player cannot pause during a tutorial, so waiting for the first order costs neither time nor patience.
+        .Set([Lesson.PatientGuests])
         .Await(TutorialActionType.CustomerSpawned)
         .Do(TutorialStepType.PauseLevelTimer)
         .Do(TutorialStepType.RefreshRegisteredObjects)
@@ -294,15 +296,18 @@ internal static partial class Lessons
         .Finish();
 
     /// <summary>Explains a thing of the venue when the first guest comes in.</summary>
-    /// <remarks>The parameters are those of <see cref="Lesson.Show"/>.</remarks>
+    /// <param name="hasMore">Whether a second bubble follows, about something else.</param>
+    /// <remarks>The other parameters are those of <see cref="Lesson.Show"/>.</remarks>
     private static Lesson Explain(
-        string lesson, int venue, string target, float wide = 1, float high = 1, float above = 0, float speakAt = 0) =>
-        new Lesson(lesson)
-        .AwaitShift(venue)
-        .Await(TutorialActionType.CustomerSpawned)
-        .Do(TutorialStepType.RefreshRegisteredObjects)
-        .StopShift()
-        .Show(target, wide, high, above, speakAt)
-        .Free()
-        .Finish();
+        string lesson, int venue, string target, float wide = 1, float high = 1, float above = 0, float speakAt = 0,
+        bool hasMore = false)
+    {
+        var steps = new Lesson(lesson)
+            .AwaitShift(venue)
+            .Await(TutorialActionType.CustomerSpawned)
+            .Do(TutorialStepType.RefreshRegisteredObjects)
+            .StopShift()
+            .Show(target, wide, high, above, speakAt);
+        return (hasMore ? steps.Say(height: speakAt) : steps).Free().Finish();
+    }
 }

@@ -12,6 +12,9 @@ public sealed class LevelPauseListener : Component
     /// <summary>"bundle:scene", or the name of a built-in scene.</summary>
     [Authored] internal string m_ScenePushedOnLevelPaused = "";
 
+    /// <summary>Hidden during tutorials, in which the level cannot be paused.</summary>
+    [Authored] internal SceneObject? m_PauseButton;
+
     [Authored] internal SceneObject[] m_HiddenOnLevelPaused = [];
     [Authored] internal SceneObject[] m_HiddenOnLevelEnd = [];
 
@@ -45,6 +48,8 @@ public sealed class LevelPauseListener : Component
         PerformEndLevelSystem.OnLevelEnd -= OnLevelEnd;
         AndroidBackButtonManager.UnregisterBackButtonAction(Pause);
     }
+
+    protected override void Frame() => SceneNodeView.SetActive(m_PauseButton, !TutorialManager.Instance.InTutorialMode);
 
     private void OnLevelPaused(bool isPaused)
     {

@@ -27,6 +27,13 @@ internal sealed class Menu
         ];
     }
 
+    public static Menu Read(Turn turn, LevelPath path) => new(
+        turn.Rules.Get<PartyTable>(), turn.Rules.Get<LevelTable>().FindChapter(path)!.At(turn.Now), path);
+
+    public bool HasSupply(int id) => Array.Exists(m_Supplies, supply => supply.Id == id);
+
+    public bool HasStation(int id) => Array.Exists(m_Open, station => station.Id == id);
+
     /// <summary>Supplies of this kind, the newest last.</summary>
     /// <param name="kind">Kind of order, such as <see cref="SupplyRules.Dish"/>.</param>
     public SupplyRules[] Find(string kind) => Array.FindAll(m_Supplies, supply => supply.UseOf.Order == kind);
