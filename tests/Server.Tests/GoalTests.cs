@@ -125,19 +125,21 @@ public sealed class GoalTests : IDisposable
         Assert.True(seen.Count >= 7, string.Join(", ", seen));
     }
 
-    /// <summary>Unlocks the whole story level by level, and compares suggestions with the guests and orders of shifts.</summary>
+    /// <summary>Unlocks the story level by level, and compares suggestions with the guests and orders of shifts.</summary>
     [Fact]
     public void Goals_and_quests_suggest_the_furthest_unlocked_level_in_which_they_can_be_reached()
     {
         var turn = m_Turns.BeginAsNewPlayer();
         turn.State<LevelState>().Progress.Clear();
-        turn.Grant([.. turn.Rules.Get<BoostTable>().Boosts.Select(static boost => new ItemQuantity(Boosts.Type, boost.Id, 1))]);
+        var boosts = turn.Rules.Get<BoostTable>().Boosts;
+        turn.Grant([.. boosts.Select(static boost => new ItemQuantity(Boosts.Type, boost.Id, 1))]);
         var lastLevels = new Dictionary<(string Type, int Id), LevelPath>();
         foreach (var level in turn.Rules.Get<LevelTable>().LevelsInOrder.Where(LevelTable.IsOfStory))
         {
             turn.State<LevelState>().Open(level);
+            var mode = ModeQuestion.Ask(turn, level, eventId: 0);
             var parties = Enumerable.Range(0, 8)
-                .SelectMany(number => Shifts.MakeParties(turn, ModeQuestion.Ask(turn, level, eventId: 0), $"{number:x8}"))
+                .SelectMany(number => Shifts.MakeParties(turn, mode, playId: $"{number:x8}"))
                 .ToArray();
             var dishes = parties.SelectMany(party => party.Orders).SelectMany(order => order.SupplyValues);
             foreach (var id in dishes.Select(dish => dish.SupplyId).Distinct())
@@ -151,15 +153,17 @@ public sealed class GoalTests : IDisposable
             foreach (var ((type, id), last) in lastLevels)
             {
                 Assert.Equal((type, id, last), (type, id, GoalOffers.SuggestLevel(turn, new(type, 1, id))));
-                var quest = type switch
+                var questType = type switch
                 {
                     "serveSupply" => "serveSupplyXYTimes",
                     "serveCharacter" => "serveCharacterXAtMaxHappinessInVenueYChapterZNTimes",
                     "useBoost" => "useBoostXNTimes",
                     _ => null,
                 };
-                if (quest is not null)
-                    Assert.Equal((quest, id, last), (quest, id, QuestGoals.SuggestLevel(turn, new(0, quest, new() { X = id }, 1, 1))));
+                if (questType is null)
+                    continue;
+                var quest = new QuestTable.Quest(0, questType, new() { X = id }, VenueId: 1, ChapterId: 1);
+                Assert.Equal((questType, id, last), (questType, id, QuestGoals.SuggestLevel(turn, quest)));
             }
             var offers = new GoalOffers(turn);
             foreach (var wish in offers.FindTypes().Select(offers.Make).Where(wish => wish.RefId != 0))

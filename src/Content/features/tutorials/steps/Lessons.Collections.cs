@@ -11,9 +11,10 @@ internal static partial class Lessons
 
     private static Lesson[] MakeCollections() => [Guests(), DailyGoals(), Closet(), Loyalty(), TownHall(), Collections()];
 
-    /// <summary>The light is on the meter above the button.</summary>
+    /// <summary>The first light is on the meter above the button.</summary>
     private static Lesson Guests() => Enter(new Lesson("kGuests"), "icon-guests", WayToGuests)
         .Show("LevelUpButton", wide: 2.4f, high: 0.8f, above: 1.8f, speakAt: 0.82f)
+        .Show("LevelUpButton", wide: 2.4f, high: 0.8f, speakAt: 0.6f)
         .Free()
         .Finish();
 
@@ -31,9 +32,19 @@ internal static partial class Lessons
         .Free()
         .Finish();
 
+    /// <summary>
+    /// Odette is the first with enough hearts for a card, so she is shown when the first guest in the row has none.
+    /// </summary>
     private static Lesson Loyalty() => Enter(new Lesson("kLoyalty"), "icon-guests", WayToGuests)
-        .Show("Cards", wide: 2.7f, high: 2, speakAt: 0.2f)
-        .Free()
+        .Do(TutorialStepType.HasRegisteredObjectLogicBranch,
+            ["objects=Open", "needsToBeActive=true", "onTrue=card", "onFalse=odette"])
+        .Here("odette").Tap("horizontal_scroller_character_1_button", speakAt: 0.45f)
+        .Do(TutorialStepType.WaitForDelay, ["delay=0.5"])
+        .Do(TutorialStepType.RefreshRegisteredObjects)
+        .Do(TutorialStepType.HasRegisteredObjectLogicBranch,
+            ["objects=Open", "needsToBeActive=true", "onTrue=card", "onFalse=end"])
+        .Here("card").TapCard("Open", 410, 122, speakAt: 0.4f)
+        .Here("end").Free()
         .Finish();
 
     /// <summary>The player enters without help, and is shown a look that can be bought.</summary>
