@@ -79,7 +79,7 @@ public sealed class ClosetTests : PlayTest
         Options = Options with { Trial = "seasonClothes" };
         Open();
         Assert.Equal(4, Run.FindAll("AvatarItemSlot").Count);
-        Assert.Contains(Run.Texts(), static text => text.EndsWith('h') && text.Contains("d "));
+        Assert.Contains(Run.Texts(), static text => text.EndsWith('h') && text.Contains("d\u00A0"));
     }
 
     [Fact]

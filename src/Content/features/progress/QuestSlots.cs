@@ -50,7 +50,7 @@ internal sealed class QuestSlots(ContentBuild build, Artwork art)
         normal.With(art).Picture("slot-chain", 4, 12);
         AddQuest(normal, view, new Rect(618, 36, 98, 80), new Rect(730, 36, 166, 80));
         Pane.Localize(
-            normal.Label("Mabel’s Picnic", TextStyle.Caption.Centred, new Rect(10, 164, 140, 32)), "LTQuestIntroModal:Title");
+            normal.Label("Mabel’s Picnic", TextStyle.Body with { Size = 16 }, new Rect(10, 155, 136, 46)), "LTQuestIntroModal:Title");
         view.m_SlotBG_Normal = normal.Object;
         (view.m_RootTransform, view.m_TimerAnimRoot) = (slot.Transform, view.m_TimeLeftText.SceneObject.Parent!);
         view.m_ProgressBar = AddChainBar(normal, new Rect(178, 150, 560, 30), build);

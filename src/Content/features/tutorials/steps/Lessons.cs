@@ -240,16 +240,9 @@ internal static partial class Lessons
         .Tap("table_1", above: OnTable, wide: Table, speakAt: BelowTable)
         .Finish();
 
-    /// <summary>The player only looks, and need not change anything.</summary>
+    /// <summary>Only tells how it is done, since most players have other plans at that moment.</summary>
     private static Lesson Restyle() => new Lesson("kRestyle")
-        .Free()
-        .Point("diner_terrace", above: 0.3f, wide: 0.5f, from: Side.Right, speakAt: 0.8f)
-        .Await(TutorialActionType.MapGroupSelectionInitialized, "diner_terrace")
-        .Do(TutorialStepType.DestroyActiveArrow)
-        .Do(TutorialStepType.RemoveTutorialSpeechBubble)
-        .Do(TutorialStepType.WaitForDelay, ["delay=0.5"])
-        .Do(TutorialStepType.RefreshRegisteredObjects)
-        .Point("Cancel", speakAt: AboveChoices).Await(TutorialActionType.PopScene, "MapGroupSelect")
+        .Show("diner_terrace", above: 0.3f, speakAt: 0.8f)
         .Finish();
 
     /// <summary>Players whose first refill is free keep their pearls.</summary>
