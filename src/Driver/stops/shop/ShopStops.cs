@@ -27,12 +27,13 @@ internal static class ShopStops
         run.Tap(run.FindAll("Buy").Find(static button =>
             button.FindBelow<Label>() is var price && price != null && price.Text.TrimEnd().EndsWith(">30"))!);
 
-    /// <summary>A chest costs more coins than the player has.</summary>
+    /// <summary>Tries to pay more coins than the player has.</summary>
     [Stop("InsufficientCurrencyStore", From = "Map", Player = "1-1-5", Back = "GlobalStore")]
     public static void ToLackOfCoins(GameRun run)
     {
         ToShop(run);
-        run.Tap("Chest/Buy");
+        StoreUIUtils.OpenInsufficientCurrencyIfNeeded(
+            [new ItemQuantity(AwardableItemType.Currency, 1, 1_000_000)], "chest", null, null);
         AwaitStalls(run, () => GlobalStoreManager.Instance.ICStoreState);
     }
 
