@@ -76,9 +76,12 @@ public sealed class TutorialTests : PlayTest
                 return Tutorials.CurrentStepConfig?.stepType == TutorialStepType.Action;
             },
             what: "the arrow at the town hall");
+        Run.Settle();
+        Assert.True(IsSpeaking());
         Run.Tap("PlayButton/Play");
         Run.AwaitScene("LevelIntro");
         Run.Settle();
+        Assert.False(IsSpeaking(), "the lesson covers the window");
         Run.Tap("LevelIntro/Play");
         Run.AwaitScene("Venue_1");
         Run.Until(static () => Pupil.Lesson != "kTownHall", seconds: 2, "the end of the lesson");
@@ -86,6 +89,8 @@ public sealed class TutorialTests : PlayTest
         Run.EndShift(stars: 1);
         Run.GoThroughOutro();
         Run.Until(static () => Pupil.Lesson == "kTownHall", what: "the lesson again");
+
+        static bool IsSpeaking() => Tutorials.TutorialCanvas!.SpeechBubble!.m_SpeechBubbleObjects!.IsActiveInTree;
     }
 
     /// <summary>The game crashes and restarts; the gift must not be given again.</summary>

@@ -89,7 +89,15 @@ public sealed class TutorialArrow : Component
             StepParams.Flag(arrowParams, PlaceArrowAtEntityTutorialStepSystem.ArrowTrackingParam) ?? true;
     }
 
+    /// <summary>True while the player does something else in a window that covers the town with the target.</summary>
+    private bool IsTargetCovered =>
+        TutorialManager.Instance.CurrentStepConfig?.stepType == TutorialStepType.Action
+        && m_ArrowEntity != null && m_ArrowEntity.Scene?.Name == ScenePaths.kMap.name
+        && !SceneManager.Instance.IsTopLoadedScene(ScenePaths.kMap);
+
     protected override void Created() => KeepSize();
+
+    protected override void Destroyed() => SetBubbleVisible(true);
 
     protected override void Started()
     {
@@ -108,6 +116,16 @@ public sealed class TutorialArrow : Component
             return;
         GoToTarget();
         KeepSize();
+        var isVisible = !IsTargetCovered;
+        SceneNodeView.SetActive(ArrowNodeGameObject, isVisible);
+        SetBubbleVisible(isVisible);
+    }
+
+    private static void SetBubbleVisible(bool isVisible)
+    {
+        var canvas = TutorialManager.InstanceOrNull?.TutorialCanvas;
+        if (canvas != null && canvas.SpeechBubble != null)
+            canvas.SpeechBubble.SceneObject.IsActive = isVisible;
     }
 
     private void GoToTarget()
