@@ -196,21 +196,10 @@ internal static partial class Lessons
     /// <summary>The toasted bun is unlocked in the same level.</summary>
     private static Lesson Brisko() =>
         Introduce(new Lesson("kBrisko"), Diner, dish: 105, station: 15, guest: 2, isFinishedThere: true)
-        // The player cannot pause during a tutorial, so waiting for the first order costs neither time nor patience.
-        .Set([Lesson.PatientGuests])
         .Await(TutorialActionType.CustomerSpawned)
-        .Do(TutorialStepType.PauseLevelTimer)
         .Do(TutorialStepType.RefreshRegisteredObjects)
         .StopShift()
         .Show("Brisko Meter", speakAt: 0.5f)
-        .Do(TutorialStepType.RemoveTutorialSpeechBubble)
-        .ContinueShift()
-        .Free()
-        .Await(TutorialActionType.SuccessfullyDeliveredOrder)
-        .Do(TutorialStepType.LerpFrenzyPoints, ["frenzyMaxPercent=1.01", "timeToAddFrenzyPoints=2"])
-        // The banner of brisko mode comes first.
-        .Do(TutorialStepType.WaitForDelay, ["delay=1.6"])
-        .StopShift()
         .Show("Brisko Meter", speakAt: 0.5f)
         .Finish();
 
