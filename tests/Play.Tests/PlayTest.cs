@@ -53,6 +53,24 @@ public abstract class PlayTest : IDisposable
         return m_Installation;
     }
 
+    /// <summary>Starts the next level with the play button, and skips everything that the town shows.</summary>
+    protected void EnterNextLevel()
+    {
+        Run.Until(
+            () =>
+            {
+                if (Run.TopScene != "Map")
+                    return true;
+                TutorialManager.Instance.SkipActiveTutorial();
+                Run.TryTap("PlayButton/Play");
+                return false;
+            },
+            what: "the level");
+        Run.AwaitScene("LevelIntro");
+        Run.Settle();
+        Run.Tap("LevelIntro/Play");
+    }
+
     /// <summary>Returns the errors so far, and marks them as expected.</summary>
     protected string[] TakeErrors()
     {

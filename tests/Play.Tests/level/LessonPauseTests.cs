@@ -25,19 +25,7 @@ public sealed class LessonPauseTests : PlayTest
     {
         Options = Options with { HasTutorials = true, Player = level };
         Run.StartInTown();
-        Run.Until(
-            () =>
-            {
-                if (Run.TopScene != "Map")
-                    return true;
-                Tutorials.SkipActiveTutorial();
-                Run.TryTap("PlayButton/Play");
-                return false;
-            },
-            what: "the level");
-        Run.AwaitScene("LevelIntro");
-        Run.Settle();
-        Run.Tap("LevelIntro/Play");
+        EnterNextLevel();
         Run.Until(() => Pupil.Lesson == lesson, 60);
         var bubbles = Tutorials.ActiveTutorial!.Data.tutorialStepConfigs!.Count(static step =>
             step.stepParams?.ContainsKey(TutorialStepSystem.SpeechBubbleTextParam) == true);

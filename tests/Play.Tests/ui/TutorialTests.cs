@@ -114,7 +114,7 @@ public sealed class TutorialTests : PlayTest
     public void A_new_dish_is_shown_before_the_shift()
     {
         BeginAs("1-1-4");
-        EnterLevel();
+        EnterNextLevel();
         m_Pupil.Follow("kNewDish", CloseWindowOrWork);
         Run.Until(() => Run.TryTap("Begin") || Contexts.sharedInstance.game.isLevelStarted, what: "the shift");
     }
@@ -151,7 +151,7 @@ public sealed class TutorialTests : PlayTest
     public void A_shift_goes_on_after_its_lesson(string level, string lesson)
     {
         BeginAs(level);
-        EnterLevel();
+        EnterNextLevel();
         m_Pupil.Follow(lesson, CloseWindowOrWork, seconds: 200);
         Assert.True(Contexts.sharedInstance.game.isLevelStarted);
         (m_Waiter ?? new Waiter(Run, Pace.Quick)).Work(10);
@@ -244,7 +244,7 @@ public sealed class TutorialTests : PlayTest
             Run.Until(() => Pupil.Lesson is null && !TutorialManager.Instance.IsLocked);
         }
         if (lesson == "kTrialShift")
-            EnterLevel();
+            EnterNextLevel();
         else if (lesson == "kTrialStore")
             OpenStore();
         m_Pupil.Follow(lesson, () => _ = Run.TryTap("Begin") || Run.TryTap("ConversationModal/Skip"));
@@ -296,7 +296,7 @@ public sealed class TutorialTests : PlayTest
         }
         else if (lesson != "kWelcome")
         {
-            EnterLevel();
+            EnterNextLevel();
         }
         Run.Until(() => Pupil.Lesson == lesson, 60);
 
@@ -322,7 +322,7 @@ public sealed class TutorialTests : PlayTest
         EnterFirstShift();
         Run.Restart();
         Run.StartInTown();
-        EnterLevel();
+        EnterNextLevel();
         EnterFirstShift();
 
         Run.Tap("TutorialCanvas/Skip");
@@ -331,7 +331,7 @@ public sealed class TutorialTests : PlayTest
         Run.AwaitScene("LevelPauseMenu");
         Run.Restart();
         Run.StartInTown();
-        EnterLevel();
+        EnterNextLevel();
         Run.BeginShift();
         Run.Wait(5);
         Assert.Null(Pupil.Lesson);
@@ -356,7 +356,7 @@ public sealed class TutorialTests : PlayTest
     public void Whatever_is_new_in_a_level_is_introduced(string level, string name)
     {
         BeginAs(level);
-        EnterLevel();
+        EnterNextLevel();
         Run.Until(
             () =>
             {
@@ -383,7 +383,7 @@ public sealed class TutorialTests : PlayTest
         Run.Tap("Others/Later");
         Run.StartServer();
         Run.Until(() => !HttpUtils.IsErrorDisplayed && !Tutorials.IsLocked);
-        EnterLevel();
+        EnterNextLevel();
         Run.AwaitScene("Venue_1");
         TakeErrors();
     }
@@ -414,24 +414,6 @@ public sealed class TutorialTests : PlayTest
         m_Sight = new LessonSight(Run);
         m_Pupil = new Pupil(Run) { SecondsOfThought = 0.5 };
         Run.StartInTown();
-    }
-
-    /// <summary>Skips everything that the town shows.</summary>
-    private void EnterLevel()
-    {
-        Run.Until(
-            () =>
-            {
-                if (Run.TopScene != "Map")
-                    return true;
-                Tutorials.SkipActiveTutorial();
-                Run.TryTap("PlayButton/Play");
-                return false;
-            },
-            what: "the level");
-        Run.AwaitScene("LevelIntro");
-        Run.Settle();
-        Run.Tap("LevelIntro/Play");
     }
 
     private void OpenStore()

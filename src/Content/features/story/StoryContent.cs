@@ -30,7 +30,7 @@ internal sealed partial class StoryContent() : FeatureContent("story")
         Patterns = new StoryPatterns(this, build);
         // The player chooses its look next.
         Scene("statue_intro").Talk("statue", "statue", "mabel", "nell").Stay();
-        Scene("statue_outro").Reveal("statue").Say("statue", "mabel", "story:statue:done").Cheer();
+        Scene("statue_outro").Look("statue").Say("statue", "mabel", "story:statue:done").Cheer();
         // Follows all side quests.
         Scene("cheer").Look("diner_terrace").Say("diner_terrace", "nell", "story:cheer", spot: 1).Cheer();
         AddQuestScenes();

@@ -74,7 +74,7 @@ internal sealed class StoryScene
     }
 
     /// <summary>Shows the new look of a place in a cloud of dust. It only changes the view, not the save.</summary>
-    /// <param name="look">Empty for a place that already has its look because the player has just chosen it.</param>
+    /// <param name="look">Empty for a place that changes with the progress of the story.</param>
     public StoryScene Reveal(string place, string look = "") =>
         Look(place).Play(m_Patterns.Reveal, ("place", Param.Of(place)), ("look", Param.Of(look)));
 

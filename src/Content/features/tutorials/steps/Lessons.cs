@@ -201,6 +201,11 @@ internal static partial class Lessons
         .StopShift()
         .Show("Brisko Meter", speakAt: 0.5f)
         .Show("Brisko Meter", speakAt: 0.5f)
+        .Do(TutorialStepType.RemoveTutorialSpeechBubble)
+        .ContinueShift()
+        .Free()
+        // A half-full dial shows how it fills, and the first brisko mode comes soon.
+        .Do(TutorialStepType.LerpFrenzyPoints, ["frenzyMaxPercent=0.5", "timeToAddFrenzyPoints=2"])
         .Finish();
 
     /// <summary>Adds a guest who comes first and orders soup.</summary>

@@ -3,7 +3,7 @@ using Marrowick.Engine;
 namespace Marrowick.Game;
 
 /// <summary>Shows at a location that a boost is active for a group around it.</summary>
-public sealed class BoostGroupSpawner : Component, IActiveBoostsListener
+public sealed class BoostGroupSpawner : ActiveBoostsObserver
 {
     [Authored] internal BoostEffect.Type m_ActivatedEffect;
 
@@ -11,9 +11,7 @@ public sealed class BoostGroupSpawner : Component, IActiveBoostsListener
     [Authored] internal SceneObject? m_PrefabToSpawn;
     [Authored] internal SpawnGroup[] m_SpawnGroups = [];
 
-    private GameContextPublisher? m_Publisher;
-
-    public void OnActiveBoosts(GameEntity entity, List<Boost> active)
+    public override void OnActiveBoosts(GameEntity entity, List<Boost> active)
     {
         if (EntityBoostUtils.HasEffect(entity, m_ActivatedEffect))
             TrySpawnAtEachGroup(GameEntityLink.GetLinkedGameObject(entity));
@@ -36,20 +34,6 @@ public sealed class BoostGroupSpawner : Component, IActiveBoostsListener
                 continue;
             group.SpawnedInstance = m_PrefabToSpawn.CopyAt(group.SpawnLocation.Position);
         }
-    }
-
-    protected override void Enabled()
-    {
-        m_Publisher ??= new GameContextPublisher(Contexts.sharedInstance.game);
-        var listener = m_Publisher.GetOrCreate();
-        if (!listener.hasActiveBoostsListener)
-            listener.AddActiveBoostsListener(this);
-    }
-
-    protected override void Disabled()
-    {
-        if (m_Publisher?.Get() is { hasActiveBoostsListener: true } listener)
-            listener.RemoveActiveBoostsListener(this);
     }
 
     public sealed class SpawnGroup
