@@ -137,9 +137,15 @@ public sealed class VenueStoreTests : PlayTest
     }
 
     [Fact]
-    public void What_is_still_locked_names_its_level_and_stays_out_of_earlier_shifts()
+    public void What_is_still_locked_comes_in_order_names_its_level_and_stays_out_of_earlier_shifts()
     {
         GoToStore("1-1-4");
+        var locked = Run.Host.Scenes.Active!.FindAll<VenueStoreRegularCell>()
+            .Select(static cell => (Place: cell.SceneObject.Transform.Position, Text: cell.m_UnlockLabel!))
+            .Where(static cell => cell.Text.IsOn && cell.Text.Text.Contains("\"lock\""))
+            .OrderByDescending(static cell => cell.Place.Y).ThenBy(static cell => cell.Place.X)
+            .Select(static cell => cell.Text.Text.Split(' ')[^1]);
+        Assert.Equal(["4", "6", "8"], locked);
         Run.Tap("VenueStoreRegularCell-supply_104_store_button");
         Run.Wait(0.4);
         Picture("store-locked");

@@ -107,8 +107,6 @@ public abstract partial class AVenueStoreUpgradeCell : Component
 
     protected static StringManager Texts => StringManager.Instance;
 
-    private static bool InEndlessRun => Selection.SelectedLevelType == Level.LevelType.infinite;
-
     /// <summary>Called when the selection changes. Null for no cell.</summary>
     public virtual void OnUpgradeSelected(AVenueStoreUpgradeCell? selectedCell) { }
 
@@ -176,7 +174,7 @@ public abstract partial class AVenueStoreUpgradeCell : Component
             || targetUpgrade is { UnlockChapterId: not 0, UnlockLevelId: not 0 }
                 && !LevelSelectionController.IsFiniteLevelUnlocked(targetUpgrade.UnlockPath);
         var isInEpisode = Selection.SelectedChapter is { type: ChapterType.Episode };
-        var isLocked = !InEndlessRun && level < 2
+        var isLocked = !VenueStoreUtils.InEndlessRun && level < 2
             && (isNextLocked
                 || !isInEpisode
                     && CharacterDataUtils.IsCharacterCurrentlyLocked(
@@ -188,7 +186,7 @@ public abstract partial class AVenueStoreUpgradeCell : Component
             Selection.SelectedVenue is { } venue
                 ? CharacterDataUtils.GetCharacterLoyaltyUpgradeCount(character, venue)
                 : level,
-            targetUpgrade?.cost, isLocked, isNextLocked && !InEndlessRun);
+            targetUpgrade?.cost, isLocked, isNextLocked && !VenueStoreUtils.InEndlessRun);
     }
 
     public virtual void PopulateForStation(
@@ -200,8 +198,8 @@ public abstract partial class AVenueStoreUpgradeCell : Component
             (station, previousStationLevel, currentStationLevel, nextStationLevel);
         ShowItemImage("station", station.id);
         PopulateStationIcon();
-        var isNextLocked = StationUtils.IsStationLevelLocked(nextStationLevel) && !InEndlessRun;
-        var isLocked = StationUtils.IsStationLocked(station) || isNextLocked && IsStillToCome(station.GetFirstLevel());
+        var isNextLocked = VenueStoreUtils.IsNextLocked(nextStationLevel);
+        var isLocked = VenueStoreUtils.IsStillToCome(station, nextStationLevel);
         TakeUnlock(isLocked ? station.GetFirstLevel() : nextStationLevel);
         StoreUIUtils.PopulateStationUpgradeProgressText(
             upgradeProgressText, previousStationLevel, currentStationLevel, nextStationLevel);
@@ -228,8 +226,8 @@ public abstract partial class AVenueStoreUpgradeCell : Component
         (Supply, CurrentSupplyLevel, NextSupplyLevel) = (supply, currentSupplyLevel, nextSupplyLevel);
         ShowItemImage("supply", supply.id);
         PopulateSupplyIcon();
-        var isNextLocked = SupplyUtils.IsSupplyLevelLocked(supply, nextSupplyLevel) && !InEndlessRun;
-        var isLocked = SupplyUtils.IsSupplyLocked(supply.id) || isNextLocked && IsStillToCome(supply.GetFirstLevel());
+        var isNextLocked = VenueStoreUtils.IsNextLocked(supply, nextSupplyLevel);
+        var isLocked = VenueStoreUtils.IsStillToCome(supply, nextSupplyLevel);
         TakeUnlock(isLocked ? supply.GetFirstLevel() : nextSupplyLevel);
         StoreUIUtils.PopulateSupplyUpgradeProgressText(upgradeProgressText, currentSupplyLevel, nextSupplyLevel);
         ShowLimitedTime(
@@ -404,15 +402,6 @@ public abstract partial class AVenueStoreUpgradeCell : Component
                 : before == hearts ? ""
                 : StoreUIUtils.FormatHeartUpgradeDetail(before, hearts));
     }
-
-    /// <summary>
-    /// Returns whether the player has not won the level that brings the thing. Before that level it is unlocked already,
-    /// but players have never seen it.
-    /// </summary>
-    private static bool IsStillToCome(AUpgradeLevel? first) =>
-        first is { unlockChapterId: not 0, unlockLevelId: not 0 }
-        && Player.GetNumWinConditionsMet(
-            Selection.GetSelectedVenueId(), first.unlockChapterId, first.unlockLevelId) == 0;
 
     private void TakeUnlock(AUpgradeLevel? level) =>
         (m_UnlockChapter, m_UnlockLevel) = (level?.unlockChapterId ?? 0, level?.unlockLevelId ?? 0);

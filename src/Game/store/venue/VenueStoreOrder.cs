@@ -36,7 +36,7 @@ internal static class VenueStoreOrder
     /// <param name="canBeTooDear">Whether upgrades count for which the player lacks the money.</param>
     public static bool HasUpgradeToBuy(Venue venue, Chapter chapter, bool canBeTooDear)
     {
-        var isAllOpen = LevelSelectionController.Instance.SelectedLevelType == Level.LevelType.infinite;
+        var isAllOpen = VenueStoreUtils.InEndlessRun;
         return GetSpeedUpgrades(venue, chapter).Select(GetStationCost)
             .Concat(GetCoinUpgrades(venue, chapter).Select(upgrade => upgrade.IsSupply
                 ? VenueStoreUtils.FindNextToBuy(upgrade.Supply, isAllOpen)?.cost

@@ -7,15 +7,17 @@ public sealed class VenueStoreStationComparer : IComparer<Station>
 {
     public int Compare(Station? x, Station? y) => GetKey(x!) - GetKey(y!);
 
-    internal static int GetKey(Station station) => GetKey(
-        StationUtils.IsStationLocked(station)
-            ? station.GetFirstLevel()
-            : PlayerDataController.Instance.GetNextStationLevelByStationId(station.id));
+    internal static int GetKey(Station station)
+    {
+        var next = PlayerDataController.Instance.GetNextStationLevelByStationId(station.id);
+        return GetKey(VenueStoreUtils.IsStillToCome(station, next) ? station.GetFirstLevel() : next);
+    }
 
-    internal static int GetKey(Supply supply) => GetKey(
-        SupplyUtils.IsSupplyLocked(supply)
-            ? supply.GetFirstLevel()
-            : supply.GetLevel(PlayerDataController.Instance.GetSupplyLevel(supply.id) + 1));
+    internal static int GetKey(Supply supply)
+    {
+        var next = supply.GetLevel(PlayerDataController.Instance.GetSupplyLevel(supply.id) + 1);
+        return GetKey(VenueStoreUtils.IsStillToCome(supply, next) ? supply.GetFirstLevel() : next);
+    }
 
     private static int GetKey(AUpgradeLevel? next)
     {

@@ -50,9 +50,6 @@ public sealed partial class VenueStoreSupplyStationUpgradeModal : Component
 
     private static StringManager Texts => StringManager.Instance;
 
-    private static bool InEndlessRun =>
-        LevelSelectionController.Instance.SelectedLevelType == Level.LevelType.infinite;
-
     private bool IsMoving => m_AnimatedModal != null && m_AnimatedModal.IsAnimating;
 
     private CelebrationBurst?[] Bursts => [m_LeftBurst, m_RightBurst, m_CentreBurst];
@@ -66,7 +63,7 @@ public sealed partial class VenueStoreSupplyStationUpgradeModal : Component
         (m_Station, m_NextStationLevel, m_Supply, m_NextSupplyLevel) = (station, nextStationLevel, null, null);
         Write(m_Title, Texts.GetString(station.locIdName));
         var canUpgrade = nextStationLevel is not null
-            && (InEndlessRun || !StationUtils.IsStationLevelLocked(nextStationLevel));
+            && (VenueStoreUtils.InEndlessRun || !StationUtils.IsStationLevelLocked(nextStationLevel));
         ShowFrames(canUpgrade);
         ShowCategory(
             !canUpgrade || currentStationLevel is not { } now || nextStationLevel is not { } next ? null
@@ -105,7 +102,7 @@ public sealed partial class VenueStoreSupplyStationUpgradeModal : Component
         (m_Supply, m_NextSupplyLevel, m_Station, m_NextStationLevel) = (supply, nextSupplyLevel, null, null);
         Write(m_Title, Texts.GetString(supply.locIdName));
         var canUpgrade = nextSupplyLevel is not null
-            && (InEndlessRun || !SupplyUtils.IsSupplyLevelLocked(supply, nextSupplyLevel));
+            && (VenueStoreUtils.InEndlessRun || !SupplyUtils.IsSupplyLevelLocked(supply, nextSupplyLevel));
         ShowFrames(canUpgrade);
         ShowCategory(canUpgrade ? m_CoinIcon : null);
         ShowSupplyList(0);

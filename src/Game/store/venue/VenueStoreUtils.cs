@@ -5,6 +5,10 @@ public static partial class VenueStoreUtils
 {
     private static PlayerDataController Player => PlayerDataController.Instance;
 
+    /// <summary>Whether the store is open for an endless run, which has all upgrades.</summary>
+    internal static bool InEndlessRun =>
+        LevelSelectionController.Instance.SelectedLevelType == Level.LevelType.infinite;
+
     /// <summary>Returns the bundle's atlas of store pictures, or an empty string.</summary>
     public static string GetStoreItemsAtlasName(string bundleName)
     {
@@ -72,6 +76,22 @@ public static partial class VenueStoreUtils
             ? next
             : null;
 
+    internal static bool IsNextLocked(Supply supply, SupplyLevel? next) =>
+        !InEndlessRun && SupplyUtils.IsSupplyLevelLocked(supply, next);
+
+    internal static bool IsNextLocked(StationLevel? next) => !InEndlessRun && StationUtils.IsStationLevelLocked(next);
+
+    /// <summary>
+    /// Returns whether the player has never had the dish. It counts as locked until its first level is won,
+    /// unless there is an upgrade to buy.
+    /// </summary>
+    internal static bool IsStillToCome(Supply supply, SupplyLevel? next) =>
+        SupplyUtils.IsSupplyLocked(supply) || IsNextLocked(supply, next) && !IsReached(supply.GetFirstLevel());
+
+    /// <inheritdoc cref="IsStillToCome(Supply, SupplyLevel?)"/>
+    internal static bool IsStillToCome(Station station, StationLevel? next) =>
+        StationUtils.IsStationLocked(station) || IsNextLocked(next) && !IsReached(station.GetFirstLevel());
+
     /// <summary>Collects the stations that were upgraded in the chapter or can be.</summary>
     public static void GetStationUpgrades(Venue venue, Chapter chapter, ISet<Station> stations)
     {
@@ -113,4 +133,10 @@ public static partial class VenueStoreUtils
             out var current, out var next);
         return (current, next);
     }
+
+    /// <summary>Returns whether the player has won the level that brings the thing, or needed none.</summary>
+    private static bool IsReached(AUpgradeLevel? first) =>
+        first is not { unlockChapterId: not 0, unlockLevelId: not 0 }
+        || Player.GetNumWinConditionsMet(
+            LevelSelectionController.Instance.GetSelectedVenueId(), first.unlockChapterId, first.unlockLevelId) > 0;
 }
