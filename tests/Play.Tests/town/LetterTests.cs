@@ -39,6 +39,26 @@ public sealed class LetterTests : PlayTest
         TakeErrors();
     }
 
+    [Fact]
+    public void The_letter_with_a_clip_goes_once_the_clip_has_paid()
+    {
+        Options = Options with { Player = "1-3-1" };
+        Run.StartInTown();
+        var pearls = Player.GetCurrencyBalance(2);
+        Run.Tap("Mailbox");
+        Run.AwaitScene("InboxModal");
+        Run.Settle();
+        Run.Tap(Run.PlaceOf(Run.Await("InboxModal/finn")));
+        Run.Tap("InboxModal/Watch");
+        Run.AwaitScene("RewardsModal", 30);
+        Run.Settle();
+        Picture("letters-after-clip");
+
+        Assert.Equal(pearls + 1, Player.GetCurrencyBalance(2));
+        Assert.False(InboxManager.Instance.Messages!.Exists(InboxManager.IsMailBoxAd));
+        Assert.False(Run.Sees("InboxModal/Watch"));
+    }
+
     /// <summary>A window for returning players, a quiz, a message, a survey and a page to read.</summary>
     [Fact]
     public void All_windows_of_the_server_come_one_after_the_other_and_are_answered()

@@ -109,15 +109,16 @@ public sealed partial class InboxManager
     {
         m_AdRewardGiven = true;
         VeskaAdsManager.OnRedeemedItemsCompleteCallbacks -= OnItemsRedeemed;
-        RefreshScreen();
         if (succeeded)
             Runtime.Preferences.SetText(LastTimeKey, Now.ToString(CultureInfo.InvariantCulture));
+        RefreshScreen(succeeded);
     }
 
     /// <summary>Refreshes the inbox after an ad, whose reward the server grants.</summary>
-    private void RefreshScreen()
+    /// <param name="isRedeemed">Whether the message is done. The server sends another one after a pause.</param>
+    private void RefreshScreen(bool isRedeemed = false)
     {
-        InvokeUtils.ProtectedInvoke(m_CollectCallback, false, null);
-        UpdateMessages(Messages);
+        InvokeUtils.ProtectedInvoke(m_CollectCallback, isRedeemed, null);
+        UpdateMessages(isRedeemed ? Messages?.Where(static message => !IsMailBoxAd(message)) : Messages);
     }
 }

@@ -198,7 +198,6 @@ public sealed partial class InboxModal
         m_CollectingContainer.IsActive = m_TapAbsorber.IsActive = false;
         if (!succeeded)
         {
-            // The server grants the reward of an ad, and its message reappears.
             if (m_SelectedCell == cell)
                 (m_CollectButton.IsActive, m_WatchButton.IsActive) = (!cell.IsMailboxAd, cell.IsMailboxAd);
             return;
