@@ -31,8 +31,8 @@ internal sealed partial class StoryContent() : FeatureContent("story")
         // The player chooses its look next.
         Scene("statue_intro").Talk("statue", "statue", "mabel", "nell").Stay();
         Scene("statue_outro").Look("statue").Say("statue", "mabel", "story:statue:done").Cheer();
-        // Follows all side quests.
-        Scene("cheer").Look("diner_terrace").Say("diner_terrace", "nell", "story:cheer", spot: 1).Cheer();
+        // Follows all side quests. The window after it says which one is done.
+        StoryScene.CheerInTown(this, Graph("cheer").Begin(holdsTown: true));
         AddQuestScenes();
         AddScenesOfLadder();
         build.AtEnd(Finish);

@@ -237,18 +237,32 @@ internal sealed class StoryScene
             Bring(m_Seen ?? throw new InvalidOperationException("Nell needs a place to cheer at."), [nell], firstSpot: 1);
             m_Last = m_Last.Wait(1.5f);
         }
-        var seen = m_Last.Then(new ExtractPositionNode { prefab = Param.From(nell), bindingName = "feet" });
+        m_Last = Rejoice(m_Last, m_Patterns);
+        return this;
+    }
+
+    /// <summary>Nell jumps for joy wherever she is in town, in the player's view.</summary>
+    public static void CheerInTown(StoryContent story, GraphStep start)
+    {
+        var init = new CharacterInitNode();
+        story.WhenTownIsThere(ground => init.charactersToFind.Add(ground.Person("nell")));
+        Rejoice(start.Then(init), story.Patterns);
+    }
+
+    private static GraphStep Rejoice(GraphStep last, StoryPatterns patterns)
+    {
+        var nell = Param.From("nell");
+        var seen = last.Then(new ExtractPositionNode { prefab = nell, bindingName = "feet" });
         seen.Then(new SpawnNode
         {
-            prefab = Param.Of(m_Patterns.Confetti), bindingName = "confetti", overridePosition = true,
+            prefab = Param.Of(patterns.Confetti), bindingName = "confetti", overridePosition = true,
             worldPositionParam = Param.From("feet"),
         });
-        m_Last = seen.Then(new CharacterAnimNode
+        return seen.Then(new CharacterAnimNode
         {
-            character = Param.From(nell), animName = Param.Of("Hooray"),
+            character = nell, animName = Param.Of("Hooray"),
             animSfxEvent = Param.Of("event:/sfx/map/common_ui/map_object_construction_finish"),
         });
-        return this;
     }
 
     private static void Add(CharacterInitNode node, SceneObject who, Vector2 place, bool isLeft)
