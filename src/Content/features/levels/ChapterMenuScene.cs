@@ -124,8 +124,9 @@ internal sealed partial class ChapterMenuScene(
     {
         var panel = signs.Point("Store", 0, 0);
         panel.Hang(Vector2.One, new Vector2(-70, 66));
-        var open = panel.RoundButton(Tone.Honey, "icon-bag", 0, 0, 40);
+        var open = panel.RoundButton(Tone.Honey, "icon-bag", 0, 0, 40, badge: "1");
         open.SceneObject.Name = "To the store";
+        StoreButton.CountRewards(open);
         panel.Object.AddComponent<VenueStoreButtonFromChapterMenu>().m_OpenButton = open;
         return panel.Object;
     }

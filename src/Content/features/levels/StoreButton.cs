@@ -8,7 +8,7 @@ internal static class StoreButton
 {
     private const float Radius = 33;
 
-    /// <param name="isCounting">Whether it shows the number of affordable upgrades.</param>
+    /// <param name="isCounting">Whether it shows the number of rewards waiting there.</param>
     public static ButtonAdv Add(Pane pane, float x, float y, bool isCounting = true)
     {
         var store = pane.RoundButton(Tone.Honey, "icon-bag", x, y, Radius, badge: isCounting ? "1" : null);
@@ -18,11 +18,16 @@ internal static class StoreButton
         Pane.Localize(name, "VenueStore:Open");
         // The pane of a window that grows from nothing has no scale to convert from.
         name.SceneObject.SetParent(store.SceneObject, keepWorld: false);
-        if (!isCounting)
-            return store;
+        if (isCounting)
+            CountRewards(store);
+        return store;
+    }
+
+    /// <summary>Shows the number of rewards waiting in the store on the badge of a round button.</summary>
+    public static void CountRewards(ButtonAdv store)
+    {
         var badge = store.SceneObject.AddComponent<VenueStoreNotificationBadgeController>();
         badge.m_StoreBadge = store.SceneObject.FindChild("Face/Badge");
         badge.m_BadgeNumber = badge.m_StoreBadge!.FindBelow<Label>(withInactive: true);
-        return store;
     }
 }
