@@ -60,7 +60,8 @@ build() (
     fi
     # Otherwise the first build would show nothing for minutes.
     [ -f "$last" ] || echo "Building $(basename "$1"). The first time this takes a few minutes." >&2
-    rm -f "$last"
+    # Until this build succeeds, everything counts as changed.
+    [ ! -f "$last" ] || touch -t 200001010000 "$last"
     # macOS has no flock.
     ! command -v flock > /dev/null || command=(flock --close "$root" "${command[@]}")
     "${command[@]}" && mkdir -p artifacts/builds && touch "$last"

@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Reflection;
 using System.Runtime.CompilerServices;
 using System.Runtime.Loader;
@@ -51,11 +52,19 @@ try
 }
 catch (Exception fault)
 {
-    Log.Error("The content cannot be made", fault);
+    // The build shows only the first line of the message, and so none of the stack trace.
+    Log.Error($"The content cannot be made{FindPlace(fault)}", fault);
 }
 return hasFailed ? 1 : 0;
 
 static string Describe() => new CodeFingerprint(typeof(CodeFingerprint).Assembly).ToString();
+
+// Returns the line of the feature that caused it, if there is one.
+static string FindPlace(Exception fault) => new StackTrace(fault, fNeedFileInfo: true).GetFrames()
+    .Where(static frame => frame.GetFileName()?.Split('/', '\\') is { } path
+        && path.Intersect(["features", "people", "venues"]).Any())
+    .Select(static frame => $" ({Path.GetFileName(frame.GetFileName())}, line {frame.GetFileLineNumber()})")
+    .FirstOrDefault("");
 
 static void CompileAll() => Parallel.ForEach(typeof(ContentBuild).Assembly.GetTypes(), type =>
 {

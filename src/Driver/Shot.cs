@@ -10,6 +10,7 @@ internal static class Shot
     public static int Take(string scene, string[] steps, string file, RunOptions options, string? size = null)
     {
         var hasFailed = false;
+        Folders? save = null;
         Log.Book.Written += (level, text) =>
         {
             if (level < LogLevel.Warning)
@@ -23,16 +24,20 @@ internal static class Shot
             if (!StopTour.Languages.Contains(options.Language))
                 throw new FormatException($"\"{options.Language}\" is none of {string.Join(", ", StopTour.Languages)}.");
             var stop = Stop.Find(scene);
+            save = options.Player is null ? CopySave() : null;
+            if (save is not null)
+                options = options with { Folders = save, Time = new DrivenTime(DateTimeOffset.UtcNow) };
+            else
+                options = options with { Player = options.Player ?? stop?.Player, Trial = options.Trial ?? stop?.Trial };
             using var game = new GameRun(options with
             {
-                Player = options.Player ?? stop?.Player,
-                Trial = options.Trial ?? stop?.Trial,
                 IsDeveloper = options.IsDeveloper || stop is { IsDeveloper: true },
                 Size = size is null ? options.Size : ReadSize(size),
                 HasWindow = true,
                 Recorder = steps.Any(static step => step.StartsWith("sound ")) ? new SoundRecorder() : null,
             });
-            stop?.Open(game);
+            if (stop is not null)
+                Open(stop, game, options.Player);
             if (stop is not null || game.Open(scene))
                 game.Do([.. steps, $"picture {file}"]);
             else if (Stop.Search(scene) is { Length: > 0 } similar)
@@ -42,6 +47,10 @@ internal static class Shot
             or UnauthorizedAccessException or StuckException)
         {
             Log.Error(fault.Message);
+        }
+        finally
+        {
+            save?.RemoveTemporary();
         }
         return hasFailed ? 1 : 0;
     }
@@ -62,6 +71,31 @@ internal static class Shot
             Console.Error.WriteLine(fault);
         Console.WriteLine($"{stops.Length} stops in all languages, {faults.Count} faults");
         return faults.Count == 0 ? 0 : 1;
+    }
+
+    /// <summary>Copies the save in MARROWICK_FOLDER, if that is set, so that the picture does not change it.</summary>
+    private static Folders? CopySave()
+    {
+        if (string.IsNullOrEmpty(Environment.GetEnvironmentVariable("MARROWICK_FOLDER")))
+            return null;
+        var original = Folders.OfUser("Marrowick");
+        var exists = Directory.Exists(original.Persistent);
+        Console.Error.WriteLine(exists
+            ? $"This is a copy of the save in {original.Persistent}."
+            : $"There is no save in {original.Persistent}, so this is a prepared player.");
+        return exists ? SaveCopy.Of(original) : null;
+    }
+
+    private static void Open(Stop stop, GameRun game, string? player)
+    {
+        try
+        {
+            stop.Open(game);
+        }
+        catch (StuckException fault) when (player != stop.Player)
+        {
+            throw new StuckException($"{fault.Message} This stop is made for --player {stop.Player}.");
+        }
     }
 
     private static (int Width, int Height) ReadSize(string text) =>

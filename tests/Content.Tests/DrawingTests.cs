@@ -29,7 +29,7 @@ public sealed class DrawingTests : IDisposable
         Assert.Equal([default, s_Red], [picture[left - 1, top], picture[left, top]]);
         Assert.Equal([s_Red, default], [picture[left + 19, top - 15], picture[left + 19, top - 16]]);
 
-        var sprite = new Artwork([drawing], new DrawingCache(m_Folder.FullName)).SpriteOf("plate");
+        var sprite = new Artwork("kitchen", [drawing], new DrawingCache(m_Folder.FullName)).SpriteOf("plate");
         Assert.Equal(origin, sprite.Pivot);
         Assert.Equal((left + 8, picture.Width - left - 12), (sprite.Borders.Left, sprite.Borders.Right));
         Assert.Equal((origin.Y - 12, picture.Height - origin.Y), (sprite.Borders.Bottom, sprite.Borders.Top));

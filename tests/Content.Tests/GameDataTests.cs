@@ -154,7 +154,7 @@ public sealed class GameDataTests : ContentTest
     });
 
     [Theory]
-    [InlineData("\"payouts\": [", "\"payouts\": [6, 8], \"was\": [", "dishes.json: .*{payouts 3}.* row 101")]
+    [InlineData("\"payouts\": [", "\"payouts\": [6, 8], \"was\": [", "dishes.json: .*payouts.* has 2 entries in row 101")]
     [InlineData("\"Drink\"", "null", "dishes.json: .*null.* row 101")]
     [InlineData("\"Drink\"", "\"Drink", "dishes.json, line \\d+: ")]
     public void A_table_that_cannot_be_put_together_is_named(string right, string wrong, string expected)

@@ -12,4 +12,17 @@ public sealed class StopTests
 
         Assert.True(faults.Count == 0, string.Join('\n', faults));
     }
+    [Fact]
+    public void The_way_to_a_stop_begins_at_the_visible_scene_if_that_is_on_it()
+    {
+        var goals = Stop.Find("ProgressModal.Goals")!;
+        using var run = new GameRun(new RunOptions { Player = goals.Player });
+        run.StartInTown();
+
+        goals.Open(run);
+
+        Assert.True(run.Sees("DailyGoalsSlot"));
+        var fault = Assert.Throws<StuckException>(() => Stop.Find("SettingsMenu")!.Open(run));
+        Assert.Contains("ProgressModal", fault.Message);
+    }
 }

@@ -40,6 +40,8 @@ public sealed class RequestTests : ServerTest
             (HttpStatusCode.BadRequest, client.Sign(Path, "[]"), null),
             (HttpStatusCode.BadRequest, client.Sign(Path, "{\"\\ud800\":1}"), null),
             (HttpStatusCode.BadRequest, client.Sign(Path, half), null),
+            (HttpStatusCode.BadRequest, client.Sign(Path, $"{{\"security\":{security},\"rewardIds\":[\"private\"]}}"), null),
+            (HttpStatusCode.BadRequest, client.Sign(Path, $"{{\"security\":{security}}}"), null),
             (HttpStatusCode.Unauthorized, client.Sign(Path, $"{{\"security\":{ahead}}}"), null),
             (HttpStatusCode.BadRequest, client.Sign(Path, "null"), null),
             (HttpStatusCode.BadRequest, client.Sign(Path, "{\"security\":null}"), null),
@@ -56,7 +58,9 @@ public sealed class RequestTests : ServerTest
 
         Assert.All(Log.Lines, line => Assert.InRange(line.Length, 1, 500));
         Assert.All(Log.Lines, line => Assert.DoesNotContain(line, char.IsControl));
-        Assert.All(secrets, secret => Assert.DoesNotContain(secret, string.Join("", Log.Lines)));
+        Assert.Contains(Log.Lines, line => line.Contains("$.rewardIds[0]"));
+        Assert.All(
+            secrets.Append("private"), secret => Assert.DoesNotContain(secret, string.Join("", Log.Lines)));
         await client.Ask(good);
         client.Security["syncSeq"] = int.MaxValue;
         await client.LogIn();

@@ -119,17 +119,20 @@ internal static partial class RowPattern
     {
         public JsonNode Find(Match placeholder)
         {
+            var name = placeholder.Groups["name"].Value;
             for (var scope = this; scope is not null; scope = scope.Outer)
             {
-                if (scope.Row[placeholder.Groups["name"].Value] is not { } value)
+                if (scope.Row[name] is not { } value)
                     continue;
                 if (!int.TryParse(placeholder.Groups["number"].Value, out var number))
                     return value;
-                if (value is JsonArray list && number > 0 && number <= list.Count)
-                    return list[number - 1]!;
-                break;
+                var list = value as JsonArray ?? [];
+                return number > 0 && number <= list.Count
+                    ? list[number - 1]!
+                    : throw new InvalidDataException(
+                        $"\"{name}\" has {list.Count} entries in {NameOf(scope.Row)}, but entry {number} is needed");
             }
-            throw new InvalidDataException($"Nothing is there for {placeholder} in {NameOf(Row)}");
+            throw new InvalidDataException($"\"{name}\" is missing in {NameOf(Row)}");
         }
     }
 }

@@ -33,7 +33,7 @@ internal sealed class ArtLibrary
         {
             drawings[name] = new(() => [.. draw()]);
             m_Artworks[name] = new(() => drawings[name].Value is { Length: > 0 } own
-                ? new Artwork([.. own.Select(drawing => drawing.Borrow(Find))], cache)
+                ? new Artwork(name, [.. own.Select(drawing => drawing.Borrow(Find))], cache)
                 : null);
         }
 

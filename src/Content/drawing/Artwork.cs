@@ -8,11 +8,14 @@ internal sealed class Artwork
     /// <summary>Pixels of a drawing per world unit; a canvas has 100 units for each of those.</summary>
     public const float PixelsPerUnit = 100 / 0.75f;
 
+    private readonly string m_Folder;
     private readonly Dictionary<string, Drawing> m_Drawings;
     private readonly Task<SpriteAtlas> m_Atlas;
 
-    public Artwork(IReadOnlyList<Drawing> drawings, DrawingCache cache)
+    /// <param name="folder">Name of the folder, for messages.</param>
+    public Artwork(string folder, IReadOnlyList<Drawing> drawings, DrawingCache cache)
     {
+        m_Folder = folder;
         m_Drawings = drawings.ToDictionary(drawing => drawing.Name);
         m_Atlas = Task.Run(() => new SpriteAtlas(MakeSprites(drawings, cache.GetSheet(drawings))));
     }
@@ -26,9 +29,17 @@ internal sealed class Artwork
 
     /// <summary>Drawing with its data attributes.</summary>
     public Drawing this[string name] => m_Drawings.GetValueOrDefault(name)
-        ?? throw new ArgumentException($"There is no drawing named {name}.", nameof(name));
+        ?? throw new ArgumentException($"There is no drawing named {name} in {m_Folder}.{Suggest(name)}");
 
     public bool Has(string name) => m_Drawings.ContainsKey(name);
+
+    /// <summary>Lists drawings whose names contain the last word of this one.</summary>
+    private string Suggest(string name)
+    {
+        var word = name.Split('-')[^1];
+        var similar = m_Drawings.Keys.Where(other => other.Contains(word, StringComparison.OrdinalIgnoreCase)).Take(10);
+        return similar.Any() ? $" Perhaps you mean {string.Join(", ", similar)}." : "";
+    }
 
     private static IEnumerable<Sprite> MakeSprites(IReadOnlyList<Drawing> drawings, AtlasSheet sheet)
     {

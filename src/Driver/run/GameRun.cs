@@ -138,6 +138,19 @@ public sealed partial class GameRun : IDisposable
         Begin();
     }
 
+    /// <summary>Restarts game and server without what the game saves at an orderly end.</summary>
+    public void Crash()
+    {
+        // The server saves everything before it answers, so its end changes nothing.
+        StopServer();
+        var copy = SaveCopy.Of(m_Folders);
+        End();
+        Directory.Delete(m_Folders.Persistent, recursive: true);
+        Directory.Move(copy.Persistent, m_Folders.Persistent);
+        copy.RemoveTemporary();
+        Begin();
+    }
+
     /// <summary>Calls stay unanswered until <see cref="StartServer"/>.</summary>
     public void StopServer()
     {

@@ -58,9 +58,15 @@ public sealed class Stop
     public bool IsBeyond(Stop other) => From is not null && (From == other || From.IsBeyond(other));
 
     /// <summary>Opens the stop and waits until it is at rest.</summary>
-    /// <param name="here">Current stop of the player; null before the game has started.</param>
+    /// <param name="here">Current stop of the player. Null to begin at the visible scene, or to start the game.</param>
+    /// <exception cref="StuckException">The way does not lead through the visible scene.</exception>
     public void Open(GameRun run, Stop? here = null)
     {
+        if (here is null && run.TopScene is { } scene)
+        {
+            here = FindBefore(scene) ?? throw new StuckException(
+                $"The game shows {scene}, which is not on the way to {this}: {From?.Path ?? "a new game"}.");
+        }
         if (From != here)
             From!.Open(run, here);
         m_Lead(run);
@@ -81,6 +87,8 @@ public sealed class Stop
     }
 
     public override string ToString() => Name;
+
+    private Stop? FindBefore(string scene) => From is null || From.Name == scene ? From : From.FindBefore(scene);
 
     private static Dictionary<string, Stop> FindAll()
     {

@@ -25,8 +25,10 @@ public sealed class SessionLog : IDisposable
         Log.Info($"{facts.ProductName} {facts.AppVersion} on {facts.SystemName}");
     }
 
+    /// <summary>Without its last line, the log ends with a killed or crashed program.</summary>
     public void Dispose()
     {
+        Log.Info("The game has ended.");
         AppDomain.CurrentDomain.ProcessExit -= TakeExit;
         AppDomain.CurrentDomain.UnhandledException -= TakeCrash;
         m_Book.Written -= WriteToConsole;

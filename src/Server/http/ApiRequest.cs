@@ -75,9 +75,11 @@ internal sealed class ApiRequest
         {
             return read() ?? throw new JsonException();
         }
-        catch (JsonException)
+        catch (JsonException fault)
         {
-            throw new RefusedException("the body is malformed");
+            // Only errors of the serializer have a path. Their messages name the member, but never its value.
+            throw new RefusedException(
+                fault.Path is null ? "the body is malformed" : $"the body is malformed: {fault.Message}");
         }
     }
 

@@ -100,5 +100,6 @@ public sealed class SessionLogTests : IDisposable
 
         var file = Assert.Single(Directory.GetFiles(Path.Combine(m_Folder.Path, "logs")));
         Assert.Contains("went on", File.ReadAllText(file));
+        Assert.EndsWith(" Info: The game has ended.\n", File.ReadAllText(file));
     }
 }

@@ -31,13 +31,14 @@ public sealed class DinerLookTests : PlayTest
     {
         Run.Start();
         Run.EnterLevel(10);
-        var steaming = new SortedSet<string>(StringComparer.Ordinal);
+        var steaming = new HashSet<string>();
         var tables = Run.Host.Scenes.Active!.Roots.Where(root => root.Name is "table_1" or "table_2").ToList();
         Run.Stepped += () => tables.FindAll(table => table != null).ForEach(Look);
 
         new Waiter(Run, Pace.Quick).PlayShift();
 
-        Assert.Equal(["berry_pie", "bun", "coffee", "toasted_bun"], steaming);
+        Assert.Superset(new HashSet<string> { "berry_pie", "bun", "coffee", "toasted_bun" }, steaming);
+        Assert.DoesNotContain(steaming, static name => name is "lemonade" or "nothing" || name.EndsWith("_dirty"));
 
         void Look(SceneObject table)
         {

@@ -52,7 +52,7 @@ public sealed class MiniGameTroubleTests : MiniGameTest
         Run.Until(() => Wins > 2);
         Assert.Equal(3, Wins);
 
-        Run.Restart();
+        Run.Crash();
         Run.StartInTown();
         Run.Tap("Collect", 30);
         Run.AwaitScene("Map");

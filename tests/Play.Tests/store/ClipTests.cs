@@ -77,7 +77,7 @@ public sealed class ClipTests : PlayTest
         var coins = WatchOffer();
         Run.Until(() => !Run.Sees(Clip));
         Run.Wait(0.5);
-        Run.Restart();
+        Run.Crash();
         Run.StartInTown();
         Assert.Equal(coins, Coins);
 

@@ -32,7 +32,7 @@ public sealed class GoalTests : PlayTest
         Run.GoThroughOutro();
         GoToGoals();
 
-        Assert.Contains($"{Goal.progress}/15", Run.Texts());
+        Assert.Contains($"{Goal.progress}/{Goal.target}", Run.Texts());
         Picture("goal-progress");
     }
 

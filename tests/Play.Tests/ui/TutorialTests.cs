@@ -93,7 +93,6 @@ public sealed class TutorialTests : PlayTest
         static bool IsSpeaking() => Tutorials.TutorialCanvas!.SpeechBubble!.m_SpeechBubbleObjects!.IsActiveInTree;
     }
 
-    /// <summary>The game crashes and restarts; the gift must not be given again.</summary>
     [Fact]
     public void Better_coffee_is_a_gift_that_is_given_once()
     {
@@ -101,7 +100,7 @@ public sealed class TutorialTests : PlayTest
         OpenStore();
         Run.Until(() => Tutorials.CurrentStepConfig?.stepType == TutorialStepType.WaitForTaps);
         var coins = Coins;
-        Run.Restart();
+        Run.Crash();
         Run.StartInTown();
         OpenStore();
         Run.Until(() => Tutorials.CurrentStepConfig?.stepType == TutorialStepType.WaitForTaps);

@@ -54,7 +54,7 @@ internal sealed class TownContent() : FeatureContent("town")
         build.AssetSets.Add(AssetRequirementNames.kAllMapBackgrounds, [.. Bundles]);
         new PlaceScenes(build).Add();
         new StarScenes(build).Add();
-        _ = new TownScenes(build.Get<StoryContent>());
+        _ = new TownScenes(build);
         var scene = new MapScene(build);
         scene.Add();
         build.AtEnd(() => scene.Schedule(build.AssetSets));

@@ -8,7 +8,7 @@ namespace Marrowick.Content;
 /// </summary>
 internal sealed class TownScenes
 {
-    public const string Linger = "linger", Sit = "sit", Queue = "queue", Greet = "greet";
+    public const string Linger = "linger", Sit = "sit", Queue = "queue";
 
     /// <summary>Favourite activity at a spot, played as the animation "movement".</summary>
     public const string Busy = "busy";
@@ -34,18 +34,23 @@ internal sealed class TownScenes
     /// <summary>Seconds for which a line is visible.</summary>
     private const float LineTime = 3;
 
+    /// <summary>Name in the ids of what anybody may say.</summary>
+    private const string Anybody = "thought";
+
     private readonly StoryContent m_Story;
 
-    public TownScenes(StoryContent story)
+    public TownScenes(ContentBuild build)
     {
-        m_Story = story;
-        AddLinger();
+        m_Story = build.Get<StoryContent>();
+        var lines = FindLines(build.Files);
+        AddLinger([.. lines[Anybody]]);
+        foreach (var person in lines.Where(static person => person.Key != Anybody))
+            AddGreet(person.Key, [.. person]);
         Interrupt(Begin(Busy, "movement")).Then(Loop(Param.From("movement"), 6, 14));
         Interrupt(Begin(Sit)).Then(Loop(Param.Of("Sit"), 10, 20));
         Interrupt(Begin(AwaitTrain)).Then(Loop(Param.Of(TalkMovements.Listen), 25, 50));
         Begin(Rest).Wait(5, 15);
         AddQueue();
-        AddGreet();
         var goal = Begin(Cross);
         goal.Graph.Needs(BindingType.Vector2, "goal");
         goal.Then(new CharacterPathToNode { character = Character, targetPositionParam = Param.From("goal") });
@@ -61,6 +66,16 @@ internal sealed class TownScenes
     }
 
     private static NodeParam Character => Param.From("character");
+
+    /// <summary>Scene of a person who answers a tap with one of their lines.</summary>
+    public static string Greet(string person) => $"greet_{person}";
+
+    /// <summary>Ids of all lines "town:NAME:NUMBER", by name.</summary>
+    private static ILookup<string, string> FindLines(ProjectFiles files) => files
+        .ReadLines("features/town/texts/en.txt")
+        .Select(static line => line.Split('=')[0].TrimEnd())
+        .Where(static id => id.StartsWith("town:") && char.IsDigit(id[^1]))
+        .ToLookup(static id => id.Split(':')[1]);
 
     /// <summary>Lets a tap interrupt the scene at any moment.</summary>
     private static GraphStep Interrupt(GraphStep start) =>
@@ -82,7 +97,7 @@ internal sealed class TownScenes
         .Needs(BindingType.GameObject, "character").Needs(BindingType.String, texts).Begin(holdsTown: false);
 
     /// <summary>Looks around, does random things, and now and then says something.</summary>
-    private void AddLinger()
+    private void AddLinger(string[] lines)
     {
         var mood = Interrupt(Begin(Linger))
             .Then(new RandBoolNode { bindingName = "isLeft" })
@@ -96,8 +111,7 @@ internal sealed class TownScenes
             .Wait(4, 11);
         mood.Then(new RandomChoiceNode { weights = [6, 1] }).On("Choice 2").Then(new CharacterSpeechBubbleRandNode
         {
-            character = Character, lifetime = LineTime,
-            locIds = [.. Enumerable.Range(1, 6).Select(i => $"town:thought:{i}")],
+            character = Character, lifetime = LineTime, locIds = lines,
         });
     }
 
@@ -110,23 +124,17 @@ internal sealed class TownScenes
     }
 
     /// <summary>Turns to the player, plays the current activity as an answer, and says a line.</summary>
-    private void AddGreet()
+    private void AddGreet(string person, string[] lines)
     {
-        var start = Begin(Greet, "line1", "line2", "line3");
+        var start = Begin(Greet(person));
         var answered = start
             .Then(new GetValueTapAnimationNode { gameObjectParam = Character, bindingName = "answer" })
             .Then(new CharacterAnimNode { character = Character, animName = Param.From("answer"), silentFail = true });
-        var line = new RandomChoiceNode { weights = [1, 1, 1] };
-        start.Then(line);
-        var said = new BooleanLogicNode { inputCount = 3, type = BooleanLogicNode.Type.OR };
-        for (var i = 0; i < 3; i++)
+        var said = start.Then(new CharacterSpeechBubbleRandNode
         {
-            new GraphStep(start.Graph, line, i).Then(new CharacterSpeechBubbleNode
-            {
-                character = Character, locId = Param.From($"line{i + 1}"), lifetime = Param.Of(LineTime),
-            }).Then(said, i);
-        }
-        start.Graph.Join([answered, new GraphStep(start.Graph, said)]);
+            character = Character, lifetime = LineTime, locIds = lines,
+        });
+        start.Graph.Join([answered, said]);
     }
 
     /// <summary>The buoy rings, and sometimes a creature below it reacts.</summary>

@@ -96,9 +96,7 @@ internal sealed class Townsfolk
         person.speechBubbleRoot.Transform.LocalPosition = new Vector3(0, 1.6f, 0);
         made.AddComponent<TapAnimation>().defaultState = "Wave";
         var handler = made.AddComponent<MapCharacterTapHandler>();
-        handler.cutscene = StoryContent.Named(
-            TownScenes.Greet,
-            [.. Enumerable.Range(1, 3).Select(i => new RuntimeBinding($"line{i}", new BindingValue($"town:{name}:{i}")))]);
+        handler.cutscene = StoryContent.Named(TownScenes.Greet(name));
         return person;
     }
 
