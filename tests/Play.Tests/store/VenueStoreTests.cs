@@ -204,13 +204,13 @@ public sealed class VenueStoreTests : PlayTest
             Run.Wait(1);
         }
         Run.Wait(1);
-        Picture("store-all-bought");
         Assert.Contains("A gift for your upgrades! Tap it down there.", Run.Texts());
         Run.Tap("milestone_0_button");
         Run.AwaitScene("RewardsModal");
         Run.AwaitScene(Store);
         Run.Wait(1);
-        Assert.Contains("Nothing to improve just now. It is lovely here!", Run.Texts());
+        Assert.Contains("All done here! More upgrades come with the next levels, so save your coins.", Run.Texts());
+        Picture("store-all-bought");
     }
 
     [Fact]

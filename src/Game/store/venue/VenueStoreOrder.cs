@@ -32,6 +32,17 @@ internal static class VenueStoreOrder
         return characters.Order(new VenueStoreCharacterComparer());
     }
 
+    /// <summary>Returns whether a later level unlocks another upgrade of the list.</summary>
+    public static bool HasUpgradeToCome(Venue venue, Chapter chapter)
+    {
+        return GetSpeedUpgrades(venue, chapter).Any(IsToCome) || GetCoinUpgrades(venue, chapter).Any(static upgrade =>
+            upgrade.IsSupply
+                ? VenueStoreUtils.IsNextLocked(upgrade.Supply, VenueStoreUtils.GetNextLevel(upgrade.Supply))
+                : IsToCome(upgrade.Station!));
+
+        static bool IsToCome(Station station) => VenueStoreUtils.IsNextLocked(VenueStoreUtils.GetNextLevel(station));
+    }
+
     /// <summary>Returns whether the list contains an upgrade that is available now.</summary>
     /// <param name="canBeTooDear">Whether upgrades count for which the player lacks the money.</param>
     public static bool HasUpgradeToBuy(Venue venue, Chapter chapter, bool canBeTooDear)

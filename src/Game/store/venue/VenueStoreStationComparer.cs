@@ -9,13 +9,13 @@ public sealed class VenueStoreStationComparer : IComparer<Station>
 
     internal static int GetKey(Station station)
     {
-        var next = PlayerDataController.Instance.GetNextStationLevelByStationId(station.id);
+        var next = VenueStoreUtils.GetNextLevel(station);
         return GetKey(VenueStoreUtils.IsStillToCome(station, next) ? station.GetFirstLevel() : next);
     }
 
     internal static int GetKey(Supply supply)
     {
-        var next = supply.GetLevel(PlayerDataController.Instance.GetSupplyLevel(supply.id) + 1);
+        var next = VenueStoreUtils.GetNextLevel(supply);
         return GetKey(VenueStoreUtils.IsStillToCome(supply, next) ? supply.GetFirstLevel() : next);
     }
 

@@ -171,7 +171,9 @@ public sealed partial class VenueStoreUpgradesView
         }
     }
 
-    /// <summary>Without an upgrade to recommend, the host points at a reward or enjoys the view.</summary>
+    /// <summary>
+    /// Without an upgrade to recommend, the host points at a reward, at upgrades to come, or enjoys the view.
+    /// </summary>
     private void CommentOnPackages()
     {
         if (m_RecommendedUpgrades.Any(IsUpgrade))
@@ -179,6 +181,9 @@ public sealed partial class VenueStoreUpgradesView
         var store = VenueStoreManager.Instance;
         store.HeroSlotNoOfferLocalizedMessage = store.NumMilestoneRewardToCollect > 0
             ? Texts.GetString("VenueStore:HeroSlot:RewardWaiting")
+            : Selection is { SelectedVenue: { } venue, SelectedChapter: { } chapter }
+                && VenueStoreOrder.HasUpgradeToCome(venue, chapter)
+            ? Texts.GetString("VenueStore:HeroSlot:UpgradesToCome")
             : VenueStoreUtils.GetLocalizedHeroSlotString(
                 Selection.SelectedLevel, VenueStoreUtils.HeroSlotSpeechBubbleContext.kNoRecommendations);
         VenueStoreAllRecommendedUpdatesBought.Post();

@@ -63,7 +63,7 @@ public static partial class VenueStoreUtils
     /// <param name="isAllOpen">Whether upgrades are available regardless of the levels that unlock them.</param>
     public static SupplyLevel? FindNextToBuy(Supply supply, bool isAllOpen = false) =>
         !SupplyUtils.IsSupplyLocked(supply)
-        && supply.GetLevel(Player.GetSupplyLevel(supply.id) + 1) is { } next
+        && GetNextLevel(supply) is { } next
         && (isAllOpen || !SupplyUtils.IsSupplyLevelLocked(supply, next))
             ? next
             : null;
@@ -71,10 +71,14 @@ public static partial class VenueStoreUtils
     /// <inheritdoc cref="FindNextToBuy(Supply, bool)"/>
     public static StationLevel? FindNextToBuy(Station station, bool isAllOpen = false) =>
         !StationUtils.IsStationLocked(station)
-        && Player.GetNextStationLevelByStationId(station.id) is { } next
+        && GetNextLevel(station) is { } next
         && (isAllOpen || !StationUtils.IsStationLevelLocked(next))
             ? next
             : null;
+
+    internal static SupplyLevel? GetNextLevel(Supply supply) => supply.GetLevel(Player.GetSupplyLevel(supply.id) + 1);
+
+    internal static StationLevel? GetNextLevel(Station station) => Player.GetNextStationLevelByStationId(station.id);
 
     internal static bool IsNextLocked(Supply supply, SupplyLevel? next) =>
         !InEndlessRun && SupplyUtils.IsSupplyLevelLocked(supply, next);
