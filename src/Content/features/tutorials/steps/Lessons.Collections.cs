@@ -11,10 +11,10 @@ internal static partial class Lessons
 
     private static Lesson[] MakeCollections() => [Guests(), DailyGoals(), Closet(), Loyalty(), TownHall(), Collections()];
 
-    /// <summary>The first light is on the meter above the button.</summary>
+    /// <summary>Lights the meter, then the gift. A light on the button would ask for a tap, but the heart may be empty.</summary>
     private static Lesson Guests() => Enter(new Lesson("kGuests"), "icon-guests", WayToGuests)
         .Show("LevelUpButton", wide: 2.4f, high: 0.8f, above: 1.8f, speakAt: 0.82f)
-        .Show("LevelUpButton", wide: 2.4f, high: 0.8f, speakAt: 0.6f)
+        .Show("LevelUpButton", wide: 2.4f, high: 0.9f, above: 0.9f, speakAt: 0.82f)
         .Free()
         .Finish();
 
