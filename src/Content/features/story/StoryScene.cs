@@ -26,6 +26,9 @@ internal sealed class StoryScene
     /// <summary>Place at which the camera is; null when it is elsewhere.</summary>
     private string? m_Seen;
 
+    /// <summary>Last person who said something, and where.</summary>
+    private (string Place, string Who) m_Speaker;
+
     private bool m_Stays;
 
     public StoryScene(StoryContent story, GraphStep start)
@@ -84,9 +87,12 @@ internal sealed class StoryScene
     /// <param name="to">Person who comes along and listens.</param>
     public StoryScene Say(string place, string who, string text, int spot = 0, string to = "")
     {
-        Bring(place, to.Length > 0 ? [who, to] : [who], spot);
+        var isThere = m_Speaker == (place, who);
+        if (!isThere)
+            Bring(place, to.Length > 0 ? [who, to] : [who], spot);
+        m_Speaker = (place, who);
         // The camera is there already, so the speaker walks into view.
-        var wait = m_Seen == place ? 1.5f : 0.8f;
+        var wait = m_Seen == place && !isThere ? 1.5f : 0.8f;
         m_Last = Look(place).m_Last.Wait(wait).Then(new CharacterSpeechBubbleNode
         {
             character = Param.From(who), locId = Param.Of(text), lifetime = Param.Of(3f),
