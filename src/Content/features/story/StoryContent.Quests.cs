@@ -17,7 +17,8 @@ internal sealed partial class StoryContent
         After(106, "paving").Say("paving", "bruno", "story:q106", spot: 3);
         Before(108, "fountain", "pia", "nell");
         After(108, "fountain").Say("fountain", "pia", "story:q108:coin", spot: 1)
-            .Steal("fountain", loot.SpriteOf("coin")).Say("fountain", "pia", "story:q108");
+            .Steal("fountain", loot.SpriteOf("coin")).Say("fountain", "pia", "story:q108")
+            .Say("fountain", "victor", "story:q108:shoe");
         Before(110, "market", "nell", "odette", "milo");
         After(110, "market").Talk("market", "q110_end", "nell", "finn");
 

@@ -12,7 +12,10 @@ internal sealed class UpgradePrices(Configuration tables, JsonObject venue)
     private const int RoundTo = 10;
 
     /// <summary>Number of levels after the unlock of the thing itself, for its second and third level.</summary>
-    private static readonly int[] s_Delays = [3, 10];
+    private static readonly int[] s_Delays = [3, 8];
+
+    /// <summary>Number of levels in a row that still have the thing when its second and third level unlock.</summary>
+    private static readonly int[] s_Uses = [4, 3];
 
     private static readonly double[] s_SupplyWeights = [0.4, 0.8];
     private static readonly double[] s_StationWeights = [0.5, 1];
@@ -85,12 +88,14 @@ internal sealed class UpgradePrices(Configuration tables, JsonObject venue)
         for (var i = 1; i < levels.Count; i++)
         {
             var number = Math.Min(first + s_Delays[i - 1], m_Levels.Length);
-            // The store only offers what the chapter uses.
-            while (number > first && !chapters.Contains(m_Levels[number - 1].Chapter))
+            // Unlocks it earlier if it would be of little use, but not together with the thing itself.
+            while (CountUses(number) < (number > first + i ? s_Uses[i - 1] : 1))
                 number--;
             Open(levels[i]!, m_Levels[number - 1]);
             m_Prices.Add((levels[i]!, weights[i - 1] * Wages.Of(Id, number)));
         }
+
+        int CountUses(int number) => m_Levels.Skip(number - 1).TakeWhile(level => chapters.Contains(level.Chapter)).Count();
     }
 
     private static void Open(JsonNode level, (int Chapter, int Level) opening) =>
