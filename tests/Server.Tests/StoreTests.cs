@@ -12,7 +12,7 @@ public sealed class StoreTests : IDisposable
     private const int CaptainsChest = 3202;
     private const int FreeGems = 3301;
     private const int SaturdayCatch = 3402;
-    private const int GriddleKit = 3403;
+    private const int GrillKit = 3403;
 
     /// <summary>Starts on a Monday, with a player who has completed the diner and unlocked its features.</summary>
     private readonly TestTurns m_Turns = new(player: "diner");
@@ -73,21 +73,21 @@ public sealed class StoreTests : IDisposable
         m_Turns.Clock.Advance(3 * Day);
         var sale = Assert.Single(Assert.Single(Show("specialBundle")).Sales);
         GoTo(sale.EndDate + 60_000);
-        Assert.Equal(sale.Cost, Buy(GriddleKit).Costs);
+        Assert.Equal(sale.Cost, Buy(GrillKit).Costs);
         Assert.Empty(Show("specialBundle"));
     }
 
     [Fact]
     public void An_upgrade_that_the_player_has_already_becomes_gems()
     {
-        var griddle = new ItemQuantity("upgrade", 15, 1, """{"category":"station","venue":1,"level":2}""");
+        var grill = new ItemQuantity("upgrade", 17, 1, """{"category":"station","venue":1,"level":2}""");
 
-        var first = Do(turn => Grant(turn, griddle));
-        var second = Do(turn => Grant(turn, griddle));
+        var first = Do(turn => Grant(turn, grill));
+        var second = Do(turn => Grant(turn, grill));
 
-        Assert.Equal([griddle], first);
+        Assert.Equal([grill], first);
         Assert.Equal([ItemQuantity.Gems(3)], second);
-        Assert.Throws<RefusedException>(() => Buy(GriddleKit));
+        Assert.Throws<RefusedException>(() => Buy(GrillKit));
     }
 
     [Theory]

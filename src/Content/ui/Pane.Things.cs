@@ -52,13 +52,16 @@ internal partial class Pane
     /// <summary>Short text on a dark pill that grows to the left.</summary>
     /// <param name="size">Font size.</param>
     /// <param name="lead">Id of a constant text in front of it.</param>
-    public Label Pill(string text, float right, float top, int size = 18, string? lead = null)
+    /// <param name="icon">Drawing in front of it.</param>
+    public Label Pill(string text, float right, float top, int size = 18, string? lead = null, string? icon = null)
     {
         const int height = 26;
         var pill = Pill(height, Palette.Ink);
         pill.Transform.Pivot = Vector2.One;
         pill.Transform.AnchoredPosition = new Vector2(right, -top) * Unit;
         var style = TextStyle.Count with { Size = size };
+        if (icon is not null)
+            pill.Slot("Icon", 30, height).Picture(icon, 11, height / 2f, 0.54f);
         if (lead is not null)
         {
             Localize(pill.Write("", style), lead);

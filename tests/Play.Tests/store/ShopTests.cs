@@ -44,7 +44,7 @@ public sealed class ShopTests : PlayTest
     }
 
     [Theory]
-    [InlineData(0, "Offer/icon-hamper")]
+    [InlineData(0, "Offer/icon-shop")]
     [InlineData(5, "Offer/icon-paper-fish")]
     public void Its_button_tells_of_an_offer_and_at_weekends_of_a_collection(int day, string icon)
     {
@@ -53,7 +53,7 @@ public sealed class ShopTests : PlayTest
         EnterTown("diner");
         Run.Wait(1);
         Picture($"shop-button-{day}");
-        string[] icons = ["Face/icon-shop", "Offer/icon-hamper", "Offer/icon-paper-fish"];
+        string[] icons = ["Face/icon-shop", "Offer/icon-shop", "Offer/icon-paper-fish"];
         Assert.Equal([icon], icons.Where(Shows));
         Assert.True(Run.Sees("Offer/Label"));
 

@@ -209,7 +209,7 @@ public sealed class VenueStoreTests : PlayTest
         Run.AwaitScene("RewardsModal");
         Run.AwaitScene(Store);
         Run.Wait(1);
-        Assert.Contains("All done here! More upgrades come with the next levels, so save your coins.", Run.Texts());
+        Assert.Contains("That’s all for now! More upgrades come with the next levels, so save your coins.", Run.Texts());
         Picture("store-all-bought");
     }
 

@@ -6,9 +6,9 @@ namespace Marrowick.Play.Tests;
 
 public sealed class NewsTests : PlayTest
 {
-    /// <summary>Free Shifts begin with the tenth level. The first offer waits for the next start.</summary>
+    /// <summary>Free Shifts begin with the tenth level, whose rewards explain them.</summary>
     [Fact]
-    public void Windows_that_open_by_themselves_begin_after_the_tenth_level_and_come_once_a_day()
+    public void No_window_in_town_repeats_a_reward()
     {
         Options = Options with { Player = "1-1-10", HasNews = true };
         Run.StartInTown();
@@ -20,9 +20,18 @@ public sealed class NewsTests : PlayTest
         Run.Wait(1);
         Assert.False(Run.Sees("FreeShiftsCounter"), "the counter shows it before the reward does");
         Run.GoThroughOutro();
-        Assert.Equal(["TotemModal"], CloseWindows());
+        Assert.Empty(CloseWindows());
         Assert.True(Run.Sees("FreeShiftsCounter"));
+    }
 
+    [Fact]
+    public void Offers_open_by_themselves_once_a_day_and_not_before_the_second_chapter_is_under_way()
+    {
+        Options = Options with { Player = "1-2-3", HasNews = true };
+        Run.StartInTown();
+        Assert.Empty(CloseWindows());
+
+        Run.ReachLevel(new LevelPath(1, 2, 4));
         foreach (var expected in new string[][] { ["IapModal"], [] })
         {
             Run.Restart();
@@ -34,7 +43,7 @@ public sealed class NewsTests : PlayTest
     [Fact]
     public void An_offer_opens_only_when_the_mouse_is_at_rest()
     {
-        Options = Options with { Player = "1-2-1", HasNews = true };
+        Options = Options with { Player = "1-2-4", HasNews = true };
         Run.Stepping += Move;
         Run.StartInTown();
         Run.Wait(3);

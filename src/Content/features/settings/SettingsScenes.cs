@@ -70,8 +70,9 @@ internal sealed class SettingsScenes(ContentBuild build)
         var address = menu.m_CurrentValidatedEmailLabel = edit.SceneObject.FindBelow<Label>(withInactive: true)!;
         (address.Block.HasTags, address.Block.Wraps, address.Block.Overflow) = (false, false, TextOverflow.Ellipsis);
         edit.SceneObject.IsActive = false;
-        var badge = menu.m_EmailConnectGemNumLabel = email.Point("Corner", width - 8, 6).Badge("5");
-        menu.m_ConnectEmailUpsaleBadge = badge.SceneObject.Parent;
+        // Reward for the address.
+        var pearls = menu.m_EmailConnectGemNumLabel = email.Pill("5", width + 6, -12, icon: "icon-pearl");
+        menu.m_ConnectEmailUpsaleBadge = pearls.SceneObject.Parent;
 
         Pane Cell(int column, int row) => page.Part(
             "Cell", new Rect(side + column * (width + gap), top + row * (height + gap), width, height));

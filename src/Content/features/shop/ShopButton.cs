@@ -9,6 +9,9 @@ internal static class ShopButton
 {
     public const float Width = 118, Radius = 46;
 
+    /// <summary>Fits the stall into the button: it is drawn larger than other icons.</summary>
+    private const float StallScale = 0.72f;
+
     public static void AddTo(Pane slot, MapHUD hud)
     {
         const float middle = Width / 2, height = 54;
@@ -19,15 +22,26 @@ internal static class ShopButton
         var icon = button.SceneObject.AddComponent<MapGlobalStoreIcon>();
         icon.m_Button = button;
         icon.m_NoOfferDefaultIcon = face.FindChild("icon-shop")!.GetComponent<Image>();
+        ((CanvasTransform)icon.m_NoOfferDefaultIcon!.Transform).SizeDelta *= StallScale;
         AddOffer(slot, icon, middle, height);
 
         AddName(slot, "Shop", "Map:Shop");
         slot.Part("New", new Rect(middle - Radius, 6, 2 * Radius, 2 * Radius))
             .CountBadge<GlobalStoreNotificationBadgeController>();
-        var special = slot.RoundButton(Tone.Coral, "icon-bag", 22, 18, 24);
-        special.SceneObject.Name = "Special bundle";
-        special.onTapped.Calls(hud, h => h.OnGlobalStoreSpecialButtonClicked);
-        hud.m_SpecialBundleButton = special;
+    }
+
+    /// <summary>Adds the button of the package that is sold only once. Its whole slot disappears with it.</summary>
+    public static void AddSpecialTo(Pane slot, MapHUD hud)
+    {
+        const float middle = Width / 2, height = 54;
+        var drawn = KitDrawings.Nearest(KitDrawings.Radii, Radius);
+        slot.Picture($"lip-{Tone.Teal.Name}-round-{drawn}", middle, height, Radius / drawn);
+        slot.Picture($"button-{Tone.Teal.Name}-round-{drawn}", middle, height, Radius / drawn);
+        slot.Picture("icon-grill-kit", middle, height, 0.8f);
+        AddName(slot, "Griddle", "Map:Griddle");
+        var button = slot.AsButton();
+        button.onTapped.Calls(hud, h => h.OnGlobalStoreSpecialButtonClicked);
+        hud.m_SpecialBundleButton = button;
     }
 
     /// <summary>Adds a golden version with its own icon, visible during an offer.</summary>
@@ -37,7 +51,7 @@ internal static class ShopButton
         icon.m_CustomIconNode = offer.Object;
         var drawn = KitDrawings.Nearest(KitDrawings.Radii, Radius);
         icon.m_CustomIconBG = offer.Picture($"button-{Tone.Honey.Name}-round-{drawn}", Radius, Radius, Radius / drawn);
-        icon.m_DefaultCustomIcon = offer.Picture("icon-hamper", Radius, Radius, 0.62f);
+        icon.m_DefaultCustomIcon = offer.Picture("icon-shop", Radius, Radius, Radius * 0.029f * StallScale);
         icon.m_CollectionCustomIcon = offer.Picture("icon-paper-fish", Radius, Radius, 0.62f);
         icon.m_OverriddenCustomIcon = offer.Part("Own", new Rect(10, 10, 72, 72)).Object.AddComponent<Image>();
         (icon.m_OverriddenCustomIcon.KeepsAspect, icon.m_OverriddenCustomIcon.TakesRays) = (true, false);

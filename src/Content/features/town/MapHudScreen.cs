@@ -73,6 +73,7 @@ internal static class MapHudScreen
         var shop = dock.Slot("Shop", ShopButton.Width, height);
         ShopButton.AddTo(shop, hud);
         shop.Object.AddComponent<DailyDealManager>();
+        ShopButton.AddSpecialTo(dock.Slot("Special bundle", ShopButton.Width, height), hud);
         ClosetButton.AddTo(dock.Slot("Closet", ShopButton.Width, height), hud);
         GuestsButton.AddTo(dock.Slot("Guests", ShopButton.Width, height), hud);
         AddCatalog(dock.Slot("Catalog", ShopButton.Width, height), hud);

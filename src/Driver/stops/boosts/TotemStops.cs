@@ -27,7 +27,7 @@ internal static class TotemStops
         return true;
     }
 
-    /// <summary>Opened directly, because the game does not open it by itself yet.</summary>
+    /// <summary>Opened directly, because the game does not repeat what a reward explained.</summary>
     [Stop("TotemModal", From = "Map.FreeShifts", ChangesPlayer = true)]
     public static void ToNews(GameRun run)
     {

@@ -12,11 +12,21 @@ public class EmailEntry : ConnectEmailWindow
     [Authored] internal InputField m_EmailInputField = null!;
     [Authored] internal Label m_OffersLabel = null!;
 
+    /// <summary>Tells about all pearls that the player can still earn; null in the window for a new address.</summary>
+    [Authored] internal Label? m_RewardLabel;
+
     public override void Show(ConnectEmailModal emailModal, Action<EmailWindowFinishState> finishCallback)
     {
         base.Show(emailModal, finishCallback);
         m_OffersLabel.Text = StringManager.Instance.GetString(
             "ConnectEmail:EmailEntry:QuendalOffers", [$"{Controller.GetEmailOffersRewardGemCount()}"]);
+        var pearls = Controller.GetApplicableGemRewardCount(GemRewardHeuristicType.RedeemHistory);
+        if (m_RewardLabel != null)
+        {
+            m_RewardLabel.Text = pearls > 0
+                ? StringManager.Instance.GetString("ConnectEmail:EmailEntry:Reward", [$"{pearls}"])
+                : "";
+        }
         m_OffersCheckmark.SceneObject.IsActive = !Controller.GetHasRedeemedEmailOfferReward();
         if (Controller.GetHasPendingUnverifiedEmail())
             Finish(EmailWindowFinishState.Fail);

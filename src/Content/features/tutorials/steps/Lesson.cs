@@ -153,25 +153,33 @@ internal sealed class Lesson(string name, [CallerFilePath] string file = "")
     /// Distance from the thing's position up to its centre; the position of furniture is its foot.
     /// </param>
     /// <param name="wide">Width of the light relative to the usual one, for wide buttons.</param>
+    /// <param name="high">Height of the light relative to the usual one.</param>
     /// <param name="from">Side that the arrow comes from.</param>
     /// <param name="speakAt">
     /// Height of the bubble's centre as a share of the screen, to keep the surroundings of the target visible. 0 places
     /// the bubble a quarter of the screen above or below the target.
     /// </param>
     public Lesson Tap(
-        string target, bool speaks = true, float above = 0, float wide = 1, Side from = Side.Left, float speakAt = 0,
-        [CallerLineNumber] int line = 0) =>
+        string target, bool speaks = true, float above = 0, float wide = 1, float high = 1, Side from = Side.Left,
+        float speakAt = 0, [CallerLineNumber] int line = 0) =>
         // A tap while light and arrow are loading would leave them pointing at nothing.
         Do(TutorialStepType.BlockAllTaps, line: line).Do(
         TutorialStepType.PlaceHighlightAndArrowAndWaitForElementTap,
         [
             $"entity={target}", $"entities={target}",
-            FormattableString.Invariant($"highlightPositionOffset=0,{above}"),
-            FormattableString.Invariant($"spotlightScale={wide},1"),
-            .. Arrow(above, from == Side.Top ? 1 : wide, from),
+            FormattableString.Invariant($"highlightPositionOffset=0,{above / high}"),
+            FormattableString.Invariant($"spotlightScale={wide},{high}"),
+            .. Arrow(above, from == Side.Top ? high : wide, from),
             .. speaks ? Bubble(PlaceBubble(target, speakAt)) : [],
         ],
         line: line).Do(TutorialStepType.RemoveTutorialSpeechBubble, line: line);
+
+    /// <summary>
+    /// Asks for a tap on a button in the row at the lower edge of the town. The light covers the button and its name, but
+    /// not its neighbours, and the arrow comes from above them.
+    /// </summary>
+    public Lesson TapInRow(string button, [CallerLineNumber] int line = 0) =>
+        Tap(button, above: -0.1f, wide: 0.72f, high: 0.72f, from: Side.Top, speakAt: 0.46f, line: line);
 
     /// <summary>Asks for a tap on a card, with a rectangular light around all of it. The size is in pixels.</summary>
     /// <param name="from">See <see cref="Tap"/>.</param>

@@ -12,14 +12,14 @@ internal static partial class Lessons
     private static Lesson[] MakeCollections() => [Guests(), DailyGoals(), Closet(), Loyalty(), TownHall(), Collections()];
 
     /// <summary>Lights the meter, then the gift. A light on the button would ask for a tap, but the heart may be empty.</summary>
-    private static Lesson Guests() => Enter(new Lesson("kGuests"), "icon-guests", WayToGuests)
+    private static Lesson Guests() => Enter(new Lesson("kGuests").TapInRow("icon-guests"), WayToGuests)
         .Show("LevelUpButton", wide: 2.4f, high: 0.8f, above: 1.8f, speakAt: 0.82f)
         .Show("LevelUpButton", wide: 2.4f, high: 0.9f, above: 0.9f, speakAt: 0.82f)
         .Free()
         .Finish();
 
     /// <summary>The goals are below the quests of the town.</summary>
-    private static Lesson DailyGoals() => Enter(new Lesson("kDailyGoals"), "Quests", from: Side.Right)
+    private static Lesson DailyGoals() => Enter(new Lesson("kDailyGoals").Tap("Quests", from: Side.Right))
         .Do(TutorialStepType.AutoScrollScrollRectToElement, ["scrollViewName=Slots", "elementName=DailyGoalsSlot"])
         .Do(TutorialStepType.WaitForDelay, ["delay=0.6"])
         .Show("DailyGoalsSlot", wide: 5, high: 1.3f, speakAt: 0.62f)
@@ -27,7 +27,7 @@ internal static partial class Lessons
         .Finish();
 
     /// <summary>The oilskin is available from the first day on.</summary>
-    private static Lesson Closet() => Enter(new Lesson("kCloset"), "icon-closet")
+    private static Lesson Closet() => Enter(new Lesson("kCloset").TapInRow("icon-closet"))
         .Tap("avatar_item_3001_button")
         .Free()
         .Finish();
@@ -35,7 +35,7 @@ internal static partial class Lessons
     /// <summary>
     /// Odette is the first with enough hearts for a card, so she is shown when the first guest in the row has none.
     /// </summary>
-    private static Lesson Loyalty() => Enter(new Lesson("kLoyalty"), "icon-guests", WayToGuests)
+    private static Lesson Loyalty() => Enter(new Lesson("kLoyalty").TapInRow("icon-guests"), WayToGuests)
         .Do(TutorialStepType.HasRegisteredObjectLogicBranch,
             ["objects=Open", "needsToBeActive=true", "onTrue=card", "onFalse=odette"])
         .Here("odette").Tap("horizontal_scroller_character_1_button", speakAt: 0.45f)
@@ -65,7 +65,7 @@ internal static partial class Lessons
         .Finish();
 
     /// <summary>The first hit on the paper fish is free, but may have been used already.</summary>
-    private static Lesson Collections() => Enter(new Lesson("kCollections"), "icon-closet")
+    private static Lesson Collections() => Enter(new Lesson("kCollections").TapInRow("icon-closet"))
         .Tap("collectionsTab")
         .Do(TutorialStepType.WaitForDelay, ["delay=1.5"])
         .Do(TutorialStepType.RefreshRegisteredObjects)
@@ -77,11 +77,10 @@ internal static partial class Lessons
         .Here("end").Free()
         .Finish();
 
-    /// <summary>Lets the player tap a button of the town, and waits until the screen is open.</summary>
+    /// <summary>Waits until the screen is open whose button in town was tapped.</summary>
     /// <param name="way">Link that opens the screen when the button does not.</param>
-    private static Lesson Enter(Lesson lesson, string button, string way = "", Side from = Side.Left)
+    private static Lesson Enter(Lesson lesson, string way = "")
     {
-        lesson.Tap(button, from: from);
         if (way != "")
             lesson.Do(TutorialStepType.FollowDeeplink, [way]);
         return lesson

@@ -9,7 +9,7 @@ internal static partial class Lessons
     private static Lesson PrizeWheels() => new Lesson("kGGWEvent")
         .Do(TutorialStepType.WaitForDelay, ["delay=0.5"])
         .Do(TutorialStepType.RefreshRegisteredObjects)
-        .Tap("icon-wheel")
+        .TapInRow("icon-wheel")
         .Await(TutorialActionType.GGWCardsViewOpened)
         .Do(TutorialStepType.WaitForDelay, ["delay=0.7"])
         .Do(TutorialStepType.RefreshRegisteredObjects)

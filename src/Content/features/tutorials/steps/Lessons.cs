@@ -226,10 +226,10 @@ internal static partial class Lessons
         .Do(TutorialStepType.RemoveBlockAllTaps, ["isSkipButtonVisible=true"])
         .Await(TutorialActionType.CustomerReachedFrontOfLine)
         .Do(TutorialStepType.PauseLevelTimer)
-        .Tap("table_1", speaks: false, above: OnTable, wide: Table)
+        .Tap("table_1", above: OnTable, wide: Table, speakAt: BelowTable)
         .Await(TutorialActionType.CustomerRequestsOrder)
         .Tap("table_1", above: OnTable, wide: Table, speakAt: BelowTable)
-        .Do(TutorialStepType.WaitForSupply, ["supplyId=106", "sbText=tutorial:kCook:2", "sbPosition=0.5,0.25"])
+        .Do(TutorialStepType.WaitForSupply, ["supplyId=106", "sbText=tutorial:kCook:3", "sbPosition=0.5,0.25"])
         .Tap("pass_1")
         .Tap("table_1", above: OnTable, wide: Table, speakAt: BelowTable)
         .Finish();

@@ -8,6 +8,9 @@ internal static class BriskoMeterView
 {
     private const float GlideSeconds = 0.25f;
 
+    /// <summary>Largest share shown before the meter is full. The notch would hide a smaller gap.</summary>
+    private const float NearlyFull = 0.9f;
+
     private static readonly Colour s_Red = new(1, 0, 0, 1);
     private static readonly Colour s_Amber = new(1, 235 / 255f, 4 / 255f, 1);
     private static readonly Colour s_Green = new(0, 1, 0, 1);
@@ -16,7 +19,7 @@ internal static class BriskoMeterView
     /// <summary>Fills the meter, whose colour changes from red through amber to green.</summary>
     public static void Fill(BriskoMeterComponent meter, float share)
     {
-        share = Math.Clamp(share, 0, 1);
+        share = share < 1 ? Math.Clamp(share, 0, NearlyFull) : 1;
         if (meter.fillImg != null)
         {
             meter.fillImg.Colour = GetColour(share);

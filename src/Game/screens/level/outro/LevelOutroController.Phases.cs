@@ -63,7 +63,11 @@ public sealed partial class LevelOutroController
         HudDeferredCurrency.AddStars(StarsEarnedThisLevel);
         HudDeferredCurrency.AddEnergy(EnergyEarnedThisLevel);
         foreach (var totem in StartedTotems)
+        {
             HudDeferredCurrency.AddTotem(totem);
+            // The rewards explain it, so that the window in town would only repeat it.
+            PlacementUtils.TryCount(ServerTimeController.Instance.GetServerDateTime(), "timed boosts");
+        }
         UpdateLeaderboards();
         SceneManager.Instance.ForcePushScene(ScenePaths.kLevelOutro, OnOutroSceneUp, _ => OnSequenceFinished());
     }
