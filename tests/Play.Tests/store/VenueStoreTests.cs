@@ -225,7 +225,7 @@ public sealed class VenueStoreTests : PlayTest
 
         Run.Press(Key.Escape);
         Run.Wait(1);
-        Assert.True(Run.Sees(Coffee));
+        Assert.True(Run.Sees("supply_102_store_button"));
     }
 
     [Fact]

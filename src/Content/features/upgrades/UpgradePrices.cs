@@ -14,7 +14,7 @@ internal sealed class UpgradePrices(Configuration tables, JsonObject venue)
     /// <summary>Number of levels after the unlock of the thing itself, for its second and third level.</summary>
     private static readonly int[] s_Delays = [3, 8];
 
-    /// <summary>Number of levels in a row that still have the thing when its second and third level unlock.</summary>
+    /// <summary>Minimum number of consecutive levels in which its second and third level can be used.</summary>
     private static readonly int[] s_Uses = [4, 3];
 
     private static readonly double[] s_SupplyWeights = [0.4, 0.8];
@@ -88,7 +88,7 @@ internal sealed class UpgradePrices(Configuration tables, JsonObject venue)
         for (var i = 1; i < levels.Count; i++)
         {
             var number = Math.Min(first + s_Delays[i - 1], m_Levels.Length);
-            // Unlocks it earlier if it would be of little use, but not together with the thing itself.
+            // Unlocks it earlier if a chapter without the thing follows, but not together with the thing itself.
             while (CountUses(number) < (number > first + i ? s_Uses[i - 1] : 1))
                 number--;
             Open(levels[i]!, m_Levels[number - 1]);
