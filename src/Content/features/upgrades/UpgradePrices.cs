@@ -88,7 +88,7 @@ internal sealed class UpgradePrices(Configuration tables, JsonObject venue)
         for (var i = 1; i < levels.Count; i++)
         {
             var number = Math.Min(first + s_Delays[i - 1], m_Levels.Length);
-            // Unlocks it earlier if a chapter without the thing follows, but not together with the thing itself.
+            // Unlocks it earlier if the thing is gone soon after, but not together with the thing itself.
             while (CountUses(number) < (number > first + i ? s_Uses[i - 1] : 1))
                 number--;
             Open(levels[i]!, m_Levels[number - 1]);
