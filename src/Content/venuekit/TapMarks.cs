@@ -117,11 +117,11 @@ internal sealed class TapMarks(BundleDraft bundle, Artwork art, Artwork kit)
 
     private void AddBanner(string name, string icon)
     {
-        var banner = Pane.Template(name, kit, 580, 76);
+        var banner = Pane.Template(name, kit, 640, 76);
         var all = banner.Layer("All");
         all.Object.AddComponent<CanvasGroup>();
-        all.Part("Plate", new Rect(40, 40, 540, 0)).Title("", Tone.Coral, 500);
-        var sign = all.Picture(icon, 48, 36, 1.4f).SceneObject;
+        all.Part("Plate", new Rect(40, 40, 600, 0)).Title("", Tone.Coral, 560);
+        var sign = all.Picture(icon, 36, 36, 1.4f).SceneObject;
         foreach (var element in banner.Object.FindAllBelow<CanvasElement>(withInactive: true))
             element.TakesRays = false;
 
