@@ -73,17 +73,21 @@ internal static class Shot
         return faults.Count == 0 ? 0 : 1;
     }
 
-    /// <summary>Copies the save in MARROWICK_FOLDER, if that is set, so that the picture does not change it.</summary>
+    /// <summary>
+    /// Copies the save in MARROWICK_FOLDER, so that the picture does not change it. Returns null if there is none.
+    /// </summary>
     private static Folders? CopySave()
     {
-        if (string.IsNullOrEmpty(Environment.GetEnvironmentVariable("MARROWICK_FOLDER")))
+        var folder = Environment.GetEnvironmentVariable("MARROWICK_FOLDER");
+        if (string.IsNullOrEmpty(folder))
             return null;
+        if (!Directory.Exists(folder))
+            throw new DirectoryNotFoundException($"There is no folder {folder}.");
         var original = Folders.OfUser("Marrowick");
-        var exists = Directory.Exists(original.Persistent);
-        Console.Error.WriteLine(exists
-            ? $"This is a copy of the save in {original.Persistent}."
-            : $"There is no save in {original.Persistent}, so this is a prepared player.");
-        return exists ? SaveCopy.Of(original) : null;
+        if (!Directory.Exists(original.Persistent))
+            return null;
+        Console.Error.WriteLine($"This is a copy of the save in {original.Persistent}.");
+        return SaveCopy.Of(original);
     }
 
     private static void Open(Stop stop, GameRun game, string? player)
