@@ -10,6 +10,9 @@ internal sealed class LineBreaker
 {
     public const char Dots = '…';
 
+    /// <summary>Most letters after a hyphen that stay with their word, as in "Saisis-le".</summary>
+    private const int ShortEnding = 4;
+
     private readonly List<TextLine> m_Lines = [];
     private TextScript m_Script = null!;
     private Font m_Font = null!;
@@ -118,11 +121,23 @@ internal sealed class LineBreaker
                 return end;
             }
             inked = width;
-            if (letters[i].Letter is '-' or '–' or '—' && i > first && !letters[i - 1].IsBlank)
+            if (letters[i].Letter is '-' or '–' or '—' && i > first && !letters[i - 1].IsBlank
+                && (end == first || HasLongEnding(i + 1)))
                 (end, widthThere) = (i + 1, inked);
         }
         Add(first, letters.Length, inked);
         return letters.Length;
+    }
+
+    private bool HasLongEnding(int start)
+    {
+        var letters = m_Script.Letters[start..];
+        for (var i = 0; i <= ShortEnding; i++)
+        {
+            if (i >= letters.Length || letters[i].IsBlank || letters[i].EndsLine)
+                return false;
+        }
+        return true;
     }
 
     private void Add(int first, int end, float width)

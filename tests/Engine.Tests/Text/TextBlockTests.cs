@@ -10,6 +10,8 @@ public class TextBlockTests : EngineTest
     [InlineData("one    two", 20, "one|two")]
     [InlineData("one\u00A0two", 34, "one\u00A0tw|o")]
     [InlineData("half-time", 30, "half-|time")]
+    [InlineData("oh half-timers", 40, "oh half-|timers")]
+    [InlineData("oh take-it", 40, "oh|take-it")]
     [InlineData("at -5 now", 25, "at -5|now")]
     [InlineData("harbours", 15, "har|bou|rs")]
     [InlineData("a harbour", 20, "a|harb|our")]

@@ -174,7 +174,7 @@ public sealed class LinkTests : PlayTest
         Run.StartInTown();
         HandOver("marrowick://iap_modal?package=3202");
         Run.AwaitScene("IapModal");
-        Assert.Contains("Captain's chest", Run.Texts());
+        Assert.Contains("Captain’s chest", Run.Texts());
         Run.Tap("To the shop");
         Run.AwaitScene("GlobalStore");
         Run.Wait(3);

@@ -142,6 +142,7 @@ public sealed class TutorialTests : PlayTest
     [InlineData("1-1-5", "kHearts")]
     [InlineData("1-1-8", "kBrisko")]
     [InlineData("1-1-9", "kSugarHeart")]
+    [InlineData("1-1-10", "kSecondOrder")]
     [InlineData("1-2-1", "kCook")]
     [InlineData("1-2-2", "kSwapBell")]
     [InlineData("1-2-4", "kKitchenBell")]
@@ -242,8 +243,9 @@ public sealed class TutorialTests : PlayTest
             TutorialManager.Instance.SkipActiveTutorial();
             Run.Until(() => Pupil.Lesson is null && !TutorialManager.Instance.IsLocked);
         }
+        // The next level has a lesson of its own.
         if (lesson == "kTrialShift")
-            EnterNextLevel();
+            Run.EnterLevel(9);
         else if (lesson == "kTrialStore")
             OpenStore();
         m_Pupil.Follow(lesson, () => _ = Run.TryTap("Begin") || Run.TryTap("ConversationModal/Skip"));

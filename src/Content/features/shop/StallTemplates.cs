@@ -182,7 +182,7 @@ internal sealed class StallTemplates(ContentBuild build, Artwork art)
             var offer = place.Object.AddComponent<GachaOffer>();
             pane.Fill("shop-card-" + paper);
             pane.Picture("shop-rays-white", card / 2, 196, 1.2f);
-            offer.m_NameLabel = pane.Label("Otis's crate", TextStyle.Headline, new Rect(20, 14, card - 90, 44));
+            offer.m_NameLabel = pane.Label("Otis’s crate", TextStyle.Headline, new Rect(20, 14, card - 90, 44));
             offer.m_SwappableAssets = [AddGoods(pane, new Rect(76, 82, 220, 220))];
             offer.m_DescriptionLabel = pane.Label(
                 "Whatever the kitchen can spare.", TextStyle.Body with { Size = 24 }, new Rect(16, 308, card - 32, 68));

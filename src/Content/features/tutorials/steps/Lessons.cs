@@ -53,8 +53,8 @@ internal static partial class Lessons
         Rooms(),
         Lift(),
         Explain("kHearts", Diner, "Goal Icon", Small, Small, speakAt: 0.6f),
-        // Its level is also the first one in which guests order twice.
-        Explain("kSugarHeart", Diner, "microboost_heart_1", Small, Small, speakAt: 0.55f, hasMore: true),
+        Explain("kSugarHeart", Diner, "microboost_heart_1", Small, Small, speakAt: 0.55f),
+        SecondOrder(),
         Explain("kSwapBell", Diner, "Bell", above: 0.6f, speakAt: 0.3f),
         Explain("kKitchenBell", Diner, "microboost_bell_1", Small, Small, speakAt: 0.55f),
         SelfSeating(),
@@ -282,19 +282,25 @@ internal static partial class Lessons
         .Free()
         .Finish();
 
+    /// <summary>Belongs to the first level in which guests order twice.</summary>
+    private static Lesson SecondOrder() => new Lesson("kSecondOrder")
+        .AwaitShift(Diner)
+        .Await(TutorialActionType.CustomerThinkingAboutOrder)
+        .StopShift()
+        .Say()
+        .Free()
+        .Finish();
+
     /// <summary>Explains a thing of the venue when the first guest comes in.</summary>
-    /// <param name="hasMore">Whether a second bubble follows, about something else.</param>
     /// <remarks>The other parameters are those of <see cref="Lesson.Show"/>.</remarks>
     private static Lesson Explain(
-        string lesson, int venue, string target, float wide = 1, float high = 1, float above = 0, float speakAt = 0,
-        bool hasMore = false)
-    {
-        var steps = new Lesson(lesson)
+        string lesson, int venue, string target, float wide = 1, float high = 1, float above = 0, float speakAt = 0) =>
+        new Lesson(lesson)
             .AwaitShift(venue)
             .Await(TutorialActionType.CustomerSpawned)
             .Do(TutorialStepType.RefreshRegisteredObjects)
             .StopShift()
-            .Show(target, wide, high, above, speakAt);
-        return (hasMore ? steps.Say(height: speakAt) : steps).Free().Finish();
-    }
+            .Show(target, wide, high, above, speakAt)
+            .Free()
+            .Finish();
 }

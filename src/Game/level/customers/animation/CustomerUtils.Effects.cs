@@ -108,12 +108,15 @@ public static partial class CustomerUtils
     }
 
     /// <summary>
-    /// Plays the effect of a happy guest. Guests sent home at closing time pay too, but without the effect.
+    /// Plays the effect of a happy guest, who looks content then. Guests sent home at closing time pay too, but without
+    /// the effect.
     /// </summary>
     public static void PlayCustomerLootEffectAnim(GameEntity customer, GameContext context)
     {
-        if (customer.isCheckedOut)
-            TryPlayCustomerFlashAnim(customer, context, "customer_leaves_happy");
+        if (!customer.isCheckedOut)
+            return;
+        TryPlayCustomerFlashAnim(customer, context, "customer_leaves_happy");
+        EntityHappinessUtils.CalmDown(customer, context);
     }
 
     public static void PlayCustomerLeaveAngryEffectAnim(GameEntity customer, GameContext context)

@@ -27,6 +27,13 @@ public static partial class EntityHappinessUtils
         UpdatePulseAnimator(meter, owner, fill, context);
     }
 
+    /// <summary>Lets the guests look content, however long they have waited.</summary>
+    public static void CalmDown(GameEntity owner, GameContext context)
+    {
+        owner.isAngry = false;
+        BlendAnimation(owner, 1, context);
+    }
+
     public static void PlayHappinessIncreaseAnim(GameEntity meter, GameContext context)
     {
         if (GameNodeUtils.GetParent(meter, context) is not { } parent)
