@@ -88,11 +88,23 @@ internal sealed class UpgradePrices(Configuration tables, JsonObject venue)
         for (var i = 1; i < levels.Count; i++)
         {
             var number = Math.Min(first + s_Delays[i - 1], m_Levels.Length);
-            // Unlocks it earlier if the thing is gone soon after, but not together with the thing itself.
-            while (CountUses(number) < (number > first + i ? s_Uses[i - 1] : 1))
-                number--;
+            if (CountUses(number) < s_Uses[i - 1])
+                number = FindReturn(number) ?? FindEarlier(number, i);
             Open(levels[i]!, m_Levels[number - 1]);
             m_Prices.Add((levels[i]!, weights[i - 1] * Wages.Of(Id, number)));
+        }
+
+        // First level after a pause of the thing, from which on it is used for long enough.
+        int? FindReturn(int number) => Enumerable.Range(number + 1, m_Levels.Length - number)
+            .Where(next => CountUses(next - 1) == 0 && CountUses(next) >= s_Uses[^1])
+            .Cast<int?>().FirstOrDefault();
+
+        // Not together with the thing itself.
+        int FindEarlier(int number, int index)
+        {
+            while (CountUses(number) < (number > first + index ? s_Uses[index - 1] : 1))
+                number--;
+            return number;
         }
 
         int CountUses(int number) => m_Levels.Skip(number - 1).TakeWhile(level => chapters.Contains(level.Chapter)).Count();
