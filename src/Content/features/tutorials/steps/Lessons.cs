@@ -285,7 +285,8 @@ internal static partial class Lessons
     /// <summary>Belongs to the first level in which guests order twice.</summary>
     private static Lesson SecondOrder() => new Lesson("kSecondOrder")
         .AwaitShift(Diner)
-        .Await(TutorialActionType.CustomerThinkingAboutOrder)
+        // Before the player is busy, so that no tap meant for the shift closes the bubble.
+        .Await(TutorialActionType.CustomerSpawned)
         .StopShift()
         .Say()
         .Free()
