@@ -58,7 +58,7 @@ internal static class TotemPanel
         ask.m_Tooltip = says.Object.AddComponent<TotemBoostTooltip>();
         ask.m_Tooltip.m_NameLabel = says.Label("Brisk Breeze", TextStyle.Number, new Rect(16, 10, 298, 34));
         ask.m_Tooltip.m_DescriptionLabel =
-            says.Label("The brisko dial fills much faster.", TextStyle.Small.Centred, new Rect(16, 42, 298, 34));
+            says.Label("The flame dial fills much faster.", TextStyle.Small.Centred, new Rect(16, 42, 298, 34));
         build.Bundle("bundle_boosts").Add(item.Object.Name, item.Object);
         return view;
     }

@@ -94,12 +94,12 @@ internal sealed class UpgradePrices(Configuration tables, JsonObject venue)
             m_Prices.Add((levels[i]!, weights[i - 1] * Wages.Of(Id, number)));
         }
 
-        // First level after a pause of the thing, from which on it is used for long enough.
+        // Returns the level in which the thing comes back after a pause; null if it does not.
         int? FindReturn(int number) => Enumerable.Range(number + 1, m_Levels.Length - number)
             .Where(next => CountUses(next - 1) == 0 && CountUses(next) >= s_Uses[^1])
             .Cast<int?>().FirstOrDefault();
 
-        // Not together with the thing itself.
+        // Returns the last level that leaves enough uses. An upgrade never unlocks together with the thing itself.
         int FindEarlier(int number, int index)
         {
             while (CountUses(number) < (number > first + index ? s_Uses[index - 1] : 1))

@@ -11,7 +11,9 @@ internal static partial class Lessons
 
     private static Lesson[] MakeCollections() => [Guests(), DailyGoals(), Closet(), Loyalty(), TownHall(), Collections()];
 
-    /// <summary>Lights the meter, then the gift. A light on the button would ask for a tap, but the heart may be empty.</summary>
+    /// <summary>
+    /// Lights the meter, then the gift. A light on the button would ask for a tap, although the heart may not be full.
+    /// </summary>
     private static Lesson Guests() => Enter(new Lesson("kGuests").TapInRow("icon-guests"), WayToGuests)
         .Show("LevelUpButton", wide: 2.4f, high: 0.8f, above: 1.8f, speakAt: 0.82f)
         .Show("LevelUpButton", wide: 2.4f, high: 0.9f, above: 0.9f, speakAt: 0.82f)
