@@ -96,7 +96,7 @@ public sealed class QuestTests : PlayTest
         Run.AwaitScene("RewardsModal", 60);
         Run.Settle();
         Picture("quest-two-rewards");
-        Assert.Contains(Run.Texts(), static text => text.Contains("Pave the square") && text.Contains("Chapter gift"));
+        Assert.Contains(Run.Texts(), static text => text.Contains("Pave the square") && text.Contains("Quest gift"));
         Assert.Equal(coins + 200, Coins);
     }
 
