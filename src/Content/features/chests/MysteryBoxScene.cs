@@ -8,7 +8,7 @@ namespace Marrowick.Content;
 internal sealed partial class MysteryBoxScene(BundleDraft bundle, Artwork kit, Artwork art)
 {
     /// <summary>Ground below the chest, from the centre of the screen.</summary>
-    private const float Floor = 310;
+    private const float Floor = 280;
 
     private const float Prize = 300;
 
@@ -31,11 +31,11 @@ internal sealed partial class MysteryBoxScene(BundleDraft bundle, Artwork kit, A
         modal.m_MysteryBoxAnimController = AddPlayer(
             Group(all, "Chest", Floor), new ChestClips(art).DrawChests(), ChestClips.ChestArea, "chests");
         AddCount(modal, all);
-        modal.m_MysteryBoxItemTransform = Group(all, "Prize", -215).Object;
+        modal.m_MysteryBoxItemTransform = Group(all, "Prize", -255).Object;
         AddInfo(modal, all);
         AddSummary(modal, all);
-        AddHint(all, "Open", "MysteryBoxModal:TapToOpen");
-        AddHint(all, "Leave", "MysteryBoxModal:TapToLeave");
+        AddHint(all, "Open", "MysteryBoxModal:TapToOpen", 420);
+        AddHint(all, "Leave", "MysteryBoxModal:TapToLeave", 460);
 
         modal.m_MysteryBoxItemPrefab_Regular = AddItem(screen, "Item", isUpgrade: false);
         modal.m_MysteryBoxItemPrefab_SupplyUpgrade = AddItem(screen, "Better dish", isUpgrade: true);
@@ -102,7 +102,7 @@ internal sealed partial class MysteryBoxScene(BundleDraft bundle, Artwork kit, A
 
     private static void AddInfo(MysteryBoxModal modal, Pane all)
     {
-        var below = Group(all, "Below", 405);
+        var below = Group(all, "Below", 365);
         var info = below.Middle("Info", 620, 130);
         info.Object.AddComponent<CanvasGroup>();
         modal.m_MysteryBoxInfoDetailText = info.Label(
@@ -149,9 +149,9 @@ internal sealed partial class MysteryBoxScene(BundleDraft bundle, Artwork kit, A
         again.Object.IsActive = false;
     }
 
-    private static void AddHint(Pane all, string name, string id)
+    private static void AddHint(Pane all, string name, string id, float y)
     {
-        var hint = Group(all, name, 420);
+        var hint = Group(all, name, y);
         var style = TextStyle.TitleOn(Tone.Grape, 38) with { Contour = Palette.Ink };
         Pane.Localize(hint.Label("Tap!", style, new Rect(-398, -38, 800, 80)), id);
     }
