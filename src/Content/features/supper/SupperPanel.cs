@@ -50,7 +50,8 @@ internal sealed class SupperPanel(ContentBuild build, BundleDraft bundle)
 
     private void AddBoard(Pane middle, VVELevelSelectModal modal)
     {
-        const float width = 620, height = 520;
+        // Too narrow for prizes, which are for the whole event's leaderboard, not for that of a level.
+        const float width = 590, height = 520;
         var board = middle.Point("Board place", 0, 0);
         var card = board.Part("Board", new Rect(-width / 2, -height / 2, width, height));
         card.Fill("panel");
