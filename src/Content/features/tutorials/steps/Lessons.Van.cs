@@ -34,7 +34,7 @@ internal static partial class Lessons
         .Do(TutorialStepType.WaitForDelay, ["delay=0.7"])
         .StopShift()
         .Show("v10_left_board_1", above: 0.6f, wide: 1.6f)
-        .Show("v10_barrel_1", above: 2.86f, wide: 1.8f, high: 2.2f)
+        .Show("v10_barrel_1", above: 1.2f, wide: 1.8f, high: 2.2f, speakAt: 0.5f)
         .Free()
         .Finish();
 }
