@@ -55,7 +55,7 @@ internal static partial class Lessons
         Explain("kHearts", Diner, "Goal Icon", Small, Small, speakAt: 0.6f),
         Explain("kSugarHeart", Diner, "microboost_heart_1", Small, Small, speakAt: 0.55f),
         SecondOrder(),
-        Explain("kSwapBell", Diner, "Bell", above: 0.6f, speakAt: 0.3f),
+        Explain("kSwapBell", Diner, "Bell", above: 0.6f, speakAt: 0.48f),
         Explain("kKitchenBell", Diner, "microboost_bell_1", Small, Small, speakAt: 0.55f),
         SelfSeating(),
         .. MakeCollections(),
