@@ -68,7 +68,15 @@ public abstract class PlayTest : IDisposable
             what: "the level");
         Run.AwaitScene("LevelIntro");
         Run.Settle();
-        Run.Tap("LevelIntro/Play");
+        Run.Until(
+            () =>
+            {
+                if (Pupil.Lesson is null)
+                    return Run.TryTap("LevelIntro/Play");
+                TutorialManager.Instance.SkipActiveTutorial();
+                return false;
+            },
+            what: "the button");
     }
 
     /// <summary>Returns the errors so far, and marks them as expected.</summary>

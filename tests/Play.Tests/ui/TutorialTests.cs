@@ -146,6 +146,7 @@ public sealed class TutorialTests : PlayTest
     [InlineData("1-2-1", "kCook")]
     [InlineData("1-2-2", "kSwapBell")]
     [InlineData("1-2-4", "kKitchenBell")]
+    [InlineData("2-1-10", "kBalloons")]
     [InlineData("3-1-1", "kHotel")]
     [InlineData("3-1-3", "kLift")]
     public void A_shift_goes_on_after_its_lesson(string level, string lesson)
@@ -155,6 +156,18 @@ public sealed class TutorialTests : PlayTest
         m_Pupil.Follow(lesson, CloseWindowOrWork, seconds: 200);
         Assert.True(Contexts.sharedInstance.game.isLevelStarted);
         (m_Waiter ?? new Waiter(Run, Pace.Quick)).Work(10);
+    }
+
+    [Theory]
+    [InlineData("1-2-2", "kNapkins", "Venue_1")]
+    [InlineData("2-1-5", "kMitt", "Venue_2")]
+    public void A_new_boost_is_explained_before_its_level(string level, string lesson, string venue)
+    {
+        BeginAs(level);
+        Run.Tap("PlayButton/Play");
+        m_Pupil.Follow(lesson);
+        Run.Tap("LevelIntro/Play");
+        Run.AwaitScene(venue);
     }
 
     [Theory]

@@ -115,7 +115,7 @@ internal sealed class BoostEffects(ContentBuild build)
         var puff = MakeFrames("boost_espresso_puff", m_Art, frames, static frame =>
         {
             var size = Ease.OutBack.At(Math.Min(3 * frame.Share, 1)) * Math.Min(4 * (1 - frame.Share), 1);
-            frame.Show("boost-espresso", new Vector2(0, -60 - 26 * frame.Share), 1, new Vector2(0.5f * size));
+            frame.Show("boost-espresso", new Vector2(0, -120 - 60 * frame.Share), 1, new Vector2(0.5f * size));
         });
         m_Bundle.Add(puff.Name, puff);
         m_Bundle.Add(AssetInBundle.kCustomerVisitedBoostPath.name!, new BoostEffectPrefabMap

@@ -8,6 +8,7 @@ namespace Marrowick.Content;
 internal static partial class Lessons
 {
     private const int Diner = 1;
+    private const int Pizzeria = 2;
     private const int Hotel = 3;
     private const int Van = 10;
     private const int Bakery = 11;
@@ -57,6 +58,9 @@ internal static partial class Lessons
         SecondOrder(),
         Explain("kSwapBell", Diner, "Bell", above: 0.6f, speakAt: 0.48f),
         Explain("kKitchenBell", Diner, "microboost_bell_1", Small, Small, speakAt: 0.55f),
+        ExplainBoost("kNapkins", 3),
+        ExplainBoost("kMitt", 7),
+        Explain("kBalloons", Pizzeria, "microboost_balloons_1", Small, Small, speakAt: 0.55f),
         SelfSeating(),
         .. MakeCollections(),
         .. MakeEpisodes(),
@@ -190,6 +194,16 @@ internal static partial class Lessons
         .Do(TutorialStepType.RefreshRegisteredObjects)
         .Tap("Boost_Item_1_Slot")
         .Say(height: 0.6f)
+        .Free()
+        .Finish();
+
+    /// <summary>Explains a new boost in the window before the level.</summary>
+    private static Lesson ExplainBoost(string lesson, int boost) => new Lesson(lesson)
+        // Keeps a quick tap from starting the level.
+        .Do(TutorialStepType.BlockAllTaps)
+        .Do(TutorialStepType.WaitForDelay, ["delay=0.7"])
+        .Do(TutorialStepType.RefreshRegisteredObjects)
+        .Show($"Boost_Item_{boost}_Slot")
         .Free()
         .Finish();
 
