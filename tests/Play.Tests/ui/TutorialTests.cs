@@ -291,6 +291,7 @@ public sealed class TutorialTests : PlayTest
     [InlineData("1-1-6", "kBoosts")]
     [InlineData("1-1-8", "kBrisko")]
     [InlineData("1-2-1", "kCook")]
+    [InlineData("1-2-2", "kNapkins")]
     [InlineData("3-1-1", "kHotel")]
     public void Who_taps_at_random_gets_out_of_every_lesson(string player, string lesson)
     {
@@ -304,7 +305,7 @@ public sealed class TutorialTests : PlayTest
         {
             OpenStore();
         }
-        else if (lesson == "kBoosts")
+        else if (lesson is "kBoosts" or "kNapkins")
         {
             Run.Tap("PlayButton/Play");
         }
