@@ -1,4 +1,3 @@
-using System.Globalization;
 using Marrowick.Engine;
 
 namespace Marrowick.Game;
@@ -42,8 +41,9 @@ public sealed class MementoDetails : Component
         if (progress >= target && m_EarnedLabel != null)
         {
             var date = player.GetMementoWithId(memento.id)?.earned ?? DateTime.UnixEpoch;
+            var months = Texts.GetString("MementoDetails:Months").Split(' ');
             m_EarnedLabel.Text = Texts.GetString("MementoDetails:Earned")
-                .Replace("${DATE}", date.ToString("dd-MMM-yyyy", CultureInfo.InvariantCulture));
+                .Replace("${DATE}", $"{date:dd}-{months.ElementAtOrDefault(date.Month - 1)}-{date:yyyy}");
             SceneNodeView.SetActive(m_EarnedLabel, true);
             SceneNodeView.SetActive(m_Checkmark, true);
         }
