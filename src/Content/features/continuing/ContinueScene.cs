@@ -211,7 +211,7 @@ internal sealed class ContinueScene(ContentBuild build, Artwork art)
         modal.m_AdPurchaseNode = AddFace("For a clip", "icon-play", out var watched);
         Pane.Localize(watched, "PayToContinueModal:Free");
         modal.m_FreePurchaseNode = AddFace("With a ticket", "", out var tickets);
-        tickets.Text = "1";
+        Pane.Localize(tickets, "PayToContinueModal:Free");
         modal.m_PayToContinueIcon = panel.With(build.Art("icons")).Picture(ticket, 0, 0);
         modal.m_PayToContinueIcon.SceneObject.IsActive = false;
         modal.m_WaitingSpinner = panel.Point("Waiting", Left + Inside - 10, 458).Object;
