@@ -159,7 +159,7 @@ public sealed class TutorialTests : PlayTest
     }
 
     [Theory]
-    [InlineData("1-2-2", "kNapkins", "Venue_1")]
+    [InlineData("1-2-3", "kNapkins", "Venue_1")]
     [InlineData("2-1-5", "kMitt", "Venue_2")]
     public void A_new_boost_is_explained_before_its_level(string level, string lesson, string venue)
     {
@@ -291,7 +291,7 @@ public sealed class TutorialTests : PlayTest
     [InlineData("1-1-6", "kBoosts")]
     [InlineData("1-1-8", "kBrisko")]
     [InlineData("1-2-1", "kCook")]
-    [InlineData("1-2-2", "kNapkins")]
+    [InlineData("1-2-3", "kNapkins")]
     [InlineData("3-1-1", "kHotel")]
     public void Who_taps_at_random_gets_out_of_every_lesson(string player, string lesson)
     {

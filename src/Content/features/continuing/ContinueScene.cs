@@ -206,17 +206,21 @@ internal sealed class ContinueScene(ContentBuild build, Artwork art)
         faces.Object.SetParent(word.SceneObject.Parent, keepWorld: false);
         // The drawing that the player knows from the rewards.
         var ticket = AssetInBundle.GetLevelContinueIcon((int)StaticConfig.LevelContinueType.NonCooking).name;
-        modal.m_GemPurchaseNode = AddFace("For money", "icon-pearl", out var amount);
+        modal.m_GemPurchaseNode = AddFace("For money", "icon-pearl", out var amount).Object;
         modal.m_GemCostLabel = amount;
-        modal.m_AdPurchaseNode = AddFace("For a clip", "icon-play", out var watched);
+        modal.m_AdPurchaseNode = AddFace("For a clip", "icon-play", out var watched).Object;
         Pane.Localize(watched, "PayToContinueModal:Free");
-        modal.m_FreePurchaseNode = AddFace("With a ticket", "", out var tickets);
+        var free = AddFace("With a ticket", "", out var tickets);
+        modal.m_FreePurchaseNode = free.Object;
         Pane.Localize(tickets, "PayToContinueModal:Free");
+        // Below the button.
+        modal.m_OwnedContinuesLabel =
+            free.Label("Your tickets: 2", TextStyle.Caption.Centred, new Rect(price + 18 - place.Width, 74, place.Width, 32));
         modal.m_PayToContinueIcon = panel.With(build.Art("icons")).Picture(ticket, 0, 0);
         modal.m_PayToContinueIcon.SceneObject.IsActive = false;
         modal.m_WaitingSpinner = panel.Point("Waiting", Left + Inside - 10, 458).Object;
 
-        SceneObject AddFace(string name, string icon, out Label label)
+        Pane AddFace(string name, string icon, out Label label)
         {
             var face = faces.Layer(name);
             if (icon.Length > 0)
@@ -224,7 +228,7 @@ internal sealed class ContinueScene(ContentBuild build, Artwork art)
             else
                 face.With(build.Art("icons")).Picture(ticket, 30, 21, 0.5f);
             label = face.Label("5", TextStyle.Number.In(Palette.White), new Rect(52, 0, 66, 42));
-            return face.Object;
+            return face;
         }
     }
 }

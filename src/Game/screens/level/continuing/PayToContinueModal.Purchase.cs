@@ -9,18 +9,20 @@ public sealed partial class PayToContinueModal
 
     private static Constants? Constants => StaticConfigController.Instance.GetConstants();
 
-    private static bool OwnsContinue
+    /// <summary>Number of the player's tickets for this kind of level.</summary>
+    private static int OwnedContinues
     {
         get
         {
             var fitting = CookingUtils.IsInCookingLevel()
                 ? StaticConfig.LevelContinueType.Cooking
                 : StaticConfig.LevelContinueType.NonCooking;
-            return Owns(StaticConfig.LevelContinueType.Generic) || Owns(fitting);
+            return Count(StaticConfig.LevelContinueType.Generic) + Count(fitting);
 
-            static bool Owns(StaticConfig.LevelContinueType type) =>
+            static int Count(StaticConfig.LevelContinueType type) =>
                 PlayerDataController.Instance is { Player: not null } player
-                && player.GetInventoryBalance(AwardableItemType.LevelContinue, (int)type) > 0;
+                    ? player.GetInventoryBalance(AwardableItemType.LevelContinue, (int)type)
+                    : 0;
         }
     }
 
@@ -29,7 +31,8 @@ public sealed partial class PayToContinueModal
     {
         if (m_PurchaseButton != null)
             m_PurchaseButton.onTapped.RemoveAll();
-        var isFree = OwnsContinue;
+        var tickets = OwnedContinues;
+        var isFree = tickets > 0;
         if (isFree || Store.CanAffordContinue || m_PTCTutorialPending)
         {
             ShowCurrencyOffer(OnBoostPackagePurchaseClick);
@@ -38,6 +41,7 @@ public sealed partial class PayToContinueModal
             SceneNodeView.SetActive(m_CurrencyHUD, false);
             SceneNodeView.SetActive(m_GemPurchaseNode, false);
             SceneNodeView.SetActive(m_FreePurchaseNode, true);
+            Write(m_OwnedContinuesLabel, Strings.GetString("PayToContinueModal:Tickets").Replace("[1]", $"{tickets}"));
         }
         else if (CookingUtils.IsInCookingLevel() && Store.AdContinueAvailable && PayToContinueStore.IsAdAllowed)
         {

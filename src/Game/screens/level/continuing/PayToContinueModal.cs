@@ -27,6 +27,10 @@ public sealed partial class PayToContinueModal : AnimatedModal
     [Authored] internal SceneObject? m_FreePurchaseNode;
 
     [Authored] internal Label? m_GemCostLabel;
+
+    /// <summary>Shown with the free variant.</summary>
+    [Authored] internal Label? m_OwnedContinuesLabel;
+
     [Authored] internal PTCProgressBarStar[] m_ProgressBarStars = [];
     [Authored] internal PTCProgressBarGoalIcon m_ProgressBarGoalIcon;
     [Authored] internal FillBar? m_ProgressBarFill;
