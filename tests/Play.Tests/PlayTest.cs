@@ -53,8 +53,8 @@ public abstract class PlayTest : IDisposable
         return m_Installation;
     }
 
-    /// <summary>Starts the next level with the play button, and skips everything that the town shows.</summary>
-    protected void EnterNextLevel()
+    /// <summary>Opens the next level with the play button, and skips everything that the town shows.</summary>
+    protected void OpenNextLevel()
     {
         Run.Until(
             () =>
@@ -67,6 +67,12 @@ public abstract class PlayTest : IDisposable
             },
             what: "the level");
         Run.AwaitScene("LevelIntro");
+    }
+
+    /// <summary>Starts the next level, and skips everything before it.</summary>
+    protected void EnterNextLevel()
+    {
+        OpenNextLevel();
         Run.Settle();
         Run.Until(
             () =>

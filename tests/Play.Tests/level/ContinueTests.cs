@@ -55,7 +55,7 @@ public sealed class ContinueTests : PlayTest
         Run.RunOutOfTime(coins: 215);
         Run.AwaitScene(Offer);
         Assert.Equal(
-            ("Keep going?", "+20 s", "1"),
+            ("Keep going?", "+20 s", "free"),
             (Run.Text("Title"), Run.Text("Timer"), Run.Text("With a ticket")));
 
         Run.Tap("Keep going");

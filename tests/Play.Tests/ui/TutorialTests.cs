@@ -164,7 +164,7 @@ public sealed class TutorialTests : PlayTest
     public void A_new_boost_is_explained_before_its_level(string level, string lesson, string venue)
     {
         BeginAs(level);
-        Run.Tap("PlayButton/Play");
+        OpenNextLevel();
         m_Pupil.Follow(lesson);
         Run.Tap("LevelIntro/Play");
         Run.AwaitScene(venue);
@@ -307,7 +307,7 @@ public sealed class TutorialTests : PlayTest
         }
         else if (lesson is "kBoosts" or "kNapkins")
         {
-            Run.Tap("PlayButton/Play");
+            OpenNextLevel();
         }
         else if (lesson != "kWelcome")
         {
