@@ -51,6 +51,11 @@ internal sealed partial class TextCheck
     /// </summary>
     public void CheckUse()
     {
+        foreach (var id in ComposedTexts.All)
+        {
+            if (!Ask(id))
+                Log.Error($"The game composes the id {id}, but there is no such text.");
+        }
         var beginnings = m_Asked.Where(IsBeginning).ToArray();
         var idle = new List<string>();
         foreach (var texts in English)
