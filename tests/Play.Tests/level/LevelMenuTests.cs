@@ -278,6 +278,27 @@ public sealed class LevelMenuTests : PlayTest
     }
 
     [Fact]
+    public void The_list_of_levels_opens_at_a_new_chapter_instead_of_the_one_just_finished()
+    {
+        Options = Options with { Player = "1-1-10" };
+        Run.StartInTown();
+        OpenChapters();
+        OpenLevel(10);
+        foreach (var below in new[] { Chapters, Town })
+        {
+            Run.Press(Key.Escape);
+            Run.AwaitScene(below);
+            Run.Wait(0.3);
+        }
+
+        Assert.True(Run.StartLevel(10) && Run.FinishLevel());
+        LevelSelectionController.Instance.DeselectVenue();
+        OpenChapters();
+
+        Assert.Equal(2, LevelSelectionController.Instance.SelectedChapter!.id);
+    }
+
+    [Fact]
     public void The_play_button_of_the_town_leads_to_the_next_stars()
     {
         StartInTown(reached: 5);
