@@ -24,6 +24,25 @@ public sealed class SaveTests : ServerTest
         await client.LogIn();
     }
 
+    [Fact]
+    public void Other_users_of_the_machine_cannot_read_it()
+    {
+        if (OperatingSystem.IsWindows())
+            return;
+        const UnixFileMode owner = UnixFileMode.UserRead | UnixFileMode.UserWrite | UnixFileMode.UserExecute;
+
+        Restart(() => File.SetUnixFileMode(Folder, owner | UnixFileMode.OtherRead | UnixFileMode.OtherExecute));
+
+        Assert.Equal(owner, File.GetUnixFileMode(Folder));
+    }
+
+    [Fact]
+    public void A_path_that_is_too_long_is_not_called_a_full_disk()
+    {
+        Options = Options with { Folder = Path.Combine(Folder, new string('x', 300)) };
+        Assert.Equal(SaveProblem.LongPath, Assert.Throws<UnusableSaveException>(Open).Problem);
+    }
+
     [Theory]
     [InlineData("overwritten")]
     [InlineData("cut off")]
