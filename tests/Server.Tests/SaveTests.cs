@@ -1,3 +1,4 @@
+using System.Runtime.Versioning;
 using System.Text;
 using System.Text.Json.Nodes;
 
@@ -25,10 +26,9 @@ public sealed class SaveTests : ServerTest
     }
 
     [Fact]
+    [UnsupportedOSPlatform("windows")]
     public void Other_users_of_the_machine_cannot_read_it()
     {
-        if (OperatingSystem.IsWindows())
-            return;
         const UnixFileMode owner = UnixFileMode.UserRead | UnixFileMode.UserWrite | UnixFileMode.UserExecute;
 
         Restart(() => File.SetUnixFileMode(Folder, owner | UnixFileMode.OtherRead | UnixFileMode.OtherExecute));
