@@ -71,16 +71,17 @@ public sealed class DeletionTests : ServerTest
         await first.LogIn();
         await second.LogIn();
 
+        var (firstId, secondId) = (first.PlayerId, second.PlayerId);
         await first.Ask(Delete);
         var copies = Directory.GetFiles(Path.Combine(Folder, "copies"), "*.db");
         Assert.True(SpinWait.SpinUntil(
-            () => !Array.Exists(copies, copy => Knows(copy, first.PlayerId)), TimeSpan.FromSeconds(30)));
+            () => !Array.Exists(copies, copy => Knows(copy, firstId)), TimeSpan.FromSeconds(15)));
         // The last copy has been replaced, but the server has yet to notice.
         await Task.Delay(100);
         await second.Ask(Delete);
 
         Restart();
-        Assert.Empty(FilesThatKnow(second.PlayerId));
+        Assert.Empty(FilesThatKnow(secondId));
         Assert.True(File.Exists(aside));
     }
 
