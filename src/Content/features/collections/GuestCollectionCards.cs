@@ -5,14 +5,15 @@ using Marrowick.Game;
 namespace Marrowick.Content;
 
 /// <summary>
-/// Collections in the guest library: a column of cards, with a line above those that are not running.
+/// Collections in the guest library: wide cards, with a line above those that are not running.
 /// </summary>
 internal sealed class GuestCollectionCards(ContentBuild build)
 {
-    private const float Width = 416, Height = 296, Gap = 20, LineHeight = 48;
+    private const float Width = 1080, Height = 254, Gap = 20, LineHeight = 48;
 
-    private static readonly Rect s_Well = new(14, 58, Width - 28, 150);
-    private static readonly Rect s_Button = new(84, 220, Width - 168, 58);
+    /// <summary>Picture with the guests, who are cut off at its lower edge.</summary>
+    private static readonly Rect s_Well = new(22, 20, 570, 212);
+    private static readonly Rect s_Button = new(656, 142, 360, 74);
 
     private readonly BundleDraft m_Bundle = build.Bundle("bundle_character_library");
 
@@ -42,11 +43,13 @@ internal sealed class GuestCollectionCards(ContentBuild build)
         item.m_FreePlayBGImage = AddFace("Free", "tile-selected");
         item.m_WearBGImage = AddFace("Owned", "tile-owned");
         item.m_InactiveBGImage = AddFace("Inactive", "tile-locked");
+        card.Shade(
+            new Rect(s_Well.X - 4, s_Well.Y - 4, s_Well.Width + 8, s_Well.Height + 8), Palette.Ink);
         item.m_CustomContentBG = card.Part("Quay", s_Well).Object.AddComponent<Image>();
         item.m_CustomContentBG.TakesRays = false;
         var guests = card.Part("Guests", s_Well);
         item.m_CharacterImageContainer = guests.Transform;
-        item.m_LayoutSlots = [AddRow(guests, 0.3f, 0.7f), AddRow(guests, 0.18f, 0.5f, 0.82f)];
+        item.m_LayoutSlots = [AddRow(guests, 0.3f, 0.7f), AddRow(guests, 0.2f, 0.5f, 0.8f)];
         item.m_GrayscaleShader =
             m_Bundle.Add("skin_not_owned", LilacGrey.Make("skin_not_owned", "Greyscale Range"));
 
@@ -62,9 +65,9 @@ internal sealed class GuestCollectionCards(ContentBuild build)
         Pane.Localize(later, "Collections:Later");
         item.m_InactiveContainer = later.SceneObject;
 
-        (item.m_TimedContainer, item.m_TimedText) = CollectionLook.AddTime(card, new Rect(22, 172, 128, 32));
-        item.m_DiscountBadge = CollectionLook.AddBadge(card, 66, 76);
-        var fresh = card.Tag("tag-coral", Width - 54, 76);
+        (item.m_TimedContainer, item.m_TimedText) = CollectionLook.AddTime(card, new Rect(772, 92, 128, 32));
+        item.m_DiscountBadge = CollectionLook.AddBadge(card, 1016, 136);
+        var fresh = card.Tag("tag-coral", 70, 22);
         Pane.Localize(fresh.Write("New", TextStyle.Count), "Closet:New");
         item.m_NewBadge = fresh.Object;
         return card.Object;
@@ -74,7 +77,7 @@ internal sealed class GuestCollectionCards(ContentBuild build)
         {
             var face = card.Layer(name);
             var paper = face.Fill(drawing);
-            face.Label("Regatta guests", TextStyle.Headline with { Size = 28 }, new Rect(10, 10, Width - 20, 46))
+            face.Label("Regatta guests", TextStyle.Headline with { Size = 38 }, new Rect(620, 26, 432, 62))
                 .SceneObject.SetParent(paper.SceneObject);
             return paper;
         }
@@ -84,7 +87,7 @@ internal sealed class GuestCollectionCards(ContentBuild build)
     {
         var row = guests.Part($"For {places.Length}", new Rect(0, 0, s_Well.Width, s_Well.Height));
         foreach (var (i, place) in places.Index())
-            row.Point($"Guest {i + 1}", place * s_Well.Width, s_Well.Height / 2 + 4);
+            row.Point($"Guest {i + 1}", place * s_Well.Width, s_Well.Height, 1.75f);
         return row.Object;
     }
 

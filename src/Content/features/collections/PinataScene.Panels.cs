@@ -173,10 +173,8 @@ internal sealed partial class PinataScene
         (figure.Data, figure.TakesRays) = (build.Get<NellContent>().InCloset, false);
         (figure.StartingAnimation, figure.StartingLoop) = (NellContent.Idle, true);
         nell.Object.AddComponent<ManualAvatarEquipsComponent>();
-        panel.Tray(new Rect(366, 72, 578, 484));
-        var (content, _) = panel.MakeView<ScrollView>("Lines", new Rect(380, 84, 550, 460), isRow: false);
-        odds.m_ScrollViewContent = content.Transform;
-        odds.m_ItemInfoTextObj = content.Label("Captain's cap: 22.22%", TextStyle.Headline.Left, new Rect(18, 8, 520, 70));
+        odds.m_Picture = panel.LatePicture(new Rect(40, 120, 300, 400));
+        odds.m_Chances = panel.ChanceList(new Rect(366, 72, 578, 484));
         var time = panel.Part("Time left", new Rect(390, 570, 170, 40));
         time.Fill("tag-coral");
         (odds.m_TimedContainer, odds.m_TimedText) = (time.Object, time.Label("2d 6h", TextStyle.Count with { Size = 22 }));

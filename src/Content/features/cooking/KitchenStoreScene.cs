@@ -124,8 +124,11 @@ internal sealed class KitchenStoreScene(ContentBuild build, BundleDraft bundle)
             card.Object.Name = $"Card {i + 1}";
             var slot = card.Object.AddComponent<CookingStorePurchaseSlot>();
             slot.m_ParentTab = tab;
-            Furnish(card, slot);
+            var price = Furnish(card, slot);
             card.AsButton().onTapped.Calls(slot, s => s.OnTapped);
+            var buy = price.HoneyButton("300", new Rect(70, card.Size.Y - 112, width - 140, 76));
+            buy.onTapped.Calls(slot, s => s.OnTapped);
+            slot.m_BuyLook = buy.SceneObject.GetComponent<ButtonLook>()!;
             var info = card.RoundButton(Tone.Teal, "icon-info", width - 40, 44, 26);
             info.onTapped.Calls(slot, s => s.OnInfoButtonPressed);
             slot.m_InfoButton = info.SceneObject;
@@ -142,7 +145,8 @@ internal sealed class KitchenStoreScene(ContentBuild build, BundleDraft bundle)
         Pane.Localize(paper.Title("Buy this?", Tone.Honey, 360), "cooking-store:confirm-popup-title");
         var asked = paper.Part("Item", new Rect(60, 40, 440, 560));
         tab.m_ConfirmPurchaseItemSlot = asked.Object.AddComponent<CookingStoreItemSlot>();
-        Furnish(asked, tab.m_ConfirmPurchaseItemSlot);
+        tab.m_ConfirmPurchaseItemSlot.m_CostDisplay =
+            AddPrice(Furnish(asked, tab.m_ConfirmPurchaseItemSlot), asked.Size.Y - 96);
         var buy = paper.GreenButton("Buy", new Rect(130, 610, 300, 84));
         Pane.Localize(buy, "cooking-store:buy");
         buy.onTapped.Calls(tab, t => t.OnConfirmPurchaseButtonPressed);
@@ -150,14 +154,15 @@ internal sealed class KitchenStoreScene(ContentBuild build, BundleDraft bundle)
         (tab.m_ConfirmPurchaseRoot, question.Object.IsActive) = (question.Object, false);
     }
 
-    private static void Furnish(Pane card, CookingStoreItemSlot slot)
+    /// <returns>Layer for the price.</returns>
+    private static Pane Furnish(Pane card, CookingStoreItemSlot slot)
     {
         var (width, height) = (card.Size.X, card.Size.Y);
         slot.m_SlotTitle = card.Label("New recipe", TextStyle.Headline, new Rect(60, 18, width - 120, 56));
-        card.Light(new Rect(width / 2 - 150, 70, 300, 260));
-        slot.m_ItemImage = card.LatePicture(new Rect(width / 2 - 100, 94, 200, 200));
-        slot.m_ItemName = card.Label("Cucumber", TextStyle.Headline.In(Palette.Plum), new Rect(20, 306, width - 40, 50));
-        slot.m_ItemDesc = card.Label("You learn it for good.", TextStyle.Body, new Rect(24, 354, width - 48, 90));
+        card.Light(new Rect(width / 2 - 170, 60, 340, 290));
+        slot.m_ItemImage = card.LatePicture(new Rect(width / 2 - 115, 84, 230, 230));
+        slot.m_ItemName = card.Label("Cucumber", TextStyle.Headline.In(Palette.Plum), new Rect(20, 322, width - 40, 50));
+        slot.m_ItemDesc = card.Label("You learn it for good.", TextStyle.Body, new Rect(24, 374, width - 48, 84));
         var (some, none) = (card.Layer("On sale"), card.Layer("Sold out"));
         (slot.m_UpgradesAvailableRoot, slot.m_NoUpgradesAvailableRoot) = (some.Object, none.Object);
         Pane.Localize(
@@ -168,7 +173,7 @@ internal sealed class KitchenStoreScene(ContentBuild build, BundleDraft bundle)
         Pane.Localize(
             later.Label("More with the next stage", TextStyle.Caption.Centred, new Rect(20, height - 110, width - 40, 70)),
             "cooking-store:blocked");
-        slot.m_CostDisplay = AddPrice(price, height - 96);
+        return price;
     }
 
     private CookingStoreTab_UpgradesBrowser AddBrowser(Pane page, CookingStoreTab_UpgradesBrowser.ListType type)
@@ -196,7 +201,7 @@ internal sealed class KitchenStoreScene(ContentBuild build, BundleDraft bundle)
 
     private Pane AddSlot(Pane page)
     {
-        const float width = 300, height = 254, face = height - 28, benefits = 176;
+        const float width = 300, height = 194, face = height - 24;
         var card = page.Part("Slot", new Rect(0, 0, width, height));
         var view = card.Object.AddComponent<CookingStoreUpgradeBrowserSlot>();
         var body = card.Part("Face", new Rect(0, 0, width, face));
@@ -204,27 +209,27 @@ internal sealed class KitchenStoreScene(ContentBuild build, BundleDraft bundle)
         view.m_SlotBg_Locked = build.Kit.SpriteOf("row");
         view.m_SlotBg_Supply = view.m_SlotBg_Station = view.m_SlotBg_MaxLevel = build.Kit.SpriteOf("card");
         view.m_ItemName = body.Label("Fried fish", TextStyle.Number, new Rect(12, 6, width - 24, 40));
-        view.m_ItemImage = body.LatePicture(new Rect(20, 50, 120, 120));
-        view.m_ItemLevelLabels = [body.Label("Level 1", TextStyle.Caption.Centred, new Rect(146, 60, 144, 40))];
-        view.m_LockedRoot = body.Picture("icon-lock", 218, 130).SceneObject;
-        view.m_MaxLevelRoot = body.Picture("star-38", 218, 130).SceneObject;
+        view.m_ItemImage = body.LatePicture(new Rect(18, 44, 116, 116));
+        view.m_ItemLevelLabels = [body.Label("Level 1", TextStyle.Caption.Centred, new Rect(140, 48, 152, 36))];
+        view.m_LockedRoot = body.Picture("icon-lock", 216, 118, 1.2f).SceneObject;
+        view.m_MaxLevelRoot = body.Picture("star-24", 30, 142).SceneObject;
         var fresh = body.Part("New", new Rect(width - 36, -8, 44, 44));
         fresh.Badge("!");
         view.m_NewlyUnlockedRoot = fresh.Object;
         var gains = body.Layer("Benefits");
         view.m_BenefitsRoot = gains.Object;
-        view.m_ValueDisplay = Add("Value", "icon-dollar", 20);
-        view.m_SpeedDisplay = Add("Speed", "icon-clock", 12);
-        view.m_RuinTimeDisplay = Add("Burns", "icon-bolt", 108);
-        view.m_NumTapsDisplay = Add("Taps", "icon-next", 204);
+        view.m_ValueDisplay = Add("Value", "icon-dollar", 170, 96);
+        view.m_SpeedDisplay = Add("Speed", "icon-clock", 140, 84);
+        view.m_RuinTimeDisplay = Add("Burns", "icon-burn", 218, 84);
+        view.m_NumTapsDisplay = Add("Taps", "icon-next", 140, 124);
         body.AsButton().onTapped.Calls(view, v => v.OnTapped);
         return card;
 
-        CookingStoreUpgradeBrowserSlot.Benefit Add(string name, string icon, float x)
+        CookingStoreUpgradeBrowserSlot.Benefit Add(string name, string icon, float x, float y)
         {
-            var place = gains.Part(name, new Rect(x, benefits, 90, 40));
+            var place = gains.Part(name, new Rect(x, y, 78, 40));
             place.Picture(icon, 16, 20, 0.7f);
-            return new() { m_Root = place.Transform, m_Text = place.Label("3s", TextStyle.Caption, new Rect(34, 0, 60, 40)) };
+            return new() { m_Root = place.Transform, m_Text = place.Label("3s", TextStyle.Caption, new Rect(32, 0, 46, 40)) };
         }
     }
 }

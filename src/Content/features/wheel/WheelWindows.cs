@@ -27,15 +27,21 @@ internal sealed class WheelWindows(ContentBuild build, BundleDraft bundle)
 
     private void AddChances(AssetPath path, GGWType type)
     {
-        const float width = 620, height = 800;
+        const float width = 940, height = 600, left = 380;
         var (screen, panel) = Make(path, width, height);
         var modal = screen.Object.AddComponent<GGWInfoModal>();
         Pane.Localize(panel.Title("Uncommon", Tone.Honey, 420), $"ggw:{type}:title");
-        var tray = panel.Tray(new Rect(40, 60, width - 80, 590));
-        modal.m_Description = tray.Label(
-            "300 coins - 12%", TextStyle.Body with { Size = 32 }, new Rect(20, 10, width - 120, 570));
+        panel.Light(new Rect(0, 50, left, 380));
+        var colour = type switch
+        {
+            GGWType.UncommonWheel => "uncommon",
+            GGWType.RareWheel => "rare",
+            _ => "epic",
+        };
+        panel.With(build.Art("wheel")).Picture($"wheel-small-{colour}", left / 2 + 10, 250, 1.3f);
+        modal.m_Chances = panel.ChanceList(new Rect(left, 62, width - left - 40, height - 104));
         modal.m_PurchaseSpinOrPlay = WheelTabs.AddSpins(
-            panel, new Rect(40, 654, width - 80, 40), new Rect(160, 696, 300, 78), "here", TextStyle.Number);
+            panel, new Rect(40, 414, left - 60, 44), new Rect(60, 468, left - 100, 84), "here", TextStyle.Headline);
         panel.CloseButton().onTapped.Calls(modal, m => m.OnClosePressed);
         screen.BackKey().Calls(modal, m => m.OnClosePressed);
         bundle.AddScene(path.name!, screen.Object);
