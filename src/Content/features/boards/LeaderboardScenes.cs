@@ -70,8 +70,10 @@ internal sealed class LeaderboardScenes(ContentBuild build, BundleDraft bundle, 
     private void AddPodium(Pane side)
     {
         var drawn = side.With(art);
-        drawn.Picture("board-podium", side.Size.X / 2, side.Size.Y - 30, 0.95f);
-        drawn.Picture("board-cup", side.Size.X / 2, side.Size.Y - 208);
+        var middle = side.Size.X / 2;
+        side.Light(new Rect(0, side.Size.Y - 560, side.Size.X, 400));
+        drawn.Picture("board-podium", middle, side.Size.Y - 46, 0.9f);
+        drawn.Picture("board-cup", middle, side.Size.Y - 216, 1.05f);
     }
 
     public void AddPrizes<TModal>(AssetPath path) where TModal : LeaderboardTierInfoModal, new()
