@@ -116,8 +116,8 @@ internal sealed class CatalogScene(ContentBuild build, Artwork art)
         var locked = all.Layer("Locked");
         locked.Picture("icon-lock", 68, 142, 1.3f);
         slot.m_LockedOverlay = locked.Object;
-        slot.m_Title_Normal = all.Label("Our town", TextStyle.TitleOn(Tone.Teal, 54).Left with { Contour = Palette.Ink }, new Rect(42, 40, 310, 100));
-        slot.m_Title_Locked = all.Label("Our town", TextStyle.TitleOn(Tone.Grape, 54).Left with { Contour = Palette.Ink }, new Rect(42, 22, 310, 84));
+        slot.m_Title_Normal = all.Label("Our town", TextStyle.TitleOn(Tone.Teal, 54).Left with { Contour = Palette.Ink }, new Rect(42, 40, 276, 100));
+        slot.m_Title_Locked = all.Label("Our town", TextStyle.TitleOn(Tone.Grape, 54).Left with { Contour = Palette.Ink }, new Rect(42, 22, 276, 84));
         var soon = all.Label(
             "Coming soon", TextStyle.On(Tone.Grape, 26).Left, new Rect(108, 104, 260, 38));
         Pane.Localize(soon, "MapCatalogModal:ComingSoon");
