@@ -30,7 +30,6 @@ public sealed class LevelFinishStatsController
         LevelPackageConsumer<Boost>.OnItemConsumed += AddConsumeBoosts;
         LevelPackageConsumer<Boost>.OnPurchasePackageAtLevelFinish += AddPurchasePackage;
         GameEventManager.AddObserver<OnPayToContinueSucceededEvent>(OnLevelRevived);
-        GameEventManager.AddObserver<OnGameRestart>(OnGameRestarted);
     }
 
     public void RemoveListeners()
@@ -41,7 +40,6 @@ public sealed class LevelFinishStatsController
         LevelPackageConsumer<Boost>.OnItemConsumed -= AddConsumeBoosts;
         LevelPackageConsumer<Boost>.OnPurchasePackageAtLevelFinish -= AddPurchasePackage;
         GameEventManager.RemoveObserver<OnPayToContinueSucceededEvent>(OnLevelRevived);
-        GameEventManager.RemoveObserver<OnGameRestart>(OnGameRestarted);
         StopSaving();
     }
 
@@ -179,6 +177,4 @@ public sealed class LevelFinishStatsController
 
     /// <summary>Makes the level unfinished again after the player has paid to continue.</summary>
     private void OnLevelRevived(GameEvent gameEvent) => Stats.Finished = false;
-
-    private void OnGameRestarted(GameEvent gameEvent) => CloseReport();
 }
