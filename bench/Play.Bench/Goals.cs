@@ -54,10 +54,11 @@ internal static class Goals
             ? "all"
             : $"{level.venueId}-{level.chapterId}-{level.levelId}";
 
+    /// <summary>The average player plays twice as often, since two goals depend on him.</summary>
     private static Shift[] PlayAll(LevelPath level, int shifts, ConcurrentQueue<string> errors) =>
     [
         .. from pace in Enum.GetValues<Pace>()
-           from seed in Enumerable.Range(1, shifts)
+           from seed in Enumerable.Range(1, pace == Pace.Average ? shifts : (shifts + 1) / 2)
            let shift = Play(level, pace, seed, errors)
            where shift is not null
            select shift,

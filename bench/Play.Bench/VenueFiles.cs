@@ -64,7 +64,7 @@ internal static partial class VenueFiles
         (?<venue>"id":\ (?<id>\d+),\s*"neighborhoodId")
         |(?<chapter>"id":\ (?<id>\d+),\r?\n)
         |"id":\ (?<id>\d+)
-        |"stars":\ \[\d.*?\]
+        |"stars":\ \[[1-9].*?\]
         """, RegexOptions.IgnorePatternWhitespace)]
     private static partial Regex IdsAndTargets();
 }
