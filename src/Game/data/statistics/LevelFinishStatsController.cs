@@ -20,6 +20,9 @@ public sealed class LevelFinishStatsController
     /// <summary>Skips saving the current level. Resets when it ends.</summary>
     public bool NextLevelSaveDisabled { get; set; }
 
+    /// <summary>Whether the game was closed during a level, and the player does not know yet what that means.</summary>
+    internal bool HasInterruptedLevel { get; private set; }
+
     private bool IsLevelRunning => Stats.InstanceId.Length > 0 && !IsUnanswered(Stats);
 
     public void AddListeners()
@@ -53,7 +56,19 @@ public sealed class LevelFinishStatsController
         if (NextLevelSaveDisabled || !IsLevelRunning)
             return;
         Stats.TrySerializeLinkedLevelStats(isQuittingLevel: true);
+        Stats.WasInterrupted = !Stats.Finished;
         Save([.. m_UnansweredReports, Stats]);
+        // The level may go on.
+        Stats.WasInterrupted = false;
+    }
+
+    /// <summary>Mentions once that a shift was lost because the game was closed.</summary>
+    public void TellOfInterruptedLevel()
+    {
+        if (HasInterruptedLevel)
+            NotificationManager.Instance.ShowMessageInToaster(
+                StringManager.Instance.GetString("InterruptedLevel:Message"), deeplink: "");
+        HasInterruptedLevel = false;
     }
 
     /// <summary>Freezes the report at the end of a level.</summary>
@@ -117,8 +132,12 @@ public sealed class LevelFinishStatsController
         if (IsLevelRunning)
             return;
         if (m_UnansweredReports.Count == 0)
+        {
             m_UnansweredReports.AddRange(
                 (LocalSaveManager.TryLoad<LevelFinishStats[]>(kSavePath) ?? []).Where(IsInstanceIdDefined));
+            HasInterruptedLevel |= m_UnansweredReports.Exists(static report => report.WasInterrupted);
+            m_UnansweredReports.ForEach(static report => report.WasInterrupted = false);
+        }
         ReportPreviousLevels();
     }
 
