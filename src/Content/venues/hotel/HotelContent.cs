@@ -68,7 +68,7 @@ internal sealed class HotelContent() : VenueContent("hotel", id: 3)
 
         floor.Entrance(new(150, 812), doorstep: new(150, 790), ("hotel-door", 100, 812, 1), ("hotel-awning", 150, 590, 1));
         floor.Line(new(196, 962), new(92, 900), new(190, 848));
-        floor.Heroine(new(920, Hall), ground: new Rect(280, Hall - 40, 1240, 80));
+        floor.Heroine(new(920, Hall), ground: new Rect(280, Hall - 40, 1240, 80), speed: 5);
     }
 
     /// <param name="resting">Drawing name with {0} for the level.</param>
