@@ -63,8 +63,8 @@ internal sealed class HotelContent() : VenueContent("hotel", id: 3)
         floor.Bin(new(1370, 975), stand: new(1360, Hall), HotelStations.LaundryCart, 1);
 
         floor.BoostButtons(
-            ("microboost_heart", new(1330, 150)), ("microboost_bell", new(1430, 150)),
-            ("microboost_balloons", new(1530, 150)));
+            ("microboost_heart", new(1530, 150)), ("microboost_balloons", new(1430, 150)),
+            ("microboost_bell", new(1330, 150)));
 
         floor.Entrance(new(150, 812), doorstep: new(150, 790), ("hotel-door", 100, 812, 1), ("hotel-awning", 150, 590, 1));
         floor.Line(new(196, 962), new(92, 900), new(190, 848));
