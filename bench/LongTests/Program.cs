@@ -30,7 +30,7 @@ static bool Explain()
     Console.Error.WriteLine("""
         Usage: ./test long [LEVELS [SEED]]
                ./test story [VENUE-CHAPTER-LEVEL]
-               ./test knocks [program|journal|server|errand|twin|disk|clock|save|bundle] [MOMENTS [SEED]]
+               ./test knocks [program|journal|server|errand|twin|disk|clock|save|bundle|start] [MOMENTS [SEED]]
         """);
     return false;
 }
