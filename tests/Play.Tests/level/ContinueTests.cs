@@ -18,6 +18,10 @@ public sealed class ContinueTests : PlayTest
 
     private static int Coins => Player.GetCurrencyBalance((int)StaticConfig.CurrencyType.kCoins);
 
+    /// <summary>Coins with which the first star of level 10 is just missed.</summary>
+    private static int AlmostAStar =>
+        StaticConfigController.Instance.GetLevelById(new LevelPath(1, 1, 10))!.winConditions[0].target - 15;
+
     private static float TimeLeft => CountdownSystem.GetTimeRemaining(Game.levelEntity!);
 
     [Fact]
@@ -52,8 +56,8 @@ public sealed class ContinueTests : PlayTest
         Options = Options with { Player = "1-1-10" };
         Run.StartInTown();
         Run.EnterLevel(10);
-        Run.RunOutOfTime(coins: 215);
-        // The next star needs 230. Somebody still has to pay 4.
+        Run.RunOutOfTime(AlmostAStar);
+        // The next star needs 15 more. Somebody still has to pay 4.
         Game.CreateEntity().AddInventoryItem(
             InventoryType.Currency, InventoryFilterUtils.CoinFilter.id, 4, InventoryBonusType.Undefined, 0);
         Run.AwaitScene(Offer);
@@ -114,14 +118,14 @@ public sealed class ContinueTests : PlayTest
         Run.StartInTown();
         var coins = Coins;
         Run.EnterLevel(10);
-        Run.RunOutOfTime(coins: 215);
+        Run.RunOutOfTime(AlmostAStar);
         Run.AwaitScene(Offer);
         GameRun.CountEverybodyAsServed();
 
         Run.Restart();
         Run.StartInTown();
 
-        Assert.Equal(coins + 215, Coins);
+        Assert.Equal(coins + AlmostAStar, Coins);
         Assert.Equal(0, Player.GetNumWinConditionsMet(1, 1, 10));
     }
 
@@ -133,7 +137,7 @@ public sealed class ContinueTests : PlayTest
         for (var ticket = Tickets; ticket > 0; ticket--)
         {
             Run.EnterLevel(10);
-            Run.RunOutOfTime(coins: 215);
+            Run.RunOutOfTime(AlmostAStar);
             Run.AwaitScene(Offer);
             Run.Tap("Keep going");
             Run.Until(() => Run.TopScene == Venue && !Game.isPaused);
@@ -142,7 +146,7 @@ public sealed class ContinueTests : PlayTest
         }
         var pearls = Pearls;
         Run.EnterLevel(10);
-        Run.RunOutOfTime(coins: 215);
+        Run.RunOutOfTime(AlmostAStar);
         Run.AwaitScene(Offer);
         Run.Wait(1);
         Assert.Equal("5", Run.Text("Price"));
