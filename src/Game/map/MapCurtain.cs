@@ -38,12 +38,15 @@ public sealed class MapCurtain : Component
             ? 0
             : m_TimeWithoutNews + Runtime.Clock.UnscaledFrameTime;
         if (m_TimeWithoutNews > LongestGap || m_Time > LongestHold || HttpUtils.IsErrorDisplayed
-            || !SceneManager.Instance.IsOnlyLoadedScene(ScenePaths.kMap))
+            || !SceneManager.Instance.IsOnlyLoadedScene(ScenePaths.kMap) && !IsLevelStarting())
             Release();
     }
 
+    private static bool IsLevelStarting() =>
+        SceneUtils.GetComponentInScene<LevelIntro>(SceneManager.Instance.GetTopLoadedScene()) is { StaysHidden: true };
+
     private static bool IsSomethingDue() =>
-        LevelOutroController.Instance.WillRetryLevel
+        LevelOutroController.Instance.WillPlayOn
         || !MapSceneManager.Instance.IsCutsceneInProgress && (IsSceneOfQuestDue() || IsSceneOfTutorialDue());
 
     /// <summary>Quests wait for tutorials about other things.</summary>

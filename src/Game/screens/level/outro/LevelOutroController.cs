@@ -161,7 +161,7 @@ public sealed partial class LevelOutroController : AService<LevelOutroController
 
     private void OnGameRestarted(GameEvent gameEvent)
     {
-        m_Queued = m_IsReportLeftToTutorial = WillRetryLevel = false;
+        m_Queued = m_IsReportLeftToTutorial = WillRetryLevel = WillPlayNextLevel = false;
         VenueController.Cancel();
         PTCController.Cancel();
         Reset();
@@ -283,12 +283,13 @@ public sealed partial class LevelOutroController : AService<LevelOutroController
             return;
         }
         UpdateCanRetryLevel();
+        FindNextLevel();
         StartWinSequence();
     }
 
     private void StartQuitSequence()
     {
-        m_Queued = AchievedNewHighScore = WillRetryLevel = false;
+        m_Queued = AchievedNewHighScore = WillRetryLevel = WillPlayNextLevel = false;
         OnSequenceFinished();
     }
 
