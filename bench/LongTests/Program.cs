@@ -33,7 +33,7 @@ static bool Explain()
         Usage: ./test long [LEVELS [SEED]]
                ./test story [VENUE-CHAPTER-LEVEL]
                ./test weeks [DAYS]
-               ./test knocks [program|journal|server|errand|twin|disk|clock|save|bundle] [MOMENTS [SEED]]
+               ./test knocks [program|journal|server|errand|twin|disk|clock|save|bundle|start] [MOMENTS [SEED]]
         """);
     return false;
 }

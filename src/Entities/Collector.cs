@@ -65,19 +65,6 @@ public sealed class Collector<TEntity> where TEntity : Entity, new()
         return taken;
     }
 
-    /// <summary>
-    /// Collects group members that were created since then, if their entering would have been collected.
-    /// </summary>
-    internal void CollectMembers(int firstCreationIndex)
-    {
-        foreach (var (group, change) in m_Sources)
-        {
-            if (change == GroupChange.Removed) continue;
-            foreach (var entity in group.GetEntities())
-                if (entity.CreationIndex >= firstCreationIndex) Collect(entity);
-        }
-    }
-
     private void Collect(TEntity entity)
     {
         if (entity.Collectors.Add(m_Number)) m_Entities.Add(entity);

@@ -9,24 +9,23 @@ public abstract class Context<TEntity> : Context where TEntity : Entity, new()
     private readonly EntityList<TEntity> m_Entities = new();
     private readonly Dictionary<IMatcher<TEntity>, Group<TEntity>> m_Groups = [];
     private readonly Dictionary<string, object> m_Indices = [];
+    private int m_NextCreationIndex;
 
     /// <param name="info">Names and classes of the components.</param>
     /// <param name="firstCreationIndex">Creation index of the first entity.</param>
     /// <param name="holders">Creates the record of an entity's owners when it is first retained.</param>
     protected Context(ContextInfo info, int firstCreationIndex = 0, Func<Entity, IEntityHolders>? holders = null)
-        : base(info, holders) => NextCreationIndex = firstCreationIndex;
+        : base(info, holders) => m_NextCreationIndex = firstCreationIndex;
 
     /// <summary>Raised before <see cref="CreateEntity"/> returns.</summary>
     public event Action<Context<TEntity>, TEntity>? EntityCreated;
 
     public int Count => m_Entities.Count;
 
-    internal int NextCreationIndex { get; private set; }
-
     public TEntity CreateEntity()
     {
         var entity = new TEntity();
-        entity.Enable(this, NextCreationIndex++);
+        entity.Enable(this, m_NextCreationIndex++);
         m_Entities.Add(entity);
         EntityCreated?.Invoke(this, entity);
         return entity;

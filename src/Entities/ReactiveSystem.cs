@@ -6,33 +6,23 @@ namespace Marrowick.Entities;
 /// </summary>
 public abstract class ReactiveSystem<TEntity> : SwitchableSystem, IExecuteSystem where TEntity : Entity, new()
 {
-    private readonly Context<TEntity> m_Context;
     private readonly Collector<TEntity>? m_Collector;
     private readonly List<TEntity> m_Accepted = [];
     private List<TEntity> m_Spare = [];
-    private int? m_InactiveSince;
 
     /// <summary>Calls <see cref="GetTrigger"/> before the constructors of subclasses run.</summary>
-    protected ReactiveSystem(Context<TEntity> context)
-    {
-        m_Context = context;
-        m_Collector = GetTrigger(context);
-    }
+    protected ReactiveSystem(Context<TEntity> context) => m_Collector = GetTrigger(context);
 
-    /// <summary>True to collect group members on activation that were created while the system was inactive.</summary>
-    protected virtual bool TakesUpWaiting => false;
+    /// <summary>
+    /// True to keep what it has collected while it is inactive, and to go on collecting, so that nothing gets lost.
+    /// </summary>
+    protected virtual bool CollectsWhileInactive => false;
 
-    public override void Activate()
-    {
-        m_Collector?.Activate();
-        if (TakesUpWaiting && m_InactiveSince is { } since) m_Collector?.CollectMembers(since);
-        m_InactiveSince = null;
-    }
+    public override void Activate() => m_Collector?.Activate();
 
     public override void Deactivate()
     {
-        m_Collector?.Deactivate();
-        m_InactiveSince ??= m_Context.NextCreationIndex;
+        if (!CollectsWhileInactive) m_Collector?.Deactivate();
     }
 
     public void Execute()

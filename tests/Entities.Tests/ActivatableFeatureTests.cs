@@ -30,10 +30,12 @@ public class ActivatableFeatureTests
     }
 
     [Fact]
-    public void A_system_can_take_up_what_was_created_while_it_was_inactive()
+    public void A_system_can_process_after_a_break_what_it_has_collected_before_it_and_meanwhile()
     {
-        var system = new CatchingUpSystem(m_World);
+        var system = new PersistentSystem(m_World);
         m_Feature.Add(system);
+        m_World.Create(A);
+        m_Root.Execute();
         m_World.Create(A);
         m_Root.Deactivate();
         m_World.Create(A);
@@ -44,16 +46,16 @@ public class ActivatableFeatureTests
         m_Root.Activate();
         m_Root.Activate();
         m_Root.Execute();
-        Assert.Equal([[1, 3]], system.Batches);
+        Assert.Equal([[0], [1, 2, 4]], system.Batches);
 
         m_Feature.Activated = false;
         m_Feature.Activated = true;
         m_Root.Execute();
-        Assert.Single(system.Batches);
+        Assert.Equal(2, system.Batches.Count);
     }
 
-    private sealed class CatchingUpSystem(World world) : RecordingSystem(world)
+    private sealed class PersistentSystem(World world) : RecordingSystem(world)
     {
-        protected override bool TakesUpWaiting => true;
+        protected override bool CollectsWhileInactive => true;
     }
 }

@@ -8,7 +8,7 @@ namespace Marrowick.LongTests;
 /// Robustness test: a new or experienced player meets a failure, and must then be able to play one more shift by what
 /// the screens offer. At the next start the server's data must match the player's <see cref="Ledger"/>.
 /// </summary>
-internal abstract class Knock : IDisposable
+internal abstract class Knock : IKnock
 {
     private const double Day = 24 * 3600;
 
@@ -56,7 +56,6 @@ internal abstract class Knock : IDisposable
     /// <summary>Whether errors may be logged during the failure; never at the start after it.</summary>
     protected virtual bool MayLogErrors => false;
 
-    /// <returns>Description of the error, or null.</returns>
     public string? Try()
     {
         try

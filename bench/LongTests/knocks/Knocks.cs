@@ -7,7 +7,7 @@ internal static class Knocks
 {
     private const string Disk = "disk";
 
-    private static readonly Dictionary<string, Func<int, Knock>> s_Kinds = new()
+    private static readonly Dictionary<string, Func<int, IKnock>> s_Kinds = new()
     {
         ["program"] = static seed => new KilledProgram(seed),
         ["journal"] = static seed => new KilledProgram(seed) { DamagesJournal = true },
@@ -18,6 +18,7 @@ internal static class Knocks
         ["clock"] = static seed => new WrongClock(seed),
         ["save"] = static seed => new DamagedSave(seed),
         ["bundle"] = static seed => new DamagedBundle(seed),
+        ["start"] = static seed => new InterruptedStart(seed),
     };
 
     public static bool Has(string kind) => s_Kinds.ContainsKey(kind);

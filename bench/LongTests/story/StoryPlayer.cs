@@ -26,6 +26,7 @@ internal sealed class StoryPlayer(GameRun run)
         ["OK", "Collect", "Close", "icon-close", "close/Face", "icon-back", "Later", "Continue", "Let’s cook!"];
 
     private readonly Pupil m_Pupil = new(run);
+    private readonly FrozenGameCheck m_FrozenGameCheck = new(run);
     private readonly HashSet<string> m_TooDear = [];
     private readonly Queue<string> m_LastTaps = [];
     private Waiter? m_Waiter;
@@ -72,6 +73,7 @@ internal sealed class StoryPlayer(GameRun run)
 
     private void Move()
     {
+        m_FrozenGameCheck.Look();
         Notice(run.TopScene);
         if (HttpUtils.IsErrorDisplayed)
             throw new StuckException($"He is told of trouble: {string.Join(" | ", run.Texts())}");

@@ -26,6 +26,7 @@ public sealed class AutoPlayer(GameRun run, Random chance)
 
     /// <summary>Recent screens.</summary>
     private readonly Queue<string> m_Way = [];
+    private readonly FrozenGameCheck m_FrozenGameCheck = new(run);
     private ShiftPlayer? m_Worker;
     private string? m_Screen;
     private double m_ScreenSince;
@@ -72,6 +73,7 @@ public sealed class AutoPlayer(GameRun run, Random chance)
 
     private void Move()
     {
+        m_FrozenGameCheck.Look();
         var screen = IsInTrouble ? "a message of trouble" : run.TopScene;
         if (screen != m_Screen)
         {

@@ -119,7 +119,7 @@ public sealed partial class GameRun
         LevelSelectionController.Instance.SelectLevelPath(level);
         Require(ShowLevel(level) && StartLevel(level, boosts), $"Level {level} could not be started.");
         var hasArrived = Ask(
-            done => LevelIntro.ChangeToSelectedVenue(level.venueId, () => done(true), _ => done(false)));
+            done => LevelIntro.ChangeToSelectedVenue(level.venueId, () => done(true), () => done(false)));
         Require(hasArrived, $"The scene of level {level} has not come.");
     }
 

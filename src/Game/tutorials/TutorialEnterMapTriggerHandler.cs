@@ -31,32 +31,49 @@ public sealed class TutorialEnterMapTriggerHandler(TutorialManager manager)
 
     private void TryToProcessEnterMapTrigger()
     {
-        if (GetNextMapTutorial() is not { } next
-            || MapContentQueue.HasUpcomingContentOfType(ContentType.EnterMapTutorial))
+        if (MapContentQueue.HasUpcomingContentOfType(ContentType.EnterMapTutorial))
             return;
+        if (manager.GetNextAvailableTutorialFromTrigger(m_EnterMapTrigger) is { } next)
+        {
+            Enqueue(next, m_EnterMapTrigger, canConsumeCheck: null, addToFront: true);
+            InvokeUtils.ProtectedInvoke(OnTutorialWillBeShownFromEnterMap, m_ActiveTutorialName.Length > 0);
+        }
+        else if (manager.GetTriggerOfCompletedQuest() is var trigger && trigger != TutorialTrigger.Empty)
+        {
+            Enqueue(
+                manager.GetNextAvailableTutorialFromTrigger(trigger)!, trigger, CanGoBackToQuest, addToFront: false);
+        }
+    }
+
+    private void Enqueue(TutorialData next, TutorialTrigger trigger, Func<bool>? canConsumeCheck, bool addToFront)
+    {
         var name = m_ActiveTutorialName = next.tutorialConfig.tutorialName;
         MapContentQueue.TryEnqueue(
             new MapQContent_GenericAction(
-                ContentType.EnterMapTutorial, OnMapContentConsume, ClearActiveTutorial,
-                isActiveCheck: () => m_ActiveTutorialName == name && IsBeginningOrRunning()),
-            addToFront: true);
-        InvokeUtils.ProtectedInvoke(OnTutorialWillBeShownFromEnterMap, m_ActiveTutorialName.Length > 0);
+                ContentType.EnterMapTutorial,
+                () =>
+                {
+                    if (!manager.Trigger(trigger))
+                        ClearActiveTutorial();
+                },
+                ClearActiveTutorial,
+                canConsumeCheck: canConsumeCheck,
+                isActiveCheck: () => m_ActiveTutorialName == name && IsBeginningOrRunning(trigger)),
+            addToFront);
     }
 
-    private TutorialData? GetNextMapTutorial() =>
-        manager.GetIsThereAnyPossibleActivity(m_EnterMapTrigger)
-            ? manager.GetNextAvailableTutorialFromTrigger(m_EnterMapTrigger)
-            : null;
-
-    private void OnMapContentConsume()
-    {
-        if (!manager.Trigger(m_EnterMapTrigger))
-            ClearActiveTutorial();
-    }
+    /// <summary>
+    /// Returns whether a tutorial that was cut short can start again: after the scenes of the next quest, which it would
+    /// hold up.
+    /// </summary>
+    private static bool CanGoBackToQuest() =>
+        !QuestIntroOutroController.Instance.IsQuestDue() && !MapContentQueueDefaultChecks.AreActivitiesBlockingNewContent()
+        && (SceneManager.Instance.IsOnlyLoadedScene(ScenePaths.kMap)
+            || SceneManager.Instance.IsTopLoadedScene(ScenePaths.kProgressModal));
 
     /// <summary>Returns false when another tutorial has started instead or this one has failed.</summary>
-    private bool IsBeginningOrRunning() =>
-        manager.InTutorialMode || manager.GetPendingTutorialDataForTrigger(m_EnterMapTrigger) is not null;
+    private bool IsBeginningOrRunning(TutorialTrigger trigger) =>
+        manager.InTutorialMode || manager.GetPendingTutorialDataForTrigger(trigger) is not null;
 
     private void OnTutorialFinished(GameEvent gameEvent)
     {

@@ -69,6 +69,15 @@ public sealed partial class TutorialManager
 
     public void SkipActiveTutorial() => m_ActiveTutorial?.Skip();
 
+    /// <summary>Ends the tutorial, which starts again at its next trigger.</summary>
+    public void PostponeActiveTutorial()
+    {
+        if (m_ActiveTutorial is not { } tutorial)
+            return;
+        tutorial.CleanupTutorial(skipped: false, fromFailedStart: true);
+        m_AbortedTutorialIds.Remove(tutorial.Data.tutorialConfig.id);
+    }
+
     public void LoadCanvas(Action? callback)
     {
         if (TutorialCanvas != null)
@@ -136,7 +145,7 @@ public sealed partial class TutorialManager
             return;
         if (IsAboutShift(config))
         {
-            Postpone(tutorial);
+            PostponeActiveTutorial();
         }
         else if (config.triggerType == TutorialTriggerType.EnterMap && !Live.Exists(m_TownOfTutorial))
         {
@@ -157,15 +166,8 @@ public sealed partial class TutorialManager
             && m_ActiveTutorial is { Data.tutorialConfig.triggerType: TutorialTriggerType.EnterMap } tutorial
             && tutorial is { CurrentStepConfig.stepType: TutorialStepType.Action, PointsAtNothing: true })
         {
-            Postpone(tutorial);
+            PostponeActiveTutorial();
         }
-    }
-
-    /// <summary>Ends the tutorial, which starts again at its next trigger.</summary>
-    private void Postpone(Tutorial tutorial)
-    {
-        tutorial.CleanupTutorial(skipped: false, fromFailedStart: true);
-        m_AbortedTutorialIds.Remove(tutorial.Data.tutorialConfig.id);
     }
 
     /// <summary>Blocks the tutorial until a retry is allowed.</summary>

@@ -87,6 +87,19 @@ public sealed partial class TutorialManager
         return null;
     }
 
+    /// <summary>
+    /// Returns the trigger of a tutorial that began when a quest was completed, and was cut short; empty for none.
+    /// </summary>
+    public TutorialTrigger GetTriggerOfCompletedQuest()
+    {
+        var quests = QuestManager.Instance;
+        return m_TutorialTriggerMap.Keys.FirstOrDefault(
+            trigger => trigger.triggerType == TutorialTriggerType.Quest && IsPending(trigger)
+                && trigger.triggerValue.Split(',') is [nameof(QuestState.Complete), var id]
+                && quests.IsQuestWithIdCompleted(int.Parse(id)),
+            TutorialTrigger.Empty);
+    }
+
     public void GetNextAvailableTutorialsFromTriggerType(TutorialTriggerType type, List<TutorialData>? tutorialsOut) =>
         tutorialsOut?.AddRange(GetTutorialsOfType(type));
 

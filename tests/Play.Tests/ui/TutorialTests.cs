@@ -22,10 +22,7 @@ public sealed class TutorialTests : PlayTest
     public void A_new_player_is_led_from_the_first_guest_to_the_first_terrace()
     {
         BeginAs("new");
-        m_Pupil.Follow("kWelcome");
-        Run.AwaitScene("LevelIntro");
-        Run.Settle();
-        Run.Tap("LevelIntro/Play");
+        EnterFirstLevel();
         new Pupil(Run) { SecondsOfThought = 12 }.Follow("kFirstOrder", Begin, seconds: 200);
         Assert.True(Contexts.sharedInstance.game.isLevelStarted);
 
@@ -283,6 +280,79 @@ public sealed class TutorialTests : PlayTest
             (1, 1), (Player.GetNumWinConditionsMet(1, 1, 10), Player.GetLevelProgress(1, 1, 10)!.numAttempts));
     }
 
+    /// <summary>A tap seats a guest who is still on her way to the front of the line.</summary>
+    [Theory]
+    [InlineData("new", "kFirstOrder", "table_1")]
+    [InlineData("1-2-1", "kCook", "table_1")]
+    [InlineData("3-1-1", "kHotel", "room_1")]
+    public void Who_taps_the_table_all_the_time_gets_through_the_lesson_too(string player, string lesson, string table)
+    {
+        BeginAs(player);
+        if (player == "new")
+            EnterFirstLevel();
+        else
+            EnterNextLevel();
+        m_Pupil.Follow(lesson, () =>
+        {
+            Begin();
+            Run.TryTap(table);
+            Run.Wait(0.2);
+        });
+        Run.Tap("icon-pause");
+        Run.AwaitScene("LevelPauseMenu");
+    }
+
+    [Fact]
+    public void A_lesson_that_gets_stuck_can_be_skipped_after_a_while()
+    {
+        BeginAs("1-1-5");
+        EnterNextLevel();
+        Run.Until(() => Pupil.Lesson == "kHearts" && AutoPlayer.IsVenue(Run.TopScene) && Run.Sees("Begin"));
+        Tutorials.BlockAllTaps();
+        Run.Until(static () => Tutorials.TutorialCanvas!.IsSkipButtonVisible, 20, "the way out");
+        Run.Wait(1);
+        Run.Tap("TutorialCanvas/Skip");
+        Run.BeginShift();
+    }
+
+    [Theory]
+    [InlineData("ConversationModal")]
+    [InlineData("ProgressModal")]
+    [InlineData("MapGroupSelect")]
+    public void The_first_terrace_is_explained_again_if_the_game_ended_meanwhile(string scene)
+    {
+        BeginAs("new");
+        m_Pupil.Follow("kWelcome");
+        Run.AwaitScene("LevelIntro");
+        Run.Press(Key.Escape);
+        Run.AwaitScene("Map");
+        Run.ReachLevel(2);
+        Run.Until(
+            () =>
+            {
+                if (Pupil.Lesson == "kFirstBuild" && Run.TopScene == scene)
+                    return true;
+                if (Pupil.Lesson is null || !m_Pupil.TryObey())
+                    CloseTalk();
+                return false;
+            },
+            120, scene);
+        Run.Crash();
+        Run.StartInTown();
+        m_Pupil.Follow("kFirstBuild", CloseTalk);
+        Run.Until(() => QuestManager.Instance.CompletedQuestIds.Contains(102), 60, "the terrace");
+    }
+
+    [Fact]
+    public void A_lesson_that_enters_the_venue_by_itself_brings_the_sounds_along()
+    {
+        BeginAs("1-2-1");
+        EnterNextLevel();
+        Run.AwaitScene("Venue_1");
+        Assert.True(AudioBankUtils.Instance.IsBankLoaded("SFX_Common_Venue"));
+        Assert.True(AudioBankUtils.Instance.IsBankLoaded("Audio_Venue_1"));
+    }
+
     [Theory]
     [InlineData("new", "kWelcome")]
     [InlineData("new", "kFirstOrder")]
@@ -298,8 +368,7 @@ public sealed class TutorialTests : PlayTest
         BeginAs(player);
         if (lesson == "kFirstOrder")
         {
-            m_Pupil.Follow("kWelcome");
-            Run.Tap("LevelIntro/Play");
+            EnterFirstLevel();
         }
         else if (lesson == "kVenueStore")
         {
@@ -386,6 +455,29 @@ public sealed class TutorialTests : PlayTest
         Run.Until(() => Contexts.sharedInstance.game.isLevelStarted, what: "the shift");
     }
 
+    /// <summary>The scene changes at another step of the lesson each time.</summary>
+    [Theory]
+    [InlineData(15)]
+    [InlineData(16)]
+    [InlineData(17)]
+    [InlineData(18)]
+    [InlineData(19)]
+    [InlineData(20)]
+    public void A_lesson_goes_on_when_the_scene_changes_at_one_of_its_steps(int framesOfDelay)
+    {
+        BeginAs("1-1-2");
+        SlowLine.Delay<LevelStartRequest>(Run, framesOfDelay);
+        EnterNextLevel();
+        Run.Until(
+            () =>
+            {
+                CloseWindowOrWork();
+                return Run.TryTap("icon-pause");
+            },
+            60, "the shift");
+        Run.AwaitScene("LevelPauseMenu");
+    }
+
     /// <summary>The server's answer at its end is lost permanently.</summary>
     [Fact]
     public void A_lesson_whose_end_nobody_hears_of_lets_the_game_go_on()
@@ -429,6 +521,14 @@ public sealed class TutorialTests : PlayTest
         m_Sight = new LessonSight(Run);
         m_Pupil = new Pupil(Run) { SecondsOfThought = 0.5 };
         Run.StartInTown();
+    }
+
+    private void EnterFirstLevel()
+    {
+        m_Pupil.Follow("kWelcome");
+        Run.AwaitScene("LevelIntro");
+        Run.Settle();
+        Run.Tap("LevelIntro/Play");
     }
 
     private void OpenStore()

@@ -42,9 +42,6 @@ public sealed class TutorialCanvas : Component
     /// <summary>Real time at which the current bubble began to wait for a tap.</summary>
     private double m_AnyTapStart;
 
-    /// <summary>True while the player is offered a way out of a stuck tutorial.</summary>
-    private bool m_AbortShown;
-
     /// <summary>Zoom of the main camera relative to the usual view, which is 1.</summary>
     private static float Zoom
     {
@@ -54,6 +51,9 @@ public sealed class TutorialCanvas : Component
             return camera == null ? 1 : camera.HalfHeight / DefaultHalfHeight;
         }
     }
+
+    /// <summary>True while the player is offered a way out of a stuck tutorial.</summary>
+    public bool IsAbortOffered { get; private set; }
 
     public bool IsSkipButtonVisible => SkipButton != null && SkipButton.SceneObject.IsActive;
 
@@ -88,9 +88,9 @@ public sealed class TutorialCanvas : Component
     /// <summary>Shows the button that aborts a stuck tutorial which cannot be skipped otherwise.</summary>
     public void SetAbortSkipButtonVisible(bool isVisible)
     {
-        if (m_AbortShown == isVisible)
+        if (IsAbortOffered == isVisible)
             return;
-        m_AbortShown = isVisible;
+        IsAbortOffered = isVisible;
         if (!isVisible)
         {
             if (SpeechBubble != null)

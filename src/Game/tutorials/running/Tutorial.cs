@@ -77,13 +77,13 @@ public sealed partial class Tutorial
 
     /// <summary>
     /// Offers a way out of a step that takes too long. Not needed where the player can skip, unless a step has hidden
-    /// the button and nothing can be tapped.
+    /// the button and nothing can be tapped. Loading and messages have their own ways out.
     /// </summary>
     public void SeeIfTutorialAbortIsNeeded()
     {
         var tutorials = TutorialManager.Instance;
         var canvas = tutorials.TutorialCanvas;
-        if (m_PreventTutorialAbort
+        if (m_PreventTutorialAbort || SceneManager.Instance.IsTransitioning || HttpUtils.IsErrorDisplayed
             || IsSkippable && (tutorials.AllowsAllTaps || canvas == null || canvas.IsSkipButtonVisible))
             return;
         m_CurrentStepTime += Runtime.Clock.FrameTime;

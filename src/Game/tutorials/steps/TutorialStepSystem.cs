@@ -27,8 +27,8 @@ public abstract class TutorialStepSystem(Contexts contexts) : ObservableReactive
         SpeechBubbleAnimationParam, SpeechBubbleShowNextButtonParam,
     ];
 
-    /// <summary>Whether to process steps that were created during a scene change.</summary>
-    protected override bool TakesUpWaiting => true;
+    /// <summary>A scene may change between the creation of a step and its turn.</summary>
+    protected override bool CollectsWhileInactive => true;
 
     public static void HandleGenericStepParams(Dictionary<string, string>? stepParams)
     {

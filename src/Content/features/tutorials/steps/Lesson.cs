@@ -143,6 +143,13 @@ internal sealed class Lesson(string name, [CallerFilePath] string file = "")
     public Lesson AwaitShift(int venue, [CallerLineNumber] int line = 0) =>
         Free(line).Await(TutorialActionType.ChangeScene, $"Venue_{venue}", line);
 
+    /// <summary>
+    /// Waits until the guest who comes in is at the front of the line. A tap on a table would seat her on the way there,
+    /// before the tutorial asks for it.
+    /// </summary>
+    public Lesson AwaitGuest([CallerLineNumber] int line = 0) => Do(TutorialStepType.BlockAllTaps, line: line)
+        .Await(TutorialActionType.CustomerReachedFrontOfLine, line: line);
+
     /// <summary>Shows a bubble without light or arrow until the player has read it.</summary>
     /// <param name="height">Height of its centre, as a share of the screen.</param>
     public Lesson Say(string animation = "", float height = 0.3f, [CallerLineNumber] int line = 0) => Do(

@@ -94,11 +94,8 @@ public partial class EventLevelSelectModal
         if (m_LevelStartResponse is not { Request: LevelStartRequest request } answer)
             return;
         m_LevelStartResponse = null;
-        LevelIntro.ChangeToSelectedVenue(request.LevelPath.venueId, null, banks =>
+        LevelIntro.ChangeToSelectedVenue(request.LevelPath.venueId, null, () =>
         {
-            SceneManager.Instance.IsTransitioningToVenue = false;
-            foreach (var bank in banks)
-                AudioBankUtils.Instance.UnloadBank(bank);
             CompletedLevelStartEvent.Post(false);
             m_LevelStartResponse = answer;
             UnfreezeIfThere();

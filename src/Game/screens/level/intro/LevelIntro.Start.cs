@@ -90,8 +90,7 @@ public sealed partial class LevelIntro
         ChangeToSelectedVenue(request.LevelPath.venueId, null, ChangeToVenueSceneFailed);
     }
 
-    /// <param name="onFailed">Receives the sound banks to unload.</param>
-    public static void ChangeToSelectedVenue(int venueId, Action? onArrived, Action<string[]> onFailed)
+    public static void ChangeToSelectedVenue(int venueId, Action? onArrived, Action onFailed)
     {
         var (scenes, venue) = (SceneManager.Instance, EntityAssetPoolerUtils.GetSelectedVenue());
         string[] banks = ["SFX_Common_Venue", $"Audio_Venue_{venueId}"];
@@ -106,7 +105,13 @@ public sealed partial class LevelIntro
                 (scenes.IsTransitioningToVenue, scenes.GameplayInProgress) = (false, true);
                 onArrived?.Invoke();
             },
-            _ => onFailed(banks),
+            _ =>
+            {
+                scenes.IsTransitioningToVenue = false;
+                foreach (var bank in banks)
+                    AudioBankUtils.Instance.UnloadBank(bank);
+                onFailed();
+            },
             AssetSetTransition.GetTransition($"{venue.name}_Transition"));
     }
 
@@ -184,12 +189,9 @@ public sealed partial class LevelIntro
         UnfreezeScreen();
     }
 
-    private void ChangeToVenueSceneFailed(string[] banks)
+    private void ChangeToVenueSceneFailed()
     {
-        SceneManager.Instance.IsTransitioningToVenue = false;
         UnfreezeScreen();
-        foreach (var bank in banks)
-            AudioBankUtils.Instance.UnloadBank(bank);
         CompletedLevelStartEvent.Post(false);
     }
 

@@ -30,7 +30,10 @@ public sealed class LoadVenueLevelTutorialStepSystem(Contexts contexts)
                     selection.StartLevel(venueId, chapterId, levelId);
                     Finish(entity, step);
                 },
-                null),
-            null);
+                Postpone),
+            Postpone);
     }
+
+    private static void Postpone(HttpRequest request, long responseCode, string responseText) =>
+        TutorialManager.Instance.PostponeActiveTutorial();
 }

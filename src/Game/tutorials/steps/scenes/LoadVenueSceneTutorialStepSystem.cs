@@ -3,19 +3,8 @@ namespace Marrowick.Game;
 public sealed class LoadVenueSceneTutorialStepSystem(Contexts contexts)
     : TutorialStepSystem<LoadVenueSceneTutorialStepComponent>(contexts)
 {
-    protected override void Do(TutorialEntity entity, LoadVenueSceneTutorialStepComponent step)
-    {
-        var path = EntityAssetPoolerUtils.GetSelectedVenue();
-        var scenes = SceneManager.Instance;
-        scenes.IsTransitioningToVenue = true;
-        scenes.ChangeScene(
-            path,
-            _ =>
-            {
-                (scenes.IsTransitioningToVenue, scenes.GameplayInProgress) = (false, true);
-                Finish(entity, step);
-            },
-            _ => scenes.IsTransitioningToVenue = false,
-            AssetSetTransition.GetTransition($"{path.name}_Transition"));
-    }
+    protected override void Do(TutorialEntity entity, LoadVenueSceneTutorialStepComponent step) =>
+        LevelIntro.ChangeToSelectedVenue(
+            LevelSelectionController.Instance.SelectedVenue?.id ?? 0, () => Finish(entity, step),
+            TutorialManager.Instance.PostponeActiveTutorial);
 }

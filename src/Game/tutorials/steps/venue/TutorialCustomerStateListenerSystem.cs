@@ -2,7 +2,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>Notifies steps when a guest reaches the front of the line.</summary>
+/// <summary>Notifies steps when a guest reaches the front of the line, or is seated on the way there.</summary>
 public sealed class TutorialCustomerStateListenerSystem(Contexts contexts)
     : ObservableReactiveSystem<GameEntity>(contexts.game)
 {
@@ -16,7 +16,7 @@ public sealed class TutorialCustomerStateListenerSystem(Contexts contexts)
         base.Execute(entities);
         foreach (var guest in entities)
         {
-            if (guest.customerState.state == CustomerState.ReadyToTravel)
+            if (guest.customerState.state is CustomerState.ReadyToTravel or CustomerState.ThinkingAboutRequest)
                 TutorialManager.Instance.PerformTutorialAction(TutorialActionType.CustomerReachedFrontOfLine);
         }
     }
