@@ -19,7 +19,7 @@ internal sealed class Diary
     private static readonly string[] s_Expected =
     [
         "ConversationModal", "ProgressModal", "RewardsModal", "TaskCompleteModal", "PigOpenModal", "VenueStore",
-        "LevelOutro", "GGWTabsView", "GGWCardsView", "InfiniteQuickPlayLevelIntro",
+        "LevelOutro", "LevelIntro", "Cleanup", "GGWTabsView", "GGWCardsView", "InfiniteQuickPlayLevelIntro",
     ];
 
     private readonly StoryPlayer m_Player;

@@ -5,14 +5,18 @@ using Marrowick.Game;
 namespace Marrowick.LongTests;
 
 /// <summary>
-/// Counts what a player sees and clicks between the last guest of a shift and the first guest of the next one.
+/// Counts what a player has to see and click between the last guest of a shift and the first guest of the next one.
 /// </summary>
 internal sealed class Interludes
 {
+    /// <summary>Screens to stay in for as long as one likes. Only one click counts: that which closes them.</summary>
+    private static readonly string[] s_Leisure = ["VenueStore", "ProgressModal", "MapGroupSelect", "ConversationModal"];
+
     private readonly GameRun m_Run;
     private readonly List<Interlude> m_All = [];
     private Interlude? m_Running;
     private string? m_Screen;
+    private bool m_HasClicked;
 
     public Interludes(GameRun run)
     {
@@ -58,12 +62,16 @@ internal sealed class Interludes
             m_Screen = m_Run.TopScene;
             return;
         }
-        if (Runtime.Input.Touches is [{ Phase: TouchPhase.Began, IsFromWheel: false }, ..])
-            m_Running.Clicks++;
-        var screen = m_Run.TopScene;
-        if (screen is not null && screen != m_Screen)
+        if (Runtime.Input.Touches is [{ Phase: TouchPhase.Began, IsFromWheel: false }, ..] && Pupil.Lesson is null)
         {
-            m_Screen = screen;
+            m_Running.Clicks += m_HasClicked && s_Leisure.Contains(m_Screen) ? 0 : 1;
+            m_HasClicked = true;
+        }
+        var screen = m_Run.TopScene;
+        // What the loading screen hides does not count.
+        if (screen is not null && screen != m_Screen && SceneTransitionUI.IsComplete)
+        {
+            (m_Screen, m_HasClicked) = (screen, false);
             if (screen != AutoPlayer.Town && !AutoPlayer.IsVenue(screen))
                 m_Running.Windows++;
         }

@@ -50,7 +50,10 @@ internal sealed class StoryPlayer(GameRun run)
     /// <summary>Number of times the player lacked energy.</summary>
     public int TimesOutOfEnergy { get; private set; }
 
-    /// <summary>Whether shifts for coins end with three stars at once, when nothing is taught in them.</summary>
+    /// <summary>
+    /// Whether he only wants to play on: he reads the quests once a day and buys no upgrades. Shifts for coins end with
+    /// three stars at once, when nothing is taught in them.
+    /// </summary>
     public bool IsHasty { get; init; }
 
     private double Now => run.Host.Clock.GameTime;
@@ -109,7 +112,7 @@ internal sealed class StoryPlayer(GameRun run)
             return;
         var before = m_Screen;
         (m_Screen, m_ScreenSince, m_Waiter) = (screen, Now, null);
-        m_HasReadTasks &= !AutoPlayer.IsVenue(screen);
+        m_HasReadTasks &= IsHasty || !AutoPlayer.IsVenue(screen);
         if (screen is null)
             return;
         ScreenChanged?.Invoke(before, screen);
@@ -124,7 +127,7 @@ internal sealed class StoryPlayer(GameRun run)
         else if (IsHasty && Pupil.Lesson is null && !game.isPaused
             && game.GetGroup(GameMatcher.CustomerParty).Count > 0
             && LevelSelectionController.Instance.SelectedLevel is { winConditions: [{ type: Level.WinConditionType.Coins }, ..] })
-            run.CloseShift(stars: 3);
+            run.CloseShift(LevelSelectionController.Instance.SelectedLevel!.winConditions.Length);
         else if (Pupil.Lesson is null || !m_Pupil.TryObey())
             (m_Waiter ??= new Waiter(run, Pace.Average)).Act(run.Host.Scenes.Active!);
         else
@@ -183,12 +186,15 @@ internal sealed class StoryPlayer(GameRun run)
                 TapAny("OutOfEnergyModal/Later", "OutOfEnergyModal/OK");
                 break;
             case "LevelOutro":
-                if (!(!HasTask() && TryTap("Way on/Next")) && !TryTap("Way on/Continue"))
+                if (!((m_HasReadTasks && IsHasty || !HasTask()) && TryTap("Way on/Next")) && !TryTap("Way on/Continue"))
                     run.Tap(run.Host.Display.SafeArea.Size / 2);
                 run.Wait(0.5);
                 break;
-            case "VenueStore":
+            case "VenueStore" when !IsHasty:
                 Shop();
+                break;
+            case "DailyLoginRewards":
+                TapAny("DailyLoginRewards/Confirm", "Gift 2");
                 break;
             case var screen when AutoPlayer.IsVenue(screen):
                 _ = TryTap("Begin");

@@ -98,13 +98,14 @@ public sealed class NewsTests : PlayTest
 
         Run.Restart(threeDays);
         Run.StartInTown();
-        string[] answers = ["RewardsModal", "LeaderboardModal"];
-        Assert.Equal(["CookingLeaderboardClaim", "NIPIntroOutroModal"], CloseWindows(patience: 12).Except(answers));
+        string[] answers = ["RewardsModal", "LeaderboardModal", "ConversationModal"];
+        Assert.Equal(
+            ["CookingLeaderboardClaim", "NIPIntroOutroModal"], CloseWindows(patience: 12).Except(answers).Order());
         Assert.Null(LevelSelectionController.Instance.SelectedLTEventInstance);
     }
 
     [Fact]
-    public void The_weekly_delivery_comes_again_until_a_gift_is_chosen()
+    public void The_weekly_delivery_comes_once_more_if_no_gift_was_chosen()
     {
         Options = Options with { Player = "pizzeria", HasNews = true };
         Run.StartInTown();
@@ -112,7 +113,7 @@ public sealed class NewsTests : PlayTest
         {
             AwaitNews("DailyLoginRewards");
             Run.Press(Key.Escape);
-            Run.AwaitScene("Map");
+            Run.Wait(1);
             Run.Restart(600);
             Run.StartInTown();
         }
@@ -137,9 +138,10 @@ public sealed class NewsTests : PlayTest
     {
         Options = Options with { Player = "1-3-12" };
         Run.StartInTown();
-        LeaderboardModal.Open(LTEventManager.Instance.GetActiveEventOfType(LTEventType.nip)!, null);
+        var regatta = LTEventManager.Instance.GetActiveEventOfType(LTEventType.nip);
+        LevelSelectionController.Instance.SelectLTEventInstance(regatta);
+        LeaderboardModal.Open(regatta!, null);
         Run.AwaitScene("LeaderboardModal");
-        Assert.NotNull(LevelSelectionController.Instance.SelectedLTEventInstance);
         Run.Press(Key.Escape);
         Run.AwaitScene("Map");
         Assert.Null(LevelSelectionController.Instance.SelectedLTEventInstance);

@@ -90,7 +90,7 @@ public sealed partial class WeeklyDeliveryUI : Component
         if (m_DeliveryPhase != DeliveryPhase.GiftChosenAndPlacingInTruck && !m_IsReceiving
             && !SceneManager.Instance.IsTransitioning)
         {
-            // Comes again at the next return to town.
+            // It comes once more at a later return to town.
             Delivery.IsReadyToShowDeliveryUI |= m_DeliveryPhase != DeliveryPhase.GiftInTruck;
             Dismiss(0);
         }

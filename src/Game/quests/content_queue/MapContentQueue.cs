@@ -152,7 +152,10 @@ public sealed partial class MapContentQueue : SingletonBehaviour<MapContentQueue
     private void FollowPointer()
     {
         var (input, frame) = (Runtime.Input, Runtime.Clock.UnscaledFrameTime);
-        m_SecondsSinceTap = input.Touches.Length > 0 ? 0 : m_SecondsSinceTap + frame;
+        // Who closes a window is about to tap something else.
+        m_SecondsSinceTap = input.Touches.Length > 0 || SceneManager.Instance.GetNumScenes() > 1
+            ? 0
+            : m_SecondsSinceTap + frame;
         m_SecondsSincePointer = input.Pointer.Position != m_PointerPosition ? 0 : m_SecondsSincePointer + frame;
         m_PointerPosition = input.Pointer.Position;
     }
