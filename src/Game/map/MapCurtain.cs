@@ -42,8 +42,11 @@ public sealed class MapCurtain : Component
             Release();
     }
 
-    private static bool IsLevelStarting() =>
-        SceneUtils.GetComponentInScene<LevelIntro>(SceneManager.Instance.GetTopLoadedScene()) is { StaysHidden: true };
+    private static bool IsLevelStarting()
+    {
+        var intro = SceneUtils.GetComponentInScene<LevelIntro>(SceneManager.Instance.GetTopLoadedScene());
+        return intro != null && intro.StaysHidden;
+    }
 
     private static bool IsSomethingDue() =>
         LevelOutroController.Instance.WillPlayOn
