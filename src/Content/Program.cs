@@ -46,7 +46,7 @@ try
     build.Finish();
     build.Content.Save(shipped);
     build.Served.Sort(shipped, build.Content);
-    ProgramIcon.Draw(files, cache).SavePng(Path.Combine(shipped, WindowOptions.IconFile));
+    ProgramIcon.Save(files, cache, Path.Combine(shipped, WindowOptions.IconFile));
     cache.Tidy();
     File.WriteAllText(args[4], await fingerprint);
 }

@@ -39,10 +39,21 @@ internal static class Essentials
         if (host.Bundles.BuiltIn.IsDamaged)
             throw Damaged(host.Folders);
         if (server?.Fault is { } fault)
-            throw fault is UnusableSaveException ? new MissingPlatformException(fault.Message) : Damaged(host.Folders);
+            throw fault is UnusableSaveException unusable ? Explain(unusable) : Damaged(host.Folders);
     }
 
-    private static MissingPlatformException Damaged(Folders folders) => new(
-        $"A file of the game in {folders.Shipped} is missing or damaged. "
-        + "Please install the game again; your progress is safe.");
+    public static MissingPlatformException Explain(UnusableSaveException fault) => new(fault.Message, fault)
+    {
+        TextId = $"{fault.Problem}", Subject = fault.Path,
+    };
+
+    private static MissingPlatformException Damaged(Folders folders) => Directory.Exists(folders.Shipped)
+        ? new($"A file of the game in {folders.Shipped} is missing or damaged.")
+        {
+            TextId = "Damaged", Subject = folders.Shipped,
+        }
+        : new($"The game was moved or deleted while it was running: {folders.Shipped} is gone.")
+        {
+            TextId = "Moved", Subject = folders.Shipped,
+        };
 }

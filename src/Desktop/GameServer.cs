@@ -30,8 +30,15 @@ internal sealed class GameServer : IDisposable
         {
             throw new MissingPlatformException($"{Variable} must be an address such as 127.0.0.1:5000.", fault);
         }
-        catch (Exception fault) when (fault is FolderInUseException or UnusableSaveException or SocketException
-            or ArgumentException)
+        catch (UnusableSaveException fault)
+        {
+            throw Essentials.Explain(fault);
+        }
+        catch (FolderInUseException fault)
+        {
+            throw new MissingPlatformException(fault.Message, fault) { TextId = "Running" };
+        }
+        catch (Exception fault) when (fault is SocketException or ArgumentException)
         {
             throw new MissingPlatformException(fault.Message, fault);
         }

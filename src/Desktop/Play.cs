@@ -1,5 +1,6 @@
 using Marrowick.Engine;
 using Marrowick.Game;
+using Marrowick.Server;
 using Tmds.DBus.Protocol;
 
 namespace Marrowick.Desktop;
@@ -13,7 +14,8 @@ internal static class Play
     /// <summary>Colour of all outlines in the game's drawings.</summary>
     private const string Ink = "#4A2540";
 
-    /// <param name="link">Link to open. If the game is already running, it is passed on.</param>
+    /// <summary>If the game is already running, that one comes to the front instead.</summary>
+    /// <param name="link">Link to open, or to pass on.</param>
     public static int Run(string scene, StartOptions options, string? link)
     {
         using var signals = new EndSignals();
@@ -25,9 +27,12 @@ internal static class Play
         var folders = Folders.OfUser("Marrowick");
         if (!options.IsOrdinary)
             folders = folders with { Persistent = $"{folders.Persistent}-trials", Cache = $"{folders.Cache}-trials" };
-        if (link is not null && LinkSocket.HandOver(folders, link))
+        // Developers start with other scenes, and want to know when they cannot.
+        var canHandOver = link is not null || scene is GameScenes.Intro or GameScenes.First;
+        if (canHandOver && SecondStart.HandOver(folders, link))
             return 0;
         var facts = DeviceFacts.OfThisMachine();
+        PrivateFolder.Create(folders.Persistent);
         using var log = new SessionLog(folders, facts, time);
         try
         {
@@ -40,14 +45,15 @@ internal static class Play
             var links = new LaunchLink();
             if (link is not null)
                 links.Put(link);
-            using var socket = new LinkSocket(folders, links);
-            using var window = new SdlWindow(new WindowOptions
+            using var secondStart = new SecondStart(folders, links);
+            var memory = new WindowMemory(folders);
+            using var window = new SdlWindow(memory.Apply(new WindowOptions
             {
                 Title = facts.ProductName,
                 Background = Colour.Parse(Sky),
                 Surround = Colour.Parse(Ink),
                 Icon = Path.Combine(folders.Shipped, WindowOptions.IconFile),
-            });
+            }));
             using var notifier = new DesktopNotifier(
                 DBusAddress.Session, facts.ProductName, Path.Combine(folders.Shipped, WindowOptions.IconFile));
             using var host = new EngineHost(new HostOptions
@@ -71,6 +77,7 @@ internal static class Play
             if (!host.HasEnded)
                 Log.Info($"First picture {time.Seconds - start:0.00} s after the program's first line");
             RunUntil(static () => false);
+            memory.Keep(window);
             return 0;
 
             void RunUntil(Func<bool> isEnough) => new FramePacer(host).Run(() =>
@@ -81,13 +88,14 @@ internal static class Play
         }
         catch (MissingPlatformException lack)
         {
-            // The other game may not have opened its socket on the first attempt.
-            if (link is not null && LinkSocket.HandOver(folders, link))
+            // After a double click too many, the other game has only just begun.
+            if (canHandOver && lack.InnerException is FolderInUseException
+                && SecondStart.HandOver(folders, link, waits: true))
                 return 0;
             Log.Error(lack.Message);
             // A signal must end the program even when nobody closes the message box.
             using var ending = signals.Asked.Register(static () => Environment.Exit(1));
-            SystemMessage.Show(facts.ProductName, lack.Message);
+            SystemMessage.Show(facts.ProductName, StartTexts.Explain(lack, facts.Language));
             return 1;
         }
     }

@@ -10,6 +10,8 @@ namespace Marrowick.Server;
 /// </summary>
 public sealed class LocalServer : IDisposable
 {
+    private const int MostConnections = 500;
+
     private static readonly TimeSpan s_ReadTimeout = TimeSpan.FromSeconds(5);
 
     /// <summary>Maximum wait for unfinished requests when the server shuts down.</summary>
@@ -137,6 +139,7 @@ public sealed class LocalServer : IDisposable
 
     private WebApplication BuildWeb(RequestHandler handler)
     {
+        var limit = new ConnectionLimit(MostConnections);
         var builder = WebApplication.CreateEmptyBuilder(new WebApplicationOptions());
         builder.Services.AddSingleton<IHostLifetime, OwnedLifetime>();
         builder.Logging.AddProvider(new WebLog(m_Options.Log));
@@ -148,13 +151,21 @@ public sealed class LocalServer : IDisposable
             kestrel.AddServerHeader = false;
             kestrel.Limits.MaxRequestBodySize = RequestHandler.LargestBody;
             kestrel.Limits.RequestHeadersTimeout = s_ReadTimeout;
-            // // Minimum rate: slower request bodies are rejected.
+            // Minimum rate: slower request bodies are rejected.
             kestrel.Limits.MinRequestBodyDataRate = new MinDataRate(
                 RequestHandler.LargestBody / s_ReadTimeout.TotalSeconds, gracePeriod: s_ReadTimeout);
-            kestrel.Listen(EndPoint, listening => listening.Protocols = HttpProtocols.Http1);
+            kestrel.Listen(EndPoint, listening =>
+            {
+                listening.Protocols = HttpProtocols.Http1;
+                listening.Use(limit.Admit);
+            });
         });
         var web = builder.Build();
-        web.Run(handler.Answer);
+        web.Run(http =>
+        {
+            limit.Hear(http.Connection.Id);
+            return handler.Answer(http);
+        });
         return web;
     }
 }

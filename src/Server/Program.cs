@@ -27,7 +27,11 @@ var options = new ServerOptions
 };
 // Prepared players and trials never use the player's own save.
 var isOrdinary = options is { Player: null, Trial: null, IsDeveloper: false };
-var folder = Path.Combine(users, isOrdinary ? "Marrowick" : "Marrowick-trials", "server");
+var folder = Path.Combine(users, "Marrowick");
+// The folder of the game.
+if (OperatingSystem.IsWindows())
+    folder = Path.Combine(folder, "Data");
+folder = Path.Combine(isOrdinary ? folder : $"{folder}-trials", "server");
 
 try
 {

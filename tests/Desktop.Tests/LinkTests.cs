@@ -22,13 +22,13 @@ public sealed class LinkTests : IDisposable
             using var second = new GameProcess("Desktop", m_Folder, "x11", link);
             Assert.Equal("", await second.ReadAll());
             Assert.Equal((0, ""), await second.WaitForEnd());
-            while (await game.ReadLine() is var line && line != "Another start has handed over its link")
+            while (await game.ReadLine() is var line && line != "The game was started again, and comes to the front")
                 Assert.NotNull(line);
         }
 
         Assert.Equal(
             UnixFileMode.UserRead | UnixFileMode.UserWrite | UnixFileMode.UserExecute,
-            File.GetUnixFileMode(Path.Combine(m_Folder, "data", "links")));
+            File.GetUnixFileMode(Path.Combine(m_Folder, "data")));
         game.Terminate();
         var (exitCode, errors) = await game.WaitForEnd();
         Assert.Equal((0, "Warning: A link is too long or malformed, and is passed over.\n"), (exitCode, errors));

@@ -99,14 +99,28 @@ public sealed class ProgramTests : IDisposable
     }
 
     [Fact]
-    public async Task A_second_start_tells_that_the_game_is_running()
+    public async Task A_second_start_brings_the_running_game_to_the_front()
+    {
+        using var game = new GameProcess(Game, m_Folder, "offscreen");
+        await game.ReadLine();
+
+        // The first one has only just begun.
+        using var second = new GameProcess(Game, m_Folder, "offscreen");
+
+        Assert.Equal((0, ""), await second.WaitForEnd());
+        while (await game.ReadLine() is var line && line != "The game was started again, and comes to the front")
+            Assert.NotNull(line);
+    }
+
+    [Fact]
+    public async Task Another_scene_is_not_opened_on_the_save_of_a_running_game()
     {
         using var game = new GameProcess(Game, m_Folder, "offscreen");
         await game.ReadLine();
         var folder = Path.Combine(m_Folder, "data", "server");
         Assert.True(SpinWait.SpinUntil(() => File.Exists(Path.Combine(folder, "players.db")), TimeSpan.FromMinutes(1)));
 
-        using var second = new GameProcess(Game, m_Folder, "offscreen");
+        using var second = new GameProcess(Game, m_Folder, "offscreen", "GalleryFigures");
 
         var (exitCode, errors) = await second.WaitForEnd();
         Assert.Equal(

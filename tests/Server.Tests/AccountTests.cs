@@ -69,6 +69,43 @@ public sealed class AccountTests : ServerTest
     }
 
     [Fact]
+    public async Task Wrong_codes_of_invented_players_keep_no_regular_out()
+    {
+        Options = Options with { Player = "1-1-10" };
+        Restart();
+        var regular = await LogIn("regular");
+        Options = Options with { Player = null };
+        Restart();
+        regular = await LogIn("regular", regular.PlayerId);
+        await Link(regular);
+        for (var i = 0; i < 12; i++)
+        {
+            var thief = await LogIn($"thief {i}");
+            for (var attempt = 0; attempt < 5; attempt++)
+            {
+                await thief.Send(thief.Write("game/store/rewardcode/redeem", new { Code = "WRONG" }));
+                await thief.Send(thief.Write("game/player/email/validate", new { Token = "000000" }));
+            }
+        }
+
+        await regular.Ask("game/store/rewardcode/redeem", new { Code = "HARBOUR" });
+        await regular.Ask("game/player/email/validate", new { Token = ReadCode("[0-9]{6}") });
+
+        // Each code allows five attempts.
+        Directory.Delete(Outbox, recursive: true);
+        await Link(regular);
+        for (var attempt = 0; attempt < 5; attempt++)
+            await Validate("none");
+        Assert.EndsWith("InvalidCode", await Validate(ReadCode("[0-9]{6}")));
+
+        static Task Link(TestClient client) => client.Ask(
+            "game/player/email", new { Email = "cook@example.org", SubscribeToOffers = false, SweepstakesEmail = false });
+
+        Task<string?> Validate(string code) =>
+            FindError(regular, regular.Write("game/player/email/validate", new { Token = code }));
+    }
+
+    [Fact]
     public async Task Only_languages_of_the_game_are_saved()
     {
         var (cook, invented) = (Connect(), new string('x', 100_000));

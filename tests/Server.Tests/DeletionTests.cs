@@ -61,10 +61,57 @@ public sealed class DeletionTests : ServerTest
         Assert.Empty(FilesThatKnow(client.PlayerId));
     }
 
+    [Fact]
+    public async Task One_deletion_right_after_another_reaches_the_copies_too()
+    {
+        var (first, second) = (await LogIn(), await LogIn());
+        Clock.Advance(Day);
+        var aside = $"{SaveFile}.unreadable-20260601-090000000";
+        Restart(() => File.WriteAllText(aside, "another player's"));
+        await first.LogIn();
+        await second.LogIn();
+
+        var (firstId, secondId) = (first.PlayerId, second.PlayerId);
+        await first.Ask(Delete);
+        var copies = Directory.GetFiles(Path.Combine(Folder, "copies"), "*.db");
+        Assert.True(SpinWait.SpinUntil(
+            () => !Array.Exists(copies, copy => Knows(copy, firstId)), TimeSpan.FromSeconds(15)));
+        // The last copy has been replaced, but the server has yet to notice.
+        await Task.Delay(100);
+        await second.Ask(Delete);
+
+        Restart();
+        Assert.Empty(FilesThatKnow(secondId));
+        Assert.True(File.Exists(aside));
+    }
+
+    [Fact]
+    public async Task Many_deletions_take_one_pass_over_the_copies()
+    {
+        await LogIn();
+        Clock.Advance(Day);
+        Restart();
+        var folder = Path.Combine(Folder, "copies");
+        var copies = new SaveCopies(folder, Clock, Log);
+        using var gate = new ManualResetEventSlim();
+        var changes = 0;
+        copies.ChangeAll(_ => gate.Wait(), static () => { });
+
+        for (var i = 0; i < 100; i++)
+            copies.ChangeAll(_ => changes++, static () => { });
+        gate.Set();
+        copies.Finish();
+
+        Assert.Equal(Directory.GetFiles(folder, "*.db").Length, changes);
+    }
+
     private string[] FilesThatKnow(string player) =>
     [
         .. Directory.GetFiles(Folder, "*", SearchOption.AllDirectories)
             .Where(file => Path.GetFileName(file) != "lock")
-            .Where(file => File.ReadAllBytes(file).AsSpan().IndexOf(Encoding.UTF8.GetBytes(player)) >= 0),
+            .Where(file => Knows(file, player)),
     ];
+
+    private static bool Knows(string file, string player) =>
+        File.ReadAllBytes(file).AsSpan().IndexOf(Encoding.UTF8.GetBytes(player)) >= 0;
 }

@@ -100,6 +100,36 @@ public sealed class RegattaTests : IDisposable
             entry => entry.Letter.Items.Contains(new ItemQuantity("currency", Gems, 1)));
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_shift_reported_after_the_prizes_were_collected_wins_them_no_second_time(bool isAfterAll)
+    {
+        var run = List()[0];
+        Play(s_First, run.Id, coins: 9000);
+        m_Turns.Clock.Advance((run.EndDate - Do(turn => turn.Now)) / 1000.0 - 60);
+        var late = Start(s_First, run.Id);
+        m_Turns.Clock.Advance(90);
+        Do(turn => EventCalls.Claim(turn, new(run.Id)));
+        List();
+        Assert.DoesNotContain(List(), answer => answer.Id == run.Id);
+        if (isAfterAll)
+            m_Turns.Clock.Advance(7.5 * Day);
+        var rosettes = Count(Rosettes);
+
+        Finish(late, 9000);
+        if (!isAfterAll)
+        {
+            Play(s_First, run.Id, coins: 9000);
+            Assert.Empty(Do(turn => EventCalls.ClaimLevel(turn, new(run.Id, s_First))).Rewards);
+        }
+
+        m_Turns.Clock.Advance(9 * Day);
+        Assert.DoesNotContain(
+            Do(turn => turn.State<InboxState>().Letters), entry => entry.Letter.Subject == "letter:leftbehind:subject");
+        Assert.Equal(rosettes, Count(Rosettes));
+    }
+
     [Fact]
     public void The_mast_costs_rosettes_and_makes_a_pennant_a_minute()
     {

@@ -101,6 +101,22 @@ public sealed class RequestTests : ServerTest
     }
 
     [Fact]
+    public async Task Silent_connections_are_closed_when_there_are_too_many()
+    {
+        var silent = new List<Socket>();
+        for (var i = 0; i < 600; i++)
+        {
+            silent.Add(new Socket(AddressFamily.InterNetwork, SocketType.Stream, ProtocolType.Tcp));
+            await silent[^1].ConnectAsync(Server.EndPoint);
+        }
+
+        await LogIn();
+
+        Assert.InRange(silent.Count(socket => !socket.Poll(0, SelectMode.SelectRead)), 1, 500);
+        silent.ForEach(socket => socket.Dispose());
+    }
+
+    [Fact]
     public async Task Nobody_who_stops_in_the_middle_of_a_call_keeps_the_game_from_ending()
     {
         using var client = new TcpClient();

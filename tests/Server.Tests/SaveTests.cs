@@ -1,3 +1,4 @@
+using System.Runtime.Versioning;
 using System.Text;
 using System.Text.Json.Nodes;
 
@@ -22,6 +23,24 @@ public sealed class SaveTests : ServerTest
         Assert.Throws<FolderInUseException>(Open);
 
         await client.LogIn();
+    }
+
+    [Fact]
+    [UnsupportedOSPlatform("windows")]
+    public void Other_users_of_the_machine_cannot_read_it()
+    {
+        const UnixFileMode owner = UnixFileMode.UserRead | UnixFileMode.UserWrite | UnixFileMode.UserExecute;
+
+        Restart(() => File.SetUnixFileMode(Folder, owner | UnixFileMode.OtherRead | UnixFileMode.OtherExecute));
+
+        Assert.Equal(owner, File.GetUnixFileMode(Folder));
+    }
+
+    [Fact]
+    public void A_path_that_is_too_long_is_not_called_a_full_disk()
+    {
+        Options = Options with { Folder = Path.Combine(Folder, new string('x', 300)) };
+        Assert.Equal(SaveProblem.LongPath, Assert.Throws<UnusableSaveException>(Open).Problem);
     }
 
     [Theory]

@@ -60,6 +60,19 @@ public sealed class VipTests : IDisposable
     }
 
     [Fact]
+    public void No_reward_comes_twice_while_the_last_shifts_still_count()
+    {
+        Play(0, wins: true);
+        Assert.NotEmpty(Claim(0));
+        Play(1, wins: false);
+        m_Turns.Clock.Advance(4 * Day + 30);
+
+        Play(0, wins: true);
+
+        Assert.Empty(Claim(0));
+    }
+
+    [Fact]
     public void A_week_without_a_win_breaks_the_row_of_tables()
     {
         Complete();

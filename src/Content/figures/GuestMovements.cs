@@ -218,8 +218,13 @@ internal static class GuestMovements
         },
     ];
 
+    /// <summary>Shakes the head, then raises both fists and stamps, which can be seen from afar.</summary>
     private static Movement TapFoot(string name) => new(name, 1800,
-        [.. ShakeHead(0, s_Annoyed), .. Swing(900, 120, 2, s_Annoyed, s_Annoyed with { FarLeg = new(-3, -14) })])
+    [
+        .. ShakeHead(0, s_Annoyed), (620, s_Annoyed with { Height = 0.94f }),
+        .. Swing(820, 130, 3, s_Rage with { NearStep = 12, Head = -4 }, s_Rage with { FarStep = 12, Head = 4 }),
+        (1680, s_Annoyed),
+    ])
     {
         Blinks = [700],
     };

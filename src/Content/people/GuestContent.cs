@@ -84,23 +84,23 @@ internal abstract class GuestContent(
         var graphic = onCanvas.AddComponent<SkeletonGraphic>();
         (graphic.Data, graphic.InitialSkin) = (large, look);
         bundle.Add(onCanvas.Name, onCanvas);
-        AddMember(bundle, build.Art("venuekit"), name, look, large);
-        AddMember(bundle, build.Art("venuekit"), $"{name}_small", look, Skeleton);
+        AddMember(bundle, build.Art("venuekit"), name, look);
+        AddMember(bundle, build.Art("venuekit"), $"{name}_small", look);
         AddTemplate(bundle, $"{name}_map", Skeleton, look);
     }
 
     /// <summary>
     /// Adds a member of a party. The sorting follows the member's seat, also during the leap onto it.
     /// </summary>
-    private void AddMember(BundleDraft bundle, Artwork inGame, string name, string skin, SkeletonData skeleton)
+    private void AddMember(BundleDraft bundle, Artwork inGame, string name, string skin)
     {
         var guest = SceneObject.Draft(name);
         VenueBuilder.AddMark(inGame, guest, "mark-ring", default, isForWaiting: true);
         var body = SceneObject.Draft("Body", guest);
         var shown = SceneObject.Draft("Figure", body).AddComponent<SkeletonAnimation>();
-        shown.Data = skeleton;
+        shown.Data = Skeleton;
         var colours = shown.SceneObject.AddComponent<CustomerColouring>();
-        (colours.m_Figure, colours.m_Skins) = (shown, skeleton == Skeleton ? [skin, .. others.Names] : [skin]);
+        (colours.m_Figure, colours.m_Skins) = (shown, [skin, .. others.Names]);
         guest.AddComponent<SkeletonComponentView>().m_Component.animation = shown;
         AddVoice(guest);
         var motion = guest.AddComponent<CustomerFigureMotion>();

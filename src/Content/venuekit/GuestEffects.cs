@@ -15,6 +15,20 @@ internal sealed class GuestEffects(Artwork art)
         new CurveKey(0, 0.2f), new CurveKey(0.14f, 1.15f), new CurveKey(0.3f, 1), new CurveKey(0.7f, 0.95f),
         new CurveKey(1, 0));
 
+    private static readonly Curve s_Billow = new(
+        new CurveKey(0, 0.85f), new CurveKey(0.25f, 1.12f), new CurveKey(0.5f, 1), new CurveKey(1, 0));
+
+    /// <summary>Position and size of the puffs that hide a guest, from the feet up.</summary>
+    private static readonly (float X, float Y, float Size)[] s_Puffs =
+    [
+        (-30, -22, 0.9f), (26, -26, 1), (0, -48, 1.25f), (-34, -66, 1), (34, -74, 1.05f), (0, -98, 1.3f),
+        (-32, -118, 1), (30, -126, 0.95f), (-2, -150, 1.05f),
+    ];
+
+    /// <summary>Drawings from back to front, with their offset and relative size.</summary>
+    private static readonly (string Drawing, Vector2 Aside, float Share)[] s_CloudLayers =
+        [("guest-cloud-shade", new(2, 5), 1.04f), ("guest-cloud", new(0, 0), 1), ("guest-cloud-light", new(-5, -6), 0.7f)];
+
     public void AddTo(BundleDraft clips, BundleDraft particles)
     {
         AddClip(clips, "hearts_gain_anim", 22, GainHearts);
@@ -109,6 +123,23 @@ internal sealed class GuestEffects(Artwork art)
         Fly(frame, "guest-storm", (0, 1), new(2.5f * MathF.Sin(frame.Share * 50), -40), new(0, -10), 1);
     }
 
+    /// <summary>Draws puffs that swell, rise and shrink from the outside, as one cloud with light and shade.</summary>
+    private static void Puff(FrameDraft frame)
+    {
+        foreach (var (drawing, aside, share) in s_CloudLayers)
+        {
+            foreach (var (i, (x, y, size)) in s_Puffs.Index())
+            {
+                var age = Math.Clamp(frame.Share * 1.3f - 0.05f * (i % 4), 0, 1);
+                var swell = size * s_Billow.At(age);
+                if (swell > 0.02f)
+                    frame.Show(
+                        drawing, new Vector2(x * (1 + 0.35f * age), y - 34 * age) + aside * swell, 1,
+                        new Vector2(swell * share));
+            }
+        }
+    }
+
     private static ParticleEmitter AddBurst(SceneObject owner, Sprite sprite, int count)
     {
         var burst = owner.AddComponent<ParticleEmitter>();
@@ -135,13 +166,11 @@ internal sealed class GuestEffects(Artwork art)
         var sparks = AddBurst(root, art.SpriteOf("guest-sparkle"), 5);
         (sparks.Opening, sparks.Life, sparks.Speed, sparks.Gravity) = (24, 0.6f, new Spread(3, 4.6f), 5);
         (sparks.Size, sparks.SizeOverLife) = (new Spread(0.5f, 0.8f), s_Swell);
-        var middle = SceneObject.Draft("Cloud", root);
-        middle.Transform.LocalPosition = new Vector3(0, 0.85f, 0);
-        var cloud = AddBurst(middle, art.SpriteOf("guest-puff"), 18);
-        (cloud.Shape, cloud.ShapeSize) = (EmitterShape.Box, new Vector2(0.45f, 1.15f));
-        (cloud.Life, cloud.Speed, cloud.Gravity) = (new Spread(0.3f, 0.55f), new Spread(0.3f, 1), -1.2f);
-        cloud.Size = new Spread(0.7f, 1.25f);
-        cloud.SizeOverLife = new Curve(new CurveKey(0, 0.85f), new CurveKey(0.25f, 1.1f), new CurveKey(1, 0));
+        var cloud = SceneObject.Draft("Cloud", root);
+        cloud.AddComponent<MeshRenderer>().SortingLayer = SortingLayer.Named("World Particles");
+        cloud.AddComponent<FlashAnimRenderer>().Data =
+            new FrameClips(art, FramesPerSecond).Add(Label, 17, Puff).AddTo(bundle, $"{name}_frames");
+        cloud.AddComponent<FlashAnimController>().LabelToAutoPlay = Label;
         bundle.Add(name, root);
     }
 

@@ -7,10 +7,13 @@ namespace Marrowick.Content;
 /// <summary>Templates for the guests of a level, besides their figures.</summary>
 internal sealed class GuestTemplates(ContentWriter content, Artwork art)
 {
-    private const float StandingScale = 0.84f;
+    public const float StandingScale = 0.84f;
 
     /// <summary>Height of speech bubbles above standing guests, in pixels.</summary>
     private const float SpeechHeight = 280;
+
+    /// <summary>Pixels by which they are higher at a table, where the order hangs below them.</summary>
+    private const float SpeechRise = 58;
 
     /// <summary>Positions in parties of one and of two: pixels from the party's place in the queue.</summary>
     private static readonly Vector2[][] s_Formations = [[new(0, 0)], [new(42, 8), new(-46, -8)]];
@@ -53,6 +56,7 @@ internal sealed class GuestTemplates(ContentWriter content, Artwork art)
         SpeechBubbles.AddTo(
             party, ReactionType.Customer, art, "speech-guest",
             new Vector3(70, SpeechHeight, 0) / Artwork.PixelsPerUnit, 200, m_Bundle);
+        party.Children[^1].AddComponent<AboveOrder>().m_Rise = SpeechRise / Artwork.PixelsPerUnit;
         AddTouch(party, formation.Length);
         m_Bundle.Add(name, party);
     }

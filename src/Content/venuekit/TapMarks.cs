@@ -71,7 +71,8 @@ internal sealed class TapMarks(BundleDraft bundle, Artwork art, Artwork kit)
         bundle.Add(mark.Name, mark);
     }
 
-    private static SceneObject AddNumber(SceneObject pill, int count)
+    /// <summary>Adds a number on a "mark-pill". Only the first one is visible.</summary>
+    public static SceneObject AddNumber(SceneObject pill, int count)
     {
         var number = SceneObject.Draft($"{count}", pill);
         number.IsActive = count == 1;

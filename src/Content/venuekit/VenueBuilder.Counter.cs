@@ -8,7 +8,9 @@ namespace Marrowick.Content;
 internal sealed partial class VenueBuilder
 {
     private const int MostCups = 5;
-    private const float CupSize = 0.17f;
+
+    /// <summary>Size of the number of cups on a pot, which shrinks in the hand.</summary>
+    private const float PillSize = 1.3f;
 
     /// <summary>Height of the stove above the counter, in pixels.</summary>
     private const float StoveHeight = 57;
@@ -20,9 +22,9 @@ internal sealed partial class VenueBuilder
     /// when it is empty.
     /// </summary>
     /// <param name="looks">Stove for each level.</param>
-    /// <param name="cup">Drawing shown on the pot for each remaining cup.</param>
+    /// <param name="pot">Drawing of the pot, on which the number of remaining cups is shown.</param>
     public SceneObject Stove(
-        string name, Vector2 at, Vector2 stand, string[] looks, string pot, string cup, float scale = UsualScale)
+        string name, Vector2 at, Vector2 stand, string[] looks, string pot, float scale = UsualScale)
     {
         var station = AddStation(name, at, stand, scale, static _ => { });
         foreach (var (i, look) in looks.Index())
@@ -36,7 +38,7 @@ internal sealed partial class VenueBuilder
             var slot = Child("Slot", template, Offset(0, 2 - StoveHeight));
             var container = slot.AddComponent<ContainerComponentView>();
             (container.m_Component.typesAccepted, container.m_Component.acceptsDropoffs) = (["RefillableSupply"], true);
-            container.m_Occupant = AddPot(slot, template, pot, cup);
+            container.m_Occupant = AddPot(slot, template, pot);
             m_ArtBundle.Add(template.Name, template);
         }
         return station;
@@ -102,7 +104,7 @@ internal sealed partial class VenueBuilder
         bundle.Add(name, root);
     }
 
-    private SceneObject AddPot(SceneObject slot, SceneObject home, string drawing, string cup)
+    private SceneObject AddPot(SceneObject slot, SceneObject home, string drawing)
     {
         var pot = Child("Pot", slot);
         pot.AddComponent<SortingGroup>();
@@ -115,30 +117,23 @@ internal sealed partial class VenueBuilder
             deliverSupplyRefill = $"{Sounds}tea_poured",
         };
         AddPicture(drawing, pot, default);
-        var cups = Child("Cups", pot, Offset(0, 20));
-        cups.AddComponent<AnimatorComponentView>();
-        var left = cups.AddComponent<QuantityAnimationView>();
+        var pill = AddPicture("mark-pill", pot, Offset(27, 16), m_InGame);
+        pill.Transform.LocalScale = new Vector3(PillSize, PillSize, 1);
+        pill.GetComponent<SpriteRenderer>()!.SortingOrder = 1;
+        pill.AddComponent<AnimatorComponentView>();
+        var left = pill.AddComponent<QuantityAnimationView>();
         left.m_ParentQuantityObject = pot;
         left.m_IncreaseAnimationNames = left.m_DecreaseAnimationNames = s_PotStates;
-        var pictures = Enumerable.Range(0, MostCups).Select(_ => AddPicture(cup, cups, default)).ToArray();
-        foreach (var (i, picture) in pictures.Index())
-        {
-            picture.Name = $"Cup {i + 1}";
-            picture.Transform.LocalScale = new Vector3(CupSize, CupSize, 1);
-            picture.GetComponent<SpriteRenderer>()!.SortingOrder = 1;
-        }
+        var numbers = Enumerable.Range(1, MostCups).Select(count => TapMarks.AddNumber(pill, count)).ToArray();
         var states = new AnimatorData();
         foreach (var (amount, state) in s_PotStates.Index())
         {
-            var clip = new ClipDraft(cups);
-            foreach (var (i, picture) in pictures.Index())
-            {
-                clip.Set(picture, part => part.IsActive, (0, i < amount))
-                    .Move(picture, (0, Offset(13 * i - 6.5f * (amount - 1), 0).AsVector2()));
-            }
+            var clip = new ClipDraft(pill).Scale(pill, (0, amount > 0 ? PillSize : 0));
+            foreach (var (i, number) in numbers.Index())
+                clip.Set(number, part => part.IsActive, (0, i + 1 == amount));
             states.AddState(state, clip.Finish());
         }
-        cups.AddComponent<Animator>().Data = m_ArtBundle.Add($"{home.Name}_cups", states);
+        pill.AddComponent<Animator>().Data = m_ArtBundle.Add($"{home.Name}_cups", states);
         return pot;
     }
 }

@@ -18,6 +18,8 @@ internal sealed partial class VenueBuilder
     /// <summary>Scale of a dish on a tray.</summary>
     private const float Helping = 0.55f;
 
+    private readonly List<SceneObject> m_Partitions = [];
+
     private StationCustomerStateAnimationMap? m_Standing;
 
     /// <summary>All guests stand; there are no seats.</summary>
@@ -31,6 +33,7 @@ internal sealed partial class VenueBuilder
         var picture = Child("Picture", made, Offset(0, -foot)).AddComponent<SpriteRenderer>();
         picture.Sprite = m_Fittings.SpriteOf(drawing);
         made.AddComponent<SortingGroup>();
+        m_Partitions.Add(made);
     }
 
     /// <summary>Adds a small object by the centre of its foot.</summary>
@@ -44,7 +47,14 @@ internal sealed partial class VenueBuilder
     }
 
     /// <summary>Adds the point where guests appear before they walk to a free place.</summary>
-    public void Quay(Vector2 at) => Root("Quay", At(at)).AddComponent<CustomerSpawnStationView>();
+    public void Quay(Vector2 at)
+    {
+        var quay = Root("Quay", At(at));
+        // Guests have the size there that they have at the hatch.
+        var size = People / GuestTemplates.StandingScale;
+        quay.Transform.LocalScale = new Vector3(size, size, 1);
+        quay.AddComponent<CustomerSpawnStationView>();
+    }
 
     /// <summary>Adds a place for one guest, with a tray on the counter on which the order is assembled.</summary>
     /// <param name="at">Position of the guest's feet.</param>

@@ -24,17 +24,6 @@ internal sealed partial class VenueBuilder
         Paint(m_Room, (rightHalf, Width / 2, Height / 2, 1)).Transform.LocalScale = new Vector3(-1, 1, 1);
     }
 
-    /// <summary>
-    /// Fills the area beyond both edges on wide screens by stretching a narrow strip, in front of the fittings added so
-    /// far. Later drawings cover its ends.
-    /// </summary>
-    public void Sides(string strip)
-    {
-        const float width = 12, stretch = 60, overlap = 60;
-        foreach (var x in new[] { overlap - width * stretch, Width - overlap })
-            Paint(m_Room, (strip, x, 0, 1)).Transform.LocalScale = new Vector3(stretch, 1, 1);
-    }
-
     /// <summary>Adds fittings from back to front, in front of everything added so far.</summary>
     public void Fittings(params ReadOnlySpan<(string Drawing, float X, float Y, float Scale)> fittings)
     {
@@ -169,6 +158,21 @@ internal sealed partial class VenueBuilder
             var shown = picture.AddComponent<SupplyOrderActivatorComponentView>().m_Component;
             (shown.supplyId, shown.activeIfSupplyOrdered) = (supplyId, isOrdered);
         }
+    }
+
+    /// <summary>Reports drawings that end within a wide window.</summary>
+    private void CheckRoom()
+    {
+        var pictures = m_Partitions.Append(m_Room).SelectMany(part => part.FindAllBelow<SpriteRenderer>(withInactive: true));
+        var drawings = pictures.Select(picture =>
+        {
+            var (low, high) = (picture.Bounds.Min * Artwork.PixelsPerUnit, picture.Bounds.Max * Artwork.PixelsPerUnit);
+            var size = high - low;
+            return (picture.SceneObject.Name, new Rect(low.X + Width / 2, Height / 2 - high.Y, size.X, size.Y));
+        });
+        var faults = WindowShapes.FindFaults([.. drawings]).ToArray();
+        if (faults.Length > 0)
+            throw new InvalidOperationException($"The room of {m_Venue.Name}: {string.Join("; ", faults)}.");
     }
 
     /// <summary>Adds a drawing in front of everything that the group already has.</summary>

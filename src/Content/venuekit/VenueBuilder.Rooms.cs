@@ -15,6 +15,9 @@ internal sealed partial class VenueBuilder
 
     private const float SleeperDepth = 44;
 
+    /// <summary>Pixels from the feet of who cleans the room down to its bed, with a little more.</summary>
+    private const float SweeperDepth = 13.2f;
+
     /// <summary>Offset from the threshold to the number plate.</summary>
     private static readonly Vector2 s_Plate = new(-94, -251);
 
@@ -56,7 +59,6 @@ internal sealed partial class VenueBuilder
         LetFurnish(room, $"v{m_Venue.Id}_{room.Name}");
         AddDestination(room, stand, marks: Offset(-50, -196));
         AddRoomRules(room, housekeeping);
-        AddNumber(room, number);
         AddLootSpot(room, isRoom: true);
         AddRoomBubble(room);
         Anchor(GameEntityTag.CustomerLocation, room, Offset(16, -150));
@@ -66,7 +68,9 @@ internal sealed partial class VenueBuilder
         AddAbilityPlaces(room);
         AddNapkinPlace(room);
         AddTimerPlace(room, 98, -226);
-        AddRoomTemplates($"v{m_Venue.Id}_{room.Name}");
+        room.AddComponent<StationNumberComponentView>().m_Component.value = number;
+        room.AddComponent<StationLabelComponentView>().m_Component.stationNumber = number;
+        AddRoomTemplates($"v{m_Venue.Id}_{room.Name}", $"number-{number}");
         return room;
     }
 
@@ -76,8 +80,10 @@ internal sealed partial class VenueBuilder
         foreach (var (i, look) in looks.Index())
         {
             var template = SceneObject.Draft($"{name}_{i + 1}");
-            var sweeper = AddPicture(look, template, default);
-            sweeper.GetComponent<SpriteRenderer>()!.SortingOrder = 1;
+            // In the room: before the bed, behind the door frame and the heroine.
+            var body = Child("Body", template, Offset(0, SweeperDepth));
+            body.AddComponent<SortingGroup>();
+            var sweeper = AddPicture(look, Child("Feet", body, Offset(0, -SweeperDepth)), default);
             template.AddComponent<Animator>().Data = m_ArtBundle.Add($"{name}_{i + 1}_clips", new AnimatorData()
                 .AddState("sweep", new ClipDraft(template)
                     .Turn(sweeper, (0, -5), (180, 7), (360, -5))
@@ -107,24 +113,10 @@ internal sealed partial class VenueBuilder
         room.AddComponent<StationStateCustomerTriggerComponentView>().m_Component.triggers =
             [new() { customerTrigger = CustomerState.Sleeping, stationState = StationState.Processing }];
         var spawner = room.AddComponent<StationSpawnerComponentView>().m_Component;
-        spawner.stationSpawnLocation = Child("Housekeeping", room, Offset(-78, -12));
+        spawner.stationSpawnLocation = Child("Housekeeping", room, Offset(52, -12));
         spawner.stationSpawnLocation.AddComponent<NodeComponentView>();
         spawner.linkedStations =
             [new() { stationState = StationState.ProcessingVacant, spawnsPrefab = true, stationConfigId = housekeeping }];
-    }
-
-    /// <summary>Adds the number plate, which is sorted with the threshold.</summary>
-    private void AddNumber(SceneObject room, int number)
-    {
-        var front = Child("Plate", room, Offset(0, 2));
-        front.AddComponent<SortingGroup>();
-        var text = Child("Number", front, Offset(s_Plate.X, s_Plate.Y - 2));
-        text.Transform.LocalScale = new Vector3(0.684f, 0.684f, 1);
-        AddNumberLabels(text);
-        room.AddComponent<StationNumberComponentView>().m_Component.value = number;
-        var label = room.AddComponent<StationLabelComponentView>();
-        (label.textAnimationObject, label.numberAnimationIndex) = (text, s_Numbers);
-        label.m_Component.stationNumber = number;
     }
 
     private void AddNumberLabels(SceneObject text)
@@ -152,7 +144,7 @@ internal sealed partial class VenueBuilder
             (tip, meter.Transform.LocalPosition.X, MeterGap / Artwork.PixelsPerUnit);
     }
 
-    private void AddRoomTemplates(string place)
+    private void AddRoomTemplates(string place, string number)
     {
         if (m_RoomMap == null)
         {
@@ -160,10 +152,11 @@ internal sealed partial class VenueBuilder
             m_RoomWishes = m_ArtBundle.Add("room_wishes", new StationRequestLayoutTrigger());
         }
         for (var level = 1; level <= RoomLevels; level++)
-            AddRoomTemplate($"{place}_{level}", level, m_RoomMap);
+            AddRoomTemplate($"{place}_{level}", level, number, m_RoomMap);
     }
 
-    private void AddRoomTemplate(string name, int level, StationStateMap map)
+    /// <param name="number">Drawing of its number, which moves with the plate on the frame.</param>
+    private void AddRoomTemplate(string name, int level, string number, StationStateMap map)
     {
         var root = SceneObject.Draft(name);
         var motion = SceneObject.Draft("Body", root);
@@ -189,7 +182,12 @@ internal sealed partial class VenueBuilder
         AddMark(m_Things, sign, "room-sign", Offset(16, -50.5f), isForWaiting: false);
         layers.Add((sign, tidy));
         Add("room-dark", body, 1, asleep);
-        var frame = Add("room-frame", body, 1.5f, [.. s_RoomLooks.Select(look => look.Look).Distinct()]);
+        var frame = Child("Frame", body, Offset(0, 1.5f));
+        frame.AddComponent<SortingGroup>();
+        AddPicture("room-frame", frame, default);
+        var plate = AddPicture(number, frame, Offset(s_Plate.X, s_Plate.Y));
+        plate.Transform.LocalScale = new Vector3(0.684f, 0.684f, 1);
+        plate.GetComponent<SpriteRenderer>()!.SortingOrder = 1;
         if (level > 1)
             AddPicture($"room-stars-{level}", frame, default).GetComponent<SpriteRenderer>()!.SortingOrder = 1;
         var dreams = Child("Dreams", body, Offset(0, 2));

@@ -199,10 +199,10 @@ internal sealed partial class VenueBuilder
         small.m_Smaller = [.. names.Select(m_Things.SpriteOf)];
     }
 
-    private SceneObject AddPicture(string drawing, SceneObject parent, Vector3 place)
+    private SceneObject AddPicture(string drawing, SceneObject parent, Vector3 place, Artwork? art = null)
     {
         var made = Child(drawing, parent, place);
-        made.AddComponent<SpriteRenderer>().Sprite = m_Things.SpriteOf(drawing);
+        made.AddComponent<SpriteRenderer>().Sprite = (art ?? m_Things).SpriteOf(drawing);
         return made;
     }
 }

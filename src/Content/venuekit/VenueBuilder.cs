@@ -70,6 +70,7 @@ internal sealed partial class VenueBuilder
     /// <summary>Adds everything to the venue's bundles.</summary>
     public void Finish()
     {
+        CheckRoom();
         AddCollector();
         if (m_Venue.IsKitchen)
         {

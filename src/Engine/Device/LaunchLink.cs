@@ -33,9 +33,11 @@ public sealed class LaunchLink
     /// <summary>
     /// Passes a link to the running game, and brings its window to the front. Can be called from any thread.
     /// </summary>
+    /// <param name="link">Empty for none.</param>
     public void HandOver(string link)
     {
-        Put(link);
+        if (link != "")
+            Put(link);
         m_HasArrived = true;
     }
 

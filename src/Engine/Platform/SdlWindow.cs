@@ -49,6 +49,17 @@ public sealed unsafe class SdlWindow : IWindow
 
     public (int Width, int Height) Size => (Area.Width, Area.Height);
 
+    /// <summary>Size in desktop units, and whether the window fills the screen.</summary>
+    public (int Width, int Height, bool IsMaximized) Shape
+    {
+        get
+        {
+            int width, height;
+            SDL_GetWindowSize(m_Window, &width, &height);
+            return (width, height, (SDL_GetWindowFlags(m_Window) & SDL_WindowFlags.SDL_WINDOW_MAXIMIZED) != 0);
+        }
+    }
+
     public float RefreshRate
     {
         get
@@ -197,10 +208,11 @@ public sealed unsafe class SdlWindow : IWindow
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_CORE);
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_DEPTH_SIZE, 0);
 
-        var (width, height) = options.Size ?? (options.IsOffscreen ? (1600, 1000) : FittingSize());
+        var (width, height) = options.IsOffscreen ? options.Size ?? (1600, 1000) : FittingSize(options.Size);
         var window = SDL_CreateWindow(options.Title, width, height,
             SDL_WindowFlags.SDL_WINDOW_OPENGL | SDL_WindowFlags.SDL_WINDOW_RESIZABLE
-            | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY);
+            | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY
+            | (options.IsMaximized ? SDL_WindowFlags.SDL_WINDOW_MAXIMIZED : 0));
         if (window is null)
             throw NoOpenGl(options.IsOffscreen);
         SDL_SetWindowAspectRatio(window, WindowArea.Narrowest, WindowArea.Widest);
@@ -220,26 +232,38 @@ public sealed unsafe class SdlWindow : IWindow
         SDL_DestroySurface(picture);
     }
 
-    /// <summary>Returns nine tenths of the screen, with an aspect ratio of 16:10.</summary>
-    private static (int Width, int Height) FittingSize()
+    /// <summary>
+    /// Returns the wanted size, as far as the screen has room for it, or else nine tenths of the screen with an aspect
+    /// ratio of 16:10.
+    /// </summary>
+    private static (int Width, int Height) FittingSize((int Width, int Height)? wanted)
     {
         SDL_Rect free;
         if (!SDL_GetDisplayUsableBounds(SDL_GetPrimaryDisplay(), &free))
-            return (1280, 800);
+            return wanted ?? (1280, 800);
+        if (wanted is { } size)
+            return (Math.Min(size.Width, free.w), Math.Min(size.Height, free.h));
         var height = (int)(0.9f * Math.Min(free.h, free.w / 1.6f));
         return ((int)(height * 1.6f), height);
     }
 
     private static MissingPlatformException NoOpenGl(bool isOffscreen) => Lack(isOffscreen,
         $"OpenGL 3.3 is missing ({SDL_GetError()}). Install the driver of the graphics card"
-        + (OperatingSystem.IsLinux() ? ", or draw without one: sudo apt-get install libgl1-mesa-dri" : "."));
+        + (OperatingSystem.IsLinux() ? ", or draw without one: sudo apt-get install libgl1-mesa-dri" : "."),
+        "OpenGl");
 
     /// <summary>Names the missing system libraries, if that can be the cause, and otherwise the given reason.</summary>
-    private static MissingPlatformException Lack(bool isOffscreen, string reason)
+    private static MissingPlatformException Lack(bool isOffscreen, string reason, string textId = "")
     {
         var packages = isOffscreen || HasDesktop() ? SystemLibraries.MissingPackages(forWindows: !isOffscreen) : [];
-        return new MissingPlatformException(packages is [] ? reason : "System libraries are missing. On Debian or Ubuntu, "
-            + $"install them: sudo apt-get install {string.Join(' ', packages)}");
+        if (packages is [])
+            return new MissingPlatformException(reason) { TextId = textId };
+        var names = string.Join(' ', packages);
+        return new MissingPlatformException(
+            $"System libraries are missing. On Debian or Ubuntu, install them: sudo apt-get install {names}")
+        {
+            TextId = "Packages", Subject = names,
+        };
     }
 
     private static bool HasDesktop() =>

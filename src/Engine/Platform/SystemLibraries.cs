@@ -13,7 +13,10 @@ public static class SystemLibraries
         if (OperatingSystem.IsLinux()
             && !Array.Exists(versions, static version => NativeLibrary.TryLoad($"libssl.so.{version}", out _)))
             throw new MissingPlatformException(
-                "OpenSSL is missing. On Debian or Ubuntu, install it: sudo apt-get install openssl");
+                "OpenSSL is missing. On Debian or Ubuntu, install it: sudo apt-get install openssl")
+            {
+                TextId = "Packages", Subject = "openssl",
+            };
     }
 
     /// <summary>

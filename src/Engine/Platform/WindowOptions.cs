@@ -10,6 +10,9 @@ public sealed record WindowOptions
     /// <summary>In desktop units. Null for most of the screen.</summary>
     public (int Width, int Height)? Size { get; init; }
 
+    /// <summary>Fills the screen. <see cref="Size"/> then holds for when the player makes it smaller again.</summary>
+    public bool IsMaximized { get; init; }
+
     /// <summary>Colour where no camera draws.</summary>
     public Colour Background { get; init; } = Colour.Black;
 

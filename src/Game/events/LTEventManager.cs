@@ -19,8 +19,9 @@ public sealed partial class LTEventManager : ASingleton<LTEventManager>
         Reset();
     }
 
-    /// <summary>Called when the game restarts.</summary>
-    public void Reset()
+    public override void ForgetPlayer() => Reset();
+
+    private void Reset()
     {
         m_HttpController = new LTEventHttpController(
             OnGetEventInstancesRequestComplete,

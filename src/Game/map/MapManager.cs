@@ -15,6 +15,9 @@ public sealed partial class MapManager : ASingleton<MapManager>
         StaticConfigController.Instance.OnLoaded += OnServerDataUpdated;
     }
 
+    /// <summary>The next access creates a new instance, without the requests that will get no response.</summary>
+    public override void ForgetPlayer() => Destroy();
+
     public override void Destroy()
     {
         if (PlayerDataController.InstanceOrNull is { } player)

@@ -29,7 +29,6 @@ public sealed class ViewedItemManager : ASingleton<ViewedItemManager>
 
     public ViewedItemManager()
     {
-        GameEventManager.AddObserver<OnGameRestart>(OnGameRestarted);
         PlayerDataController.Instance.OnReloaded += OnPlayerReloaded;
         OnPlayerReloaded();
     }
@@ -91,7 +90,6 @@ public sealed class ViewedItemManager : ASingleton<ViewedItemManager>
 
     public override void Destroy()
     {
-        GameEventManager.RemoveObserver<OnGameRestart>(OnGameRestarted);
         if (PlayerDataController.InstanceOrNull is { } player)
             player.OnReloaded -= OnPlayerReloaded;
         if (m_IsSubscribedToAppLifecycleEvents && ApplicationQuitManager.InstanceExists)
@@ -175,8 +173,7 @@ public sealed class ViewedItemManager : ASingleton<ViewedItemManager>
         LocalSaveManager.TryDelete(path);
     }
 
-    /// <summary>Another player may log in.</summary>
-    private void OnGameRestarted(GameEvent gameEvent)
+    public override void ForgetPlayer()
     {
         PersistUncommittedChanges();
         ForgetItems();

@@ -10,8 +10,6 @@ public sealed partial class RewardManager : ASingleton<RewardManager>
     /// <summary>Null while no definitions are requested.</summary>
     private RequestBatch? m_CurRequestBatch;
 
-    public RewardManager() => GameEventManager.AddObserver<OnGameRestart>(OnGameRestarted);
-
     /// <summary>True while a batch is being collected and has not been sent.</summary>
     public bool IsRequestBatchPending => m_CurRequestBatch is not null;
 
@@ -90,13 +88,7 @@ public sealed partial class RewardManager : ASingleton<RewardManager>
             .Sum(static item => item.quantity);
     }
 
-    public override void Destroy()
-    {
-        GameEventManager.RemoveObserver<OnGameRestart>(OnGameRestarted);
-        base.Destroy();
-    }
-
-    private void OnGameRestarted(GameEvent restart) => InvalidateEntireCache();
+    public override void ForgetPlayer() => InvalidateEntireCache();
 
     private void ExecuteRequestBatch(RequestBatch batch)
     {

@@ -22,7 +22,6 @@ public sealed partial class GlobalStoreManager : ASingleton<GlobalStoreManager>
     {
         EntityAssetPoolerUtils.OnSetupVenuePools += OnVenuePoolsSetup;
         HttpUtils.BeforeErrorDisplayedWithResponseData += BeforeConnectionDialogShows;
-        GameEventManager.AddObserver<OnGameRestart>(OnGameRestarted);
         GameEventManager.AddObserver<GlobalStoreAwakeEvent>(OnStoreAwake);
     }
 
@@ -76,7 +75,6 @@ public sealed partial class GlobalStoreManager : ASingleton<GlobalStoreManager>
     {
         EntityAssetPoolerUtils.OnSetupVenuePools -= OnVenuePoolsSetup;
         HttpUtils.BeforeErrorDisplayedWithResponseData -= BeforeConnectionDialogShows;
-        GameEventManager.RemoveObserver<OnGameRestart>(OnGameRestarted);
         GameEventManager.RemoveObserver<GlobalStoreAwakeEvent>(OnStoreAwake);
         base.Destroy();
     }
@@ -93,7 +91,7 @@ public sealed partial class GlobalStoreManager : ASingleton<GlobalStoreManager>
     }
 
     /// <summary>Clears the catalogue, because another player may log in.</summary>
-    private void OnGameRestarted(GameEvent restart)
+    public override void ForgetPlayer()
     {
         (GlobalStoreState, m_PreviousMusicState) = (StoreState.Closed, null);
         (CurrentGlobalStoreResponse, m_DailyDealsEndDate) = (null, 0);

@@ -11,7 +11,6 @@ public sealed partial class TutorialManager
     {
         GameEventManager.AddObserver<MapEnteredEvent>(OnMapEntered);
         GameEventManager.AddObserver<VenueLevelEnded>(OnVenueLevelEnded);
-        GameEventManager.AddObserver<OnGameRestart>(OnGameRestarted);
         QuestManager.Instance.OnQuestStarted += OnQuestStarted;
         QuestManager.Instance.OnQuestFinished += OnQuestFinished;
         QuestsUI.OnDailyGoalsRefreshedOrCached += OnDailyGoalsRefreshedOrCached;
@@ -23,7 +22,6 @@ public sealed partial class TutorialManager
     {
         GameEventManager.RemoveObserver<MapEnteredEvent>(OnMapEntered);
         GameEventManager.RemoveObserver<VenueLevelEnded>(OnVenueLevelEnded);
-        GameEventManager.RemoveObserver<OnGameRestart>(OnGameRestarted);
         if (QuestManager.InstanceOrNull is { } quests)
         {
             quests.OnQuestStarted -= OnQuestStarted;
@@ -51,7 +49,7 @@ public sealed partial class TutorialManager
     private void OnVenueLevelEnded(GameEvent gameEvent) => CleanupVenueTutorialState();
 
     /// <summary>Resets the state. The server resends the completed tutorials.</summary>
-    private void OnGameRestarted(GameEvent gameEvent)
+    public override void ForgetPlayer()
     {
         TutorialSingleTrigger.ResetSingleTriggerCache();
         m_HttpController.Reset();

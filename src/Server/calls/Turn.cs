@@ -80,13 +80,14 @@ internal sealed class Turn(ServerContext server, string playerId, string session
         return state;
     }
 
-    /// <summary>Saves shared state immediately, even if the call is refused later.</summary>
-    public void SaveNow<T>() where T : class, new()
+    /// <summary>Saves state immediately, even if the call is refused later.</summary>
+    /// <param name="player">Empty for shared state.</param>
+    public void SaveNow<T>(string player = "") where T : class, new()
     {
-        var (state, name) = (SharedState<T>(), server.Features.NameOf(typeof(T)));
+        var (state, name) = (StateOf<T>(player), server.Features.NameOf(typeof(T)));
         var text = Write(state);
-        server.Store.Save([new SavedState("", name, text)], session: null);
-        m_States[("", typeof(T))] = (state, text);
+        server.Store.Save([new SavedState(player, name, text)], session: null);
+        m_States[(player, typeof(T))] = (state, text);
     }
 
     /// <summary>Removes the costs from the player's inventory.</summary>

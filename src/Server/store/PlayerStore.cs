@@ -66,9 +66,9 @@ internal sealed class PlayerStore(Database database) : IDisposable
             PlayerForgotten?.Invoke();
     }
 
-    /// <summary>Clears <see cref="Forgotten"/> after the copies were updated.</summary>
-    public void ConfirmForgotten() => database.Change(() => database.Run(
-        "DELETE FROM states WHERE player = @0 AND feature = @1", "", ForgottenRow));
+    /// <summary>Removes players from <see cref="Forgotten"/> after they were deleted from the copies.</summary>
+    public void ConfirmForgotten(string[] players) => database.Change(() =>
+        Save(new SavedState("", ForgottenRow, JsonSerializer.Serialize(Forgotten.Except(players)))));
 
     /// <summary>Call only within a transaction.</summary>
     public void Save(SavedState state) => database.Run(

@@ -26,6 +26,9 @@ internal sealed class SaveCopies
     /// <summary>See <see cref="ChangeAll"/>. Set by a background thread.</summary>
     private volatile Action? m_WhenDone;
 
+    /// <summary>Waits for its turn.</summary>
+    private ChangeOfAll? m_NextChange;
+
     public SaveCopies(string folder, TimeProvider time, ILogger log)
     {
         m_Folder = folder;
@@ -56,7 +59,12 @@ internal sealed class SaveCopies
         {
             m_HasChanges = true;
             Confirm();
-            if (m_Writing.IsCompleted && m_Time.GetElapsedTime(m_LastCopy) >= s_Interval)
+            if (m_Time.GetElapsedTime(m_LastCopy) < s_Interval)
+                return;
+            // Players who are deleted one after the other could otherwise put it off for ever.
+            if (m_NextChange is not null)
+                m_Writing.Wait();
+            if (m_Writing.IsCompleted)
                 Begin(database);
         };
         database.Closing += () =>
@@ -68,25 +76,30 @@ internal sealed class SaveCopies
         };
     }
 
-    /// <summary>Changes each copy in the background. Unreadable copies are deleted.</summary>
+    /// <summary>
+    /// Changes each copy in the background. Unreadable copies are deleted. Replaces a change that has not begun yet, so
+    /// each has to include what the previous one was for.
+    /// </summary>
     /// <param name="whenDone">Called if all copies were changed, at the next commit or when the server stops.</param>
     public void ChangeAll(Action<PlayerStore> change, Action whenDone)
     {
-        m_Writing = m_Writing.ContinueWith(_ => Run(), TaskScheduler.Default);
+        if (Interlocked.Exchange(ref m_NextChange, new(change, whenDone)) is null)
+            m_Writing = m_Writing.ContinueWith(_ => Run(), TaskScheduler.Default);
 
         void Run()
         {
             m_WhenDone = null;
+            var next = Interlocked.Exchange(ref m_NextChange, null)!;
             try
             {
                 foreach (var copy in FindAll().ToList())
                 {
                     if (SaveFolder.IsSound(copy.File))
-                        Change(copy.File, change);
+                        Change(copy.File, next.Change);
                     else
                         File.Delete(copy.File);
                 }
-                m_WhenDone = whenDone;
+                m_WhenDone = next.WhenDone;
             }
             catch (Exception fault)
             {
@@ -192,6 +205,8 @@ internal sealed class SaveCopies
         out var date)
         ? date
         : default;
+
+    private sealed record ChangeOfAll(Action<PlayerStore> Change, Action WhenDone);
 
     /// <param name="Date">Time of creation.</param>
     public sealed record Copy(string File, int Number, DateTimeOffset Date);

@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Text;
 using Microsoft.Data.Sqlite;
 using SQLitePCL;
 
@@ -7,6 +8,8 @@ namespace Marrowick.Server;
 /// <summary>Folder with the save and its copies, locked by one server at a time.</summary>
 internal sealed class SaveFolder : IDisposable
 {
+    private const UnixFileMode OwnerOnly = UnixFileMode.UserRead | UnixFileMode.UserWrite | UnixFileMode.UserExecute;
+
     private readonly FileStream m_Lock;
     private readonly string m_Folder;
     private readonly string m_File;
@@ -34,6 +37,7 @@ internal sealed class SaveFolder : IDisposable
         {
             throw IsHeld(lockFile) ? new FolderInUseException(folder, fault) : Unwritable(fault);
         }
+        HideFromOthers();
     }
 
     /// <summary>Set by <see cref="Open"/> when the save was unreadable and had to be replaced.</summary>
@@ -71,6 +75,22 @@ internal sealed class SaveFolder : IDisposable
         }
     }
 
+    /// <summary>Whoever reads a player's session can act as that player.</summary>
+    private void HideFromOthers()
+    {
+        // On Windows, other users cannot read the folder anyway.
+        if (OperatingSystem.IsWindows())
+            return;
+        try
+        {
+            File.SetUnixFileMode(m_Folder, OwnerOnly);
+        }
+        catch (Exception fault) when (IsDiskFault(fault))
+        {
+            m_Log.LogWarning("Other users of this machine may be able to read the saved game: {Reason}", fault.Message);
+        }
+    }
+
     private static void SetUp(Database database)
     {
         database.Run("PRAGMA journal_mode = WAL");
@@ -86,8 +106,8 @@ internal sealed class SaveFolder : IDisposable
     }
 
     /// <summary>
-    /// Deletes players from the copies in the background, and deletes unreadable saves that were set aside. Failed
-    /// steps are repeated at the next start.
+    /// Deletes players from the copies in the background, and deletes unreadable saves that were set aside and know
+    /// them. Failed steps are repeated at the next start.
     /// </summary>
     private void ForgetInCopies(PlayerStore store, Action<PlayerStore, string> forget)
     {
@@ -96,14 +116,18 @@ internal sealed class SaveFolder : IDisposable
         {
             // The pattern also matches the save itself.
             foreach (var aside in Directory.GetFiles(m_Folder, $"{Path.GetFileName(m_File)}.*").Where(file => file != m_File))
-                File.Delete(aside);
+            {
+                var content = File.ReadAllBytes(aside);
+                if (Array.Exists(players, player => content.AsSpan().IndexOf(Encoding.UTF8.GetBytes(player)) >= 0))
+                    File.Delete(aside);
+            }
         }
         catch (Exception fault) when (IsDiskFault(fault))
         {
             m_Log.LogWarning("A damaged save still knows a player who was deleted: {Reason}", fault.Message);
             return;
         }
-        m_Copies.ChangeAll(copy => Array.ForEach(players, player => forget(copy, player)), store.ConfirmForgotten);
+        m_Copies.ChangeAll(copy => Array.ForEach(players, player => forget(copy, player)), () => store.ConfirmForgotten(players));
     }
 
     /// <summary>
@@ -126,7 +150,14 @@ internal sealed class SaveFolder : IDisposable
         fault is SqliteException or IOException or UnauthorizedAccessException;
 
     private UnusableSaveException Unwritable(Exception cause) => new(
-        $"The game cannot save in {m_Folder}: the disk is full or write-protected. Please see to it and start again.",
+        cause switch
+        {
+            PathTooLongException => SaveProblem.LongPath,
+            SqliteException { SqliteErrorCode: raw.SQLITE_BUSY or raw.SQLITE_LOCKED } => SaveProblem.Locked,
+            SqliteException { SqliteExtendedErrorCode: raw.SQLITE_IOERR_LOCK or raw.SQLITE_IOERR_RDLOCK } => SaveProblem.Locked,
+            _ => SaveProblem.FullDisk,
+        },
+        m_Folder,
         cause);
 
     /// <summary>Replaces an unreadable or missing save with the newest copy. The unreadable file is kept.</summary>
@@ -172,7 +203,7 @@ internal sealed class SaveFolder : IDisposable
         {
             using var database = new Database(file);
             if (Migrations.ReadVersion(database) > Migrations.LatestVersion)
-                throw new UnusableSaveException($"{file} was saved by a newer version of the game.");
+                throw new UnusableSaveException(SaveProblem.NewerVersion, file);
             return database.Find("PRAGMA integrity_check(1)") is ["ok"] && Migrations.IsIntact(database);
         }
         // SQLite reports an unknown format in the header as SQLITE_ERROR.

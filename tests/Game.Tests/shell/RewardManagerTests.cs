@@ -50,11 +50,11 @@ public sealed class RewardManagerTests : GameTest
     {
         Rewards.LoadRewards([5], ok => m_Told.Add($"before {ok}"));
         Step(Clock.FrameRate / 2);
-        OnGameRestart.Post();
+        ASingleton.ForgetPlayerEverywhere();
         Rewards.LoadRewards([5], ok => m_Told.Add($"after {ok}"));
         m_Server.Answer("{'success':true, 'rewards':[{'id':5}]}");
         Assert.Equal(["before False", "after True"], m_Told);
-        OnGameRestart.Post();
+        ASingleton.ForgetPlayerEverywhere();
         Assert.Null(Rewards.GetRewardSync(5));
     }
 

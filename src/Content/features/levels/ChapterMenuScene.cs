@@ -12,6 +12,9 @@ internal sealed partial class ChapterMenuScene(
     private const float Width = 1600;
     private const float Height = 1000;
 
+    /// <summary>Most chapters that a restaurant has.</summary>
+    private const int MostChapters = 4;
+
     private readonly Artwork m_Kit = build.Kit;
     private readonly Artwork m_Signs = build.Art(LevelsContent.Signs);
 
@@ -35,28 +38,25 @@ internal sealed partial class ChapterMenuScene(
         bundle.AddScene(ScenePaths.kChapterMenu.name!, screen.Object);
     }
 
-    private static ChapterWheel AddWheel(Pane signs)
+    /// <summary>Adds the number of the visible chapter between arrows to its neighbours.</summary>
+    private static ChapterWheel AddChapterNumber(Pane title, ChapterMenuScroller scroller)
     {
-        const float radius = 62;
-        var place = signs.Point("Wheel", 0, 0);
-        place.Hang(Vector2.One, new Vector2(-34, 262));
-        var disc = place.Point("Disc", 0, 0);
-        disc.Picture("wheel-disc", 0, 0);
+        const float width = 190, height = 44;
+        var place = title.Point("Chapter", 0, 168);
+        var plate = place.Part("Plate", new Rect(-width / 2, -height / 2, width, height));
+        plate.Fill("tag-paper");
         var wheel = place.Object.AddComponent<ChapterWheel>();
-        wheel.m_SpinWheel = disc.Object;
-        (wheel.colorActive, wheel.colorInactive) = (Palette.White, Palette.White.WithAlpha(0.55f));
+        (wheel.colorActive, wheel.colorInactive) = (Palette.Ink, Palette.Ink.WithAlpha(0));
+        wheel.m_TextKey = "LevelIntroModal:ChapterTitle";
         wheel.m_chapterWheelNumbers =
         [
-            .. Enumerable.Range(0, 4).Select(i =>
-            {
-                // The digit in view is on the left; a turn brings the next one there, upright.
-                var angle = MathF.PI * (1 - i / 2f);
-                var spot = disc.Point($"Number {i}", radius * MathF.Cos(angle), -radius * MathF.Sin(angle));
-                spot.Transform.LocalAngles = new Vector3(0, 0, -90 * i);
-                return spot.Label("1", TextStyle.TitleOn(Tone.Teal, 38), new Rect(-34, -30, 68, 60));
-            }),
+            .. Enumerable.Range(0, MostChapters)
+                .Select(_ => plate.Label("1", TextStyle.Headline.Centred, new Rect(0, 0, width, height))),
         ];
-        place.Picture("wheel-pointer", -104, 0);
+        wheel.m_Previous = place.RoundButton(Tone.Teal, "icon-back", -width / 2 - 40, 0, 33);
+        wheel.m_Previous.onTapped.Calls(scroller, s => s.ShowPreviousChapter);
+        wheel.m_Next = place.RoundButton(Tone.Teal, "icon-next", width / 2 + 40, 0, 33);
+        wheel.m_Next.onTapped.Calls(scroller, s => s.ShowNextChapter);
         return wheel;
     }
 
@@ -79,7 +79,7 @@ internal sealed partial class ChapterMenuScene(
         var title = AddTitle(signs, scroller);
         closer.m_CloseButtons = [signs.RoundButton(Tone.Teal, "icon-back", 70, 66, 40)];
         scroller.m_VenueStoreButtonPanel = AddStoreButton(signs);
-        scroller.m_SpinWheel = AddWheel(signs.With(m_Signs));
+        scroller.m_SpinWheel = AddChapterNumber(title, scroller);
         scroller.m_VenueIconsConfig = icons;
         (scroller.m_PreviousVenueContainer, scroller.m_PreviousVenueIcon, scroller.m_PreviousVenueBundlesSelector,
             scroller.m_PreviousVenueEpisodeCurrencyIcon) =
@@ -94,18 +94,20 @@ internal sealed partial class ChapterMenuScene(
         window.m_Cover.AddComponent<TouchArea>();
     }
 
-    /// <summary>Arrow to the next restaurant, which stands on it.</summary>
+    /// <summary>Adds a sign with the next restaurant, and an arrow below it.</summary>
     private (SceneObject Arrow, Image House, VenueBundlesSelector Bundles, Image Badge) AddArrow(
         Pane signs, string name, string icon, Vector2 side, float x)
     {
         var arrow = signs.Point(name, 0, 0);
         arrow.Hang(side, new Vector2(x, 0));
-        arrow.RoundButton(Tone.Honey, icon, 0, 0, 40);
-        var house = arrow.With(m_Signs).Picture("diner", 0, -36, 0.42f);
+        var board = arrow.With(m_Signs);
+        board.Picture("venue-board", 0, -40).TakesRays = false;
+        var house = board.Picture("diner", 0, 2, 0.36f);
         house.TakesRays = false;
+        arrow.RoundButton(Tone.Honey, icon, 0, 42, 33);
         var bundles = arrow.Object.AddComponent<VenueBundlesSelector>();
         bundles.m_BundlesByVenueId = build.AssetSets.ByVenue;
-        return (arrow.Object, house, bundles, AddEpisodeBadge(arrow.Point("Episode", 34, 26)));
+        return (arrow.Object, house, bundles, AddEpisodeBadge(arrow.Point("Episode", 40, 30)));
     }
 
     /// <summary>Adds the scroll view, which is as high as one chapter. A higher screen shows more sky.</summary>
@@ -127,6 +129,8 @@ internal sealed partial class ChapterMenuScene(
         var open = panel.RoundButton(Tone.Honey, "icon-bag", 0, 0, 40, badge: "1");
         open.SceneObject.Name = "To the store";
         StoreButton.CountRewards(open);
+        var name = panel.Label("Upgrades", TextStyle.TitleOn(Tone.Honey, 22).Centred, new Rect(-68, 46, 136, 30));
+        Pane.Localize(name, "VenueStore:Open");
         panel.Object.AddComponent<VenueStoreButtonFromChapterMenu>().m_OpenButton = open;
         return panel.Object;
     }
@@ -147,7 +151,7 @@ internal sealed partial class ChapterMenuScene(
     /// <summary>Visible only until the venue has been downloaded.</summary>
     private VenueBundlesSelector AddDownload(Pane title)
     {
-        var plate = title.Point("Download", 0, 148);
+        var plate = title.Point("Download", 0, 216);
         var bar = plate.Part("Bar", new Rect(-130, 0, 260, 22));
         var progress = bar.Object.AddComponent<AssetLoadingProgressBar>();
         progress.m_FillBar = bar.ProgressBar(Tone.Green, new Rect(0, 0, 260, 22), 0);

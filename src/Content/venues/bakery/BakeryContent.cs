@@ -12,7 +12,7 @@ internal sealed class BakeryContent() : VenueContent("bakery", id: 11)
     {
         AddRoom(floor);
 
-        VenueBuilder.LetSeatItself(floor.Table("table_1", new(460, 672), stand: new(700, 650), 1.08f));
+        VenueBuilder.LetSeatItself(floor.Table("table_1", new(460, 636), stand: new(700, 630), 1.08f));
         VenueBuilder.LetSeatItself(floor.Table("table_2", new(1392, 766), stand: new(1180, 690), 1.1f, facing: -1));
         VenueBuilder.LetSeatItself(floor.Table("table_3", new(660, 940), stand: new(880, 810), 1.12f));
         VenueBuilder.LetSeatItself(floor.Table("table_4", new(1120, 940), stand: new(900, 810), 1.12f, facing: -1));
@@ -60,7 +60,7 @@ internal sealed class BakeryContent() : VenueContent("bakery", id: 11)
 
         floor.Entrance(
             new(162, 452), doorstep: new(162, 430), ("bakery-door", 98, 446, 1), ("bakery-awning", 160, 112, 1));
-        floor.Line(new(180, 904), new(132, 718), new(172, 532));
+        floor.Line(new(192, 926), new(120, 724), new(190, 524));
         floor.Heroine(new(900, 716), ground: new Rect(300, 530, 1240, 440));
     }
 
@@ -70,17 +70,17 @@ internal sealed class BakeryContent() : VenueContent("bakery", id: 11)
         floor.Walls("bakery-room");
         floor.Fittings(
             ("bakery-rug", 900, 716, 1), ("bakery-sunlight", 570, 600, 1), ("bakery-carpet", 160, 444, 1),
-            ("bakery-doorway", 160, 444, 1), ("bakery-window", 420, 272, 0.98f), ("bakery-window", -140, 300, 0.98f),
-            ("bakery-window", 1800, 310, 0.98f), ("bakery-shelf", 822, 178, 1), ("bakery-hatch", 1182, 310, 1),
-            ("bakery-tree", -196, 540, 1), ("bakery-tree", 1730, 540, 1.1f), ("bakery-tree", 1716, 960, 1.2f));
-        floor.Cook(new(1198, 412), stations: [1156]);
+            ("bakery-doorway", 160, 444, 1), ("bakery-window", 420, 272, 0.98f), ("bakery-window", -246, 300, 0.98f),
+            ("bakery-window", 1846, 310, 0.98f), ("bakery-shelf", 822, 178, 1), ("bakery-hatch", 1142, 310, 1),
+            ("bakery-tree", -228, 580, 1), ("bakery-tree", 1832, 600, 1.1f));
+        floor.Cook(new(1152, 412), stations: [1156]);
         floor.Fittings(("bakery-sacks", 322, 412, 1));
         floor.Fidgeting("Cat", new(332, 274), MakeCat(floor.RoomDrawings), least: 4, most: 11);
         floor.Fittings(
-            ("bakery-counter", 980, 440, 1), ("bakery-cocoa-pot", 1138, 341, 0.9f), ("bakery-flour", 1030, 490, 1),
+            ("bakery-counter", 980, 440, 1), ("bakery-cocoa-pot", 1114, 341, 0.88f), ("bakery-flour", 1030, 490, 1),
             ("bakery-flour", 346, 436, 0.6f));
         // Dishes of the cook fly to the tables, so there is no counter.
-        floor.Kitchen(rail: new(1084, 106), lamps: new(1336, 98), clock: new(1286, 132));
+        floor.Kitchen(rail: new(1044, 106), lamps: new(1296, 98), clock: new(1246, 132));
     }
 
     /// <summary>Cat that sleeps in the sun and sometimes stretches.</summary>

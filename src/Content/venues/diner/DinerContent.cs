@@ -87,7 +87,7 @@ internal sealed class DinerContent() : VenueContent("diner", id: 1)
             (TrialChapter, new(1130, 342)));
         floor.Stove(
             "v1_tea_stove", s_PlaceC, stand: new(1200, 575), ["st-tea_stove-1", "st-tea_stove-2", "st-tea_stove-3"],
-            "st-tea-pot", "tea", 1);
+            "st-tea-pot", 1);
         floor.Modifier("v1_cheese_board", s_PlaceC, stand: new(1200, 575), DinerStations.CheeseBoard, 0.92f);
         floor.TreatStand(
             "v1_flower_stand", s_PlaceD, stand: new(1290, 580),
@@ -109,7 +109,7 @@ internal sealed class DinerContent() : VenueContent("diner", id: 1)
 
         floor.Entrance(
             new(162, 452), doorstep: new(162, 430), ("diner-door", 98, 446, 1), ("diner-awning", 160, 112, 1));
-        floor.Line(new(180, 904), new(132, 718), new(172, 532));
+        floor.Line(new(192, 926), new(120, 724), new(190, 524));
         floor.SwapBell(new(330, 800), taughtIn: (2, 2), [TrialChapter, .. s_WithCook]);
         floor.TableBalloons(last, TrialChapter);
         floor.Shelf(new(850, 872), ShelfChapter);
@@ -137,10 +137,10 @@ internal sealed class DinerContent() : VenueContent("diner", id: 1)
             ("diner-window-boat", 330, 266, 1), ("diner-window-lighthouse", 492, 257, 1),
             ("diner-doorway", 160, 444, 1),
             ("diner-frame-wide", 630, 145, 0.92f), ("diner-frame-square", 728, 150, 0.86f),
-            ("diner-lifebuoy", -140, 206, 0.85f), ("diner-frame-wide", -248, 230, 1), ("dish-cake", -248, 230, 0.44f),
-            ("diner-window-boat", 1796, 308, 1),
-            ("diner-plant", 618, 396, 1), ("diner-plant", 1790, 510, 1.1f), ("diner-plant", -180, 490, 1.15f),
-            ("diner-plant", 1690, 960, 1.2f), ("diner-plant", -196, 900, 1.3f));
+            ("diner-lifebuoy", -170, 206, 0.85f), ("diner-frame-wide", -282, 230, 1), ("dish-cake", -282, 230, 0.44f),
+            ("diner-window-boat", 1830, 308, 1),
+            ("diner-plant", 618, 396, 1), ("diner-plant", 1830, 520, 1.1f), ("diner-plant", -230, 500, 1.15f),
+            ("diner-plant", -236, 920, 1.3f));
         floor.DishOfTheDay(new(630, 145), Fish, ("fish", 0.42f), ("dish-sundae", 0.43f));
         floor.DishPicture(new(728, 150), 0.43f, Pie, "berry_pie", "berry_pie_2", "berry_pie_3");
         floor.Fidgeting("Gull", new(366, 256), MakeGull(floor.RoomDrawings), least: 5, most: 13, 0.5f);

@@ -17,7 +17,7 @@ internal sealed class HotelContent() : VenueContent("hotel", id: 3)
     private const float Ground = 822, Upstairs = 492;
 
     /// <summary>Heights at which the heroine walks.</summary>
-    private const float Hall = 890, Gallery = 512;
+    private const float Hall = 862, Gallery = 512;
 
     protected override Venue.Archetype Archetype => Venue.Archetype.Hotel;
 
@@ -89,19 +89,19 @@ internal sealed class HotelContent() : VenueContent("hotel", id: 3)
     /// <summary>From back to front. Some fittings are visible only on screens wider than 16:10.</summary>
     private static void AddHouse(VenueBuilder floor)
     {
-        floor.Sides("hotel-edge");
         floor.Fittings(
-            ("hotel-sky", 0, 0, 1), ("hotel-beam", 104, 170, 1), ("hotel-tower", 0, 0, 1), ("hotel-house", 0, 0, 1));
-        floor.Sides("hotel-edge-floor");
-        floor.Fittings(
-            ("hotel-floor", 0, 0, 1), ("hotel-sconce", 1740, 690, 1), ("hotel-sconce", -180, 690, 1),
-            ("hotel-palm", 1676, 850, 1.3f), ("hotel-palm", 1830, 868, 1.5f), ("hotel-palm", -196, 880, 1.5f),
+            ("hotel-house-left", 0, 0, 1), ("hotel-house-right", 0, 0, 1), ("hotel-sky", 0, 0, 1), ("hotel-beam", 104, 170, 1),
+            ("hotel-tower", 0, 0, 1), ("hotel-house", 0, 0, 1), ("hotel-floor-left", 0, 0, 1),
+            ("hotel-floor-right", 0, 0, 1), ("hotel-floor", 0, 0, 1),
+            ("hotel-sconce", 1800, 700, 1), ("hotel-sconce", -200, 700, 1), ("hotel-palm", 1896, 880, 1.4f),
+            ("hotel-palm", -290, 890, 1.5f),
             ("hotel-carpet", 150, 811, 1), ("hotel-doorway", 150, 812, 1),
             ("hotel-sconce", 46, 690, 1), ("hotel-sconce", 252, 688, 1), ("hotel-keys", 1346, 662, 0.9f),
             ("hotel-sconce", 1570, 690, 1), ("hotel-hatch", 1130, 730, 1));
         floor.Cook(new(1146, 800), stations: [358, 364]);
-        floor.Sides("hotel-edge-gallery");
-        floor.Fittings(("hotel-gallery", 0, 0, 1), ("hotel-palm", 1352, 816, 0.9f), ("hotel-counter", 1130, 802, 1));
+        floor.Fittings(
+            ("hotel-gallery-left", 0, 0, 1), ("hotel-gallery-right", 0, 0, 1), ("hotel-gallery", 0, 0, 1),
+            ("hotel-palm", 1352, 816, 0.9f), ("hotel-counter", 1130, 802, 1));
         floor.Kitchen(
             rail: new(996, 574), lamps: new(1240, 560), clock: new(1086, 580),
             (new(1040, 733), new(1040, Hall)), (new(1130, 733), new(1120, Hall)), (new(1220, 733), new(1200, Hall)));

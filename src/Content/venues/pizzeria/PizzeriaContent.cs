@@ -19,10 +19,10 @@ internal sealed class PizzeriaContent() : VenueContent("pizzeria", id: 2)
     {
         AddRoom(floor);
 
-        floor.Table("table_1", new(470, 680), stand: new(700, 640), 1.1f);
-        floor.Table("table_3", new(560, 945), stand: new(770, 820), 1.15f);
-        floor.Table("table_4", new(866, 945), stand: new(900, 800), 1.15f, facing: -1, isForOne: true);
-        floor.Table("table_5", new(1150, 945), stand: new(1130, 800), 1.15f, facing: -1, isForOne: true);
+        floor.Table("table_1", new(484, 630), stand: new(712, 620), 1.1f);
+        floor.Table("table_3", new(560, 950), stand: new(770, 820), 1.15f);
+        floor.Table("table_4", new(856, 950), stand: new(900, 800), 1.15f, facing: -1, isForOne: true);
+        floor.Table("table_5", new(1126, 950), stand: new(1130, 800), 1.15f, facing: -1, isForOne: true);
 
         floor.Bin(new(450, 341), stand: new(530, 570), DinerStations.Bin, 0.95f);
         floor.Dispenser("v2_soda", new(570, 337), stand: new(600, 570), PizzeriaStations.SodaTaps, 1);
@@ -38,13 +38,13 @@ internal sealed class PizzeriaContent() : VenueContent("pizzeria", id: 2)
 
         floor.Entrance(
             new(162, 452), doorstep: new(162, 430), ("pizzeria-door", 98, 438, 1), ("pizzeria-awning", 160, 132, 1));
-        floor.Line(new(180, 904), new(132, 718), new(172, 532));
+        floor.Line(new(192, 926), new(120, 724), new(190, 524));
         floor.Heroine(new(925, 690), ground: new Rect(300, 530, 1240, 440));
     }
 
     private static void AddSalads(VenueBuilder floor)
     {
-        floor.Table("table_2", new(1370, 700), stand: new(1160, 640), 1.1f, facing: -1);
+        floor.Table("table_2", new(1392, 668), stand: new(1170, 630), 1.1f, facing: -1);
         floor.Stock(
             "v2_salad_bar", new(1364, 352), stand: new(1250, 570),
             ["st-salad-1-empty", "st-salad-2-empty", "st-salad-3-empty"], "sym-salad-small",
@@ -56,7 +56,7 @@ internal sealed class PizzeriaContent() : VenueContent("pizzeria", id: 2)
     private static void AddGelato(VenueBuilder floor)
     {
         floor.Table(
-            "table_window", new(1370, 700), stand: new(1160, 640), 1.1f, facing: -1, template: "v2_window_table",
+            "table_window", new(1392, 668), stand: new(1170, 630), 1.1f, facing: -1, template: "v2_window_table",
             centrepiece: "sym-candle");
         floor.Maker(
             "v2_churn", new(1360, 352), stand: new(1250, 570),
@@ -85,15 +85,15 @@ internal sealed class PizzeriaContent() : VenueContent("pizzeria", id: 2)
         floor.Walls("pizzeria-room");
         floor.Fittings(
             ("pizzeria-mosaic", 925, 640, 1),
-            ("pizzeria-lamp-pool", 470, 650, 1), ("pizzeria-lamp-pool", 560, 910, 1.08f),
+            ("pizzeria-lamp-pool", 484, 600, 1), ("pizzeria-lamp-pool", 560, 910, 1.08f),
             ("pizzeria-lamp-pool", 900, 910, 0.8f), ("pizzeria-lamp-pool", 1180, 910, 0.8f),
             ("pizzeria-moonlight", 1440, 480, 1), ("pizzeria-carpet", 160, 436, 1),
             ("pizzeria-window-harbour", 1436, 326, 1), ("pizzeria-doorway", 160, 438, 1),
-            ("pizzeria-window-moon", 346, 232, 0.72f), ("pizzeria-window-moon", -190, 270, 1),
-            ("pizzeria-window-moon", 1800, 290, 1), ("pizzeria-shelf", 510, 190, 0.86f),
+            ("pizzeria-window-moon", 346, 232, 0.72f), ("pizzeria-window-moon", -210, 270, 1),
+            ("pizzeria-window-moon", 1820, 290, 1), ("pizzeria-shelf", 510, 190, 0.86f),
             ("pizzeria-garlic", 972, 120, 0.82f), ("pizzeria-peppers", 772, 94, 0.7f),
-            ("pizzeria-hatch", 1148, 326, 1), ("pizzeria-lemon-tree", -196, 540, 1.1f),
-            ("pizzeria-lemon-tree", 1730, 540, 1.1f), ("pizzeria-lemon-tree", 1716, 960, 1.2f));
+            ("pizzeria-hatch", 1148, 326, 1), ("pizzeria-lemon-tree", -210, 560, 1.1f),
+            ("pizzeria-lemon-tree", 1820, 580, 1.1f));
         floor.Cook(new(1186, 424), stations: [254]);
         floor.Fidgeting("Lamps", new(800, 100), MakeLamps(floor.RoomDrawings), least: 5, most: 14);
         floor.Fittings(("pizzeria-counter", 974, 390, 1));

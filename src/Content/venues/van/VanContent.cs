@@ -15,8 +15,8 @@ internal sealed class VanContent() : VenueContent("van", id: 10)
     protected override void Furnish(VenueBuilder floor)
     {
         floor.People = 1.08f;
-        floor.Sides("van-edge");
-        floor.Fittings(("van-quay", 0, 0, 1), ("van-wall", 0, 0, 1));
+        floor.Fittings(
+            ("van-side-left", 0, 0, 1), ("van-side-right", 0, 0, 1), ("van-quay", 0, 0, 1), ("van-wall", 0, 0, 1));
         // Guests come in behind this partition.
         floor.Partition("van-corner", foot: 562);
         floor.Partition("van-counter", foot: 568);
@@ -26,7 +26,8 @@ internal sealed class VanContent() : VenueContent("van", id: 10)
         floor.Trinket("van-bell", new(187, 372), foot: 566);
         floor.Tickets(rail: new(1548, 150), clock: new(1330, 300));
 
-        floor.Quay(new(200, 560));
+        // Newcomers walk behind those who are being served.
+        floor.Quay(new(200, 536));
         for (var i = 0; i < 4; i++)
             floor.HatchPlace(i + 1, new(330 + 260 * i, 550), tray: new(330 + 260 * i, 486), foot: 572);
         VanStations.Add(floor);

@@ -11,7 +11,6 @@ public sealed class ConnectEmailController : ASingleton<ConnectEmailController>
 
     public ConnectEmailController()
     {
-        GameEventManager.AddObserver<OnGameRestart>(Forget);
         GameEventManager.AddObserver<OnTutorialFinishedEvent>(OnTutorialFinished);
     }
 
@@ -100,7 +99,6 @@ public sealed class ConnectEmailController : ASingleton<ConnectEmailController>
 
     public override void Destroy()
     {
-        GameEventManager.RemoveObserver<OnGameRestart>(Forget);
         GameEventManager.RemoveObserver<OnTutorialFinishedEvent>(OnTutorialFinished);
         base.Destroy();
     }
@@ -115,7 +113,7 @@ public sealed class ConnectEmailController : ASingleton<ConnectEmailController>
             m_AutoPop.MarkShown();
     }
 
-    private void Forget(GameEvent gameEvent)
+    public override void ForgetPlayer()
     {
         HasAcceptedEmailOffers = false;
         UnverifiedEmailAddress = m_ValidatedEmailAddress = "";

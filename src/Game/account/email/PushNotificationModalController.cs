@@ -7,8 +7,6 @@ public sealed class PushNotificationModalController : ASingleton<PushNotificatio
 
     private readonly AutoPop m_AutoPop = new(kLastPopTimeKey);
 
-    public PushNotificationModalController() => GameEventManager.AddObserver<OnGameRestart>(OnGameRestarted);
-
     public bool CanAutoPopPushNotificationModal() =>
         !NotificationManager.Instance.NotificationsAllowedAndEnabled
         && StaticConfigController.Instance is { IsConfigLoaded: true } config
@@ -21,11 +19,5 @@ public sealed class PushNotificationModalController : ASingleton<PushNotificatio
         SceneManager.Instance.PushScene(ScenePaths.kPushNotificationModal);
     }
 
-    public override void Destroy()
-    {
-        GameEventManager.RemoveObserver<OnGameRestart>(OnGameRestarted);
-        base.Destroy();
-    }
-
-    private void OnGameRestarted(GameEvent gameEvent) => m_AutoPop.Reset();
+    public override void ForgetPlayer() => m_AutoPop.Reset();
 }

@@ -23,8 +23,6 @@ public sealed class InviteeManager : InviteAFriendManager<InviteeManager>
     private InviteAFriendHttpController m_InviteAFriendHttpController = null!;
     private string m_InviteCode = "";
 
-    public InviteeManager() => GameEventManager.AddObserver<OnGameRestart>(OnGameRestarted);
-
     public delegate void CollectInstallRewardDelegate(
         ItemQuantity[]? rewards, ActiveTotemBoost[]? activeTotems, bool successful);
 
@@ -72,7 +70,6 @@ public sealed class InviteeManager : InviteAFriendManager<InviteeManager>
 
     public override void Destroy()
     {
-        GameEventManager.RemoveObserver<OnGameRestart>(OnGameRestarted);
         if (StaticConfigController.InstanceOrNull is { } config)
             config.OnLoaded -= OnConfigLoaded;
         base.Destroy();
@@ -172,7 +169,7 @@ public sealed class InviteeManager : InviteAFriendManager<InviteeManager>
             Hold(code, saved.GetText(kInviterNameKey), saved.GetInteger(kInviterMementoIdKey, 1));
     }
 
-    private void OnGameRestarted(GameEvent gameEvent)
+    public override void ForgetPlayer()
     {
         StaticConfigController.Instance.OnLoaded -= OnConfigLoaded;
         StaticConfigController.Instance.OnLoaded += OnConfigLoaded;

@@ -25,17 +25,10 @@ public sealed partial class InviterManager : InviteAFriendManager<InviterManager
             referral: OnGetReferralStateFinished,
             collectReward: OnCollectRewardFinished,
             generateAmazonLink: OnGenerateAmazonRedeemCodeFinished);
-        GameEventManager.AddObserver<OnGameRestart>(Forget);
     }
 
     /// <summary>Whether the event list shows the current state.</summary>
     public bool ReferralStateSyncedToEventsUI { get; set; }
-
-    public override void Destroy()
-    {
-        GameEventManager.RemoveObserver<OnGameRestart>(Forget);
-        base.Destroy();
-    }
 
     /// <summary>Loads the state. Calls during a request share its response.</summary>
     /// <param name="onGetReferralStateDone">Called with whether there is a state.</param>
@@ -117,8 +110,7 @@ public sealed partial class InviterManager : InviteAFriendManager<InviterManager
             state.AmazonIncentivesReferralCode = referralCode;
     }
 
-    /// <summary>Called when another player may log in.</summary>
-    private void Forget(GameEvent gameEvent)
+    public override void ForgetPlayer()
     {
         m_ReferralState = null;
         m_OnGetReferralStateDoneHandlers.Clear();

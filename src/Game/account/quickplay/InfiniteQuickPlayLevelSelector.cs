@@ -13,7 +13,6 @@ public sealed class InfiniteQuickPlayLevelSelector : ASingleton<InfiniteQuickPla
         DailyGoalDeepLinkHelper.BeforeVenueStoreSelected += OnBeforeVenueStoreSelected;
         LevelSelectionController.OnVenueSelected += OnVenueSelected;
         LevelIntro.BeforePlayClickedReselectInfiniteLevel += OnBeforePlayClicked;
-        GameEventManager.AddObserver<OnGameRestart>(OnGameRestarted);
         GameEventManager.AddObserver<CompletedLevelStartEvent>(OnLevelStartCompleted);
     }
 
@@ -175,7 +174,6 @@ public sealed class InfiniteQuickPlayLevelSelector : ASingleton<InfiniteQuickPla
         DailyGoalDeepLinkHelper.BeforeVenueStoreSelected -= OnBeforeVenueStoreSelected;
         LevelSelectionController.OnVenueSelected -= OnVenueSelected;
         LevelIntro.BeforePlayClickedReselectInfiniteLevel -= OnBeforePlayClicked;
-        GameEventManager.RemoveObserver<OnGameRestart>(OnGameRestarted);
         GameEventManager.RemoveObserver<CompletedLevelStartEvent>(OnLevelStartCompleted);
         GameEventManager.RemoveObserver<PendingLevelStartEvent>(OnLevelStartPending);
         base.Destroy();
@@ -199,7 +197,7 @@ public sealed class InfiniteQuickPlayLevelSelector : ASingleton<InfiniteQuickPla
             ReselectLevel();
     }
 
-    private void OnGameRestarted(GameEvent gameEvent) => DeselectInfiniteMode();
+    public override void ForgetPlayer() => DeselectInfiniteMode();
 
     private void OnLevelStartPending(GameEvent gameEvent)
     {

@@ -8,7 +8,7 @@ public sealed class EditorNativeMessageSharing : INativeMessageSharing
     public void ShareText(string message, string subject, string chooserTitle)
     {
         Runtime.Clipboard.Text = message;
-        Log.Info($"Copied to clipboard: {message}");
+        Log.Debug($"Copied to clipboard: {message}");
         NotificationManager.Instance.ShowMessageInToaster(StringManager.Instance.GetString("MessageSharing:Copied"), "");
     }
 }

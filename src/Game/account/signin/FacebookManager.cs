@@ -59,7 +59,7 @@ public static class FacebookManager
         {
             if (id is null)
             {
-                Log.Info("Facebook user cancelled login");
+                Log.Debug("Facebook user cancelled login");
                 Tell(false, false, false);
                 return;
             }
@@ -91,7 +91,7 @@ public static class FacebookManager
         if (hasNotChosen)
         {
             // The game was closed during a choice between two towns, so the player keeps the current one.
-            Log.Info("FacebookManager::OnFacebookTokenRefreshed - IsLoggedIn=true, conflict in progress - logging out");
+            Log.Debug("FacebookManager::OnFacebookTokenRefreshed - IsLoggedIn=true, conflict in progress - logging out");
             ForgetAccount();
             return;
         }
@@ -120,7 +120,7 @@ public static class FacebookManager
 
     private static void OnFacebookLinkComplete(bool successful, string? message, bool stayLoggedIn, bool hadConflict)
     {
-        Log.Info($"FacebookManager::OnFacebookLinkComplete - successful={successful}, hadConflict={hadConflict}");
+        Log.Debug($"FacebookManager::OnFacebookLinkComplete - successful={successful}, hadConflict={hadConflict}");
         Tell(successful && IsLoggedIn, stayLoggedIn, hadConflict);
         State.Listeners = null;
     }

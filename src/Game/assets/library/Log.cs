@@ -30,7 +30,7 @@ public static class Log
     /// <summary>Returns the settings for an enum of categories.</summary>
     public static LogSettings SettingsOf<T>() where T : struct, Enum
     {
-        var all = GameState.Of<Dictionary<Type, LogSettings>>();
+        var all = GameState.Of<SettingsByCategory>();
         if (!all.TryGetValue(typeof(T), out var settings))
             all[typeof(T)] = settings = new LogSettings();
         return settings;
@@ -56,6 +56,8 @@ public static class Log
                 break;
         }
     }
+
+    private sealed class SettingsByCategory : Dictionary<Type, LogSettings>;
 
     public sealed class LogSettings
     {

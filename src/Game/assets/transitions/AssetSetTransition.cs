@@ -10,8 +10,7 @@ public sealed class AssetSetTransition : DataAsset
     [Authored] internal AssetSetLoader? m_AssetSetLoader;
     [Authored] internal AssetSetUnloader? m_AssetSetUnloader;
 
-    private static Dictionary<string, AssetSetTransition> Transitions =>
-        GameState.Of<Dictionary<string, AssetSetTransition>>();
+    private static TransitionsByName Transitions => GameState.Of<TransitionsByName>();
 
     /// <summary>Returns null and logs a warning when it does not exist, as transitions are optional.</summary>
     public static AssetSetTransition? GetTransition(string transitionName)
@@ -41,4 +40,6 @@ public sealed class AssetSetTransition : DataAsset
     }
 
     protected override void Loaded() => Transitions[Name] = this;
+
+    private sealed class TransitionsByName : Dictionary<string, AssetSetTransition>;
 }

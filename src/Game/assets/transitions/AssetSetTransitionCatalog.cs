@@ -24,8 +24,7 @@ public sealed class AssetSetTransitionCatalog : Component
         [Authored] internal string m_SceneName;
         [Authored] internal AssetSetUnloader? m_AssetSetUnloader;
 
-        private static Dictionary<string, AssetSetUnloader?> PopTransitions =>
-            GameState.Of<Dictionary<string, AssetSetUnloader?>>();
+        private static UnloadersByScene PopTransitions => GameState.Of<UnloadersByScene>();
 
         /// <summary>Returns null for a scene that keeps its bundles.</summary>
         public static AssetSetUnloader? GetUnloader(string sceneName) => PopTransitions.GetValueOrDefault(sceneName);
@@ -34,5 +33,7 @@ public sealed class AssetSetTransitionCatalog : Component
             PopTransitions[sceneName] = unloader;
 
         public static void Clear() => PopTransitions.Clear();
+
+        private sealed class UnloadersByScene : Dictionary<string, AssetSetUnloader?>;
     }
 }

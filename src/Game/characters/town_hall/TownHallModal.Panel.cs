@@ -88,7 +88,7 @@ public sealed partial class TownHallModal
         var displays = container.FindAllBelow<PriceDisplay>(withInactive: true);
         if (displays.Count < price.Count)
         {
-            Log.Info($"Didn't find enough PriceDisplay objects to display {price.Count} map item prices");
+            Log.Debug($"Didn't find enough PriceDisplay objects to display {price.Count} map item prices");
             return;
         }
         foreach (var (display, line) in displays.Zip(price))

@@ -13,7 +13,7 @@ public sealed class TestAudio : Component
     public void PlayEffect()
     {
         AudioManager.Instance.PlaySound(Effect);
-        Log.Info($"{Effect} takes {AudioManager.Instance.GetEventLength(Effect)} s");
+        Log.Debug($"{Effect} takes {AudioManager.Instance.GetEventLength(Effect)} s");
     }
 
     public void PlayTap() => AudioManager.Instance.PlaySound(Tap);

@@ -1,77 +1,29 @@
-using System.Reflection;
-using System.Runtime.ExceptionServices;
-
 namespace Marrowick.Game;
 
-/// <summary>
-/// Base class of managers: one instance per running engine, created on first access. After <see cref="Destroy"/> the
-/// next access creates a new one, which is how a restart of the game resets its managers.
-/// </summary>
-public abstract class ASingleton<T> where T : ASingleton<T>, new()
+/// <summary>What all managers have in common, whatever their class.</summary>
+public abstract class ASingleton
 {
+    /// <summary>In order of creation.</summary>
+    private protected static List<ASingleton> Existing => GameState.Of<Managers>().Existing;
+
+    /// <summary>Called on every existing manager when the game restarts.</summary>
+    internal static void ForgetPlayerEverywhere()
+    {
+        // Some managers destroy themselves or others.
+        foreach (var manager in Existing.ToArray())
+        {
+            if (Existing.Contains(manager))
+                InvokeUtils.ProtectedInvoke(manager.ForgetPlayer);
+        }
+    }
+
     /// <summary>
-    /// Null only when called from within the constructor of <typeparamref name="T"/>, which is logged.
+    /// Clears everything that belongs to the player, because another one may log in. Running requests get no response.
     /// </summary>
-    public static T Instance => Place.Instance ?? Create()!;
+    public virtual void ForgetPlayer() { }
 
-    public static T? InstanceOrNull => Place.Instance;
-
-    public static bool InstanceExists => Place.Instance is not null;
-
-    private static Seat Place => GameState.Of<Seat>();
-
-    /// <summary>Sets the instance unless there is one.</summary>
-    public static void Provide(T instance) => Place.Instance ??= instance;
-
-    public static bool CreateIfNeeded() => (Place.Instance ?? Create()) is not null;
-
-    /// <summary>Overrides release their resources, then call the base.</summary>
-    public virtual void Destroy()
+    private sealed class Managers
     {
-        if (ReferenceEquals(Place.Instance, this))
-            Place.Instance = null;
-    }
-
-    public override string ToString() => $"ASingleton<{typeof(T).FullName}>(NumCreated={Place.NumCreated})";
-
-    private static T? Create()
-    {
-        var place = Place;
-        if (place.IsConstructing)
-        {
-            DebugUtils.LogError(
-                $"{typeof(T).FullName}.Instance: Constructing a new instance while a previous instance is constructing "
-                + "might cause an infinite loop. Returning null. If you need a circular reference, one option is "
-                + "`IInitialize` interface.",
-                maxRepetitions: 4);
-            return null;
-        }
-
-        T made;
-        place.IsConstructing = true;
-        try
-        {
-            made = new T();
-            place.Instance = made;
-            place.NumCreated++;
-        }
-        catch (TargetInvocationException wrapped) when (wrapped.InnerException is { } fault)
-        {
-            ExceptionDispatchInfo.Throw(fault);
-            throw;
-        }
-        finally
-        {
-            place.IsConstructing = false;
-        }
-        (made as IInitialize)?.Initialize();
-        return made;
-    }
-
-    private sealed class Seat
-    {
-        public T? Instance;
-        public bool IsConstructing;
-        public int NumCreated;
+        public readonly List<ASingleton> Existing = [];
     }
 }

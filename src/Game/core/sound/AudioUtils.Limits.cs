@@ -7,7 +7,7 @@ public static partial class AudioUtils
     /// </summary>
     public static void PlaySoundLimitNumTimes(string audioEvent, int maxNumTimes, float resetTime)
     {
-        var limits = GameState.Of<Dictionary<string, LimitedSoundInstance>>();
+        var limits = GameState.Of<LimitedSounds>();
         if (!limits.TryGetValue(audioEvent, out var limit))
         {
             limits[audioEvent] = limit = new LimitedSoundInstance(maxNumTimes);
@@ -18,6 +18,8 @@ public static partial class AudioUtils
         limit.numTimesPlayed++;
         Play(audioEvent);
     }
+
+    private sealed class LimitedSounds : Dictionary<string, LimitedSoundInstance>;
 
     private sealed class LimitedSoundInstance(int maxNumTimes)
     {

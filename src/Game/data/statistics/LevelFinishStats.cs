@@ -32,6 +32,9 @@ public sealed class LevelFinishStats
     /// <summary>False when the player left before the end.</summary>
     public bool Finished { get; set; }
 
+    /// <summary>Saved when the game was closed during the level.</summary>
+    public bool WasInterrupted { get; set; }
+
     public Dictionary<string, object?> GetRequestParams() => new()
     {
         ["levelInstanceId"] = InstanceId,

@@ -20,6 +20,9 @@ public sealed class LevelFinishStatsController
     /// <summary>Skips saving the current level. Resets when it ends.</summary>
     public bool NextLevelSaveDisabled { get; set; }
 
+    /// <summary>Whether the game was closed during a level, and the player does not know yet what that means.</summary>
+    internal bool HasInterruptedLevel { get; private set; }
+
     private bool IsLevelRunning => Stats.InstanceId.Length > 0 && !IsUnanswered(Stats);
 
     public void AddListeners()
@@ -30,7 +33,6 @@ public sealed class LevelFinishStatsController
         LevelPackageConsumer<Boost>.OnItemConsumed += AddConsumeBoosts;
         LevelPackageConsumer<Boost>.OnPurchasePackageAtLevelFinish += AddPurchasePackage;
         GameEventManager.AddObserver<OnPayToContinueSucceededEvent>(OnLevelRevived);
-        GameEventManager.AddObserver<OnGameRestart>(OnGameRestarted);
     }
 
     public void RemoveListeners()
@@ -41,7 +43,6 @@ public sealed class LevelFinishStatsController
         LevelPackageConsumer<Boost>.OnItemConsumed -= AddConsumeBoosts;
         LevelPackageConsumer<Boost>.OnPurchasePackageAtLevelFinish -= AddPurchasePackage;
         GameEventManager.RemoveObserver<OnPayToContinueSucceededEvent>(OnLevelRevived);
-        GameEventManager.RemoveObserver<OnGameRestart>(OnGameRestarted);
         StopSaving();
     }
 
@@ -55,7 +56,19 @@ public sealed class LevelFinishStatsController
         if (NextLevelSaveDisabled || !IsLevelRunning)
             return;
         Stats.TrySerializeLinkedLevelStats(isQuittingLevel: true);
+        Stats.WasInterrupted = !Stats.Finished;
         Save([.. m_UnansweredReports, Stats]);
+        // The level may go on.
+        Stats.WasInterrupted = false;
+    }
+
+    /// <summary>Mentions once that a shift was lost because the game was closed.</summary>
+    public void TellOfInterruptedLevel()
+    {
+        if (HasInterruptedLevel)
+            NotificationManager.Instance.ShowMessageInToaster(
+                StringManager.Instance.GetString("InterruptedLevel:Message"), deeplink: "");
+        HasInterruptedLevel = false;
     }
 
     /// <summary>Freezes the report at the end of a level.</summary>
@@ -119,8 +132,12 @@ public sealed class LevelFinishStatsController
         if (IsLevelRunning)
             return;
         if (m_UnansweredReports.Count == 0)
+        {
             m_UnansweredReports.AddRange(
                 (LocalSaveManager.TryLoad<LevelFinishStats[]>(kSavePath) ?? []).Where(IsInstanceIdDefined));
+            HasInterruptedLevel |= m_UnansweredReports.Exists(static report => report.WasInterrupted);
+            m_UnansweredReports.ForEach(static report => report.WasInterrupted = false);
+        }
         ReportPreviousLevels();
     }
 
@@ -179,6 +196,4 @@ public sealed class LevelFinishStatsController
 
     /// <summary>Makes the level unfinished again after the player has paid to continue.</summary>
     private void OnLevelRevived(GameEvent gameEvent) => Stats.Finished = false;
-
-    private void OnGameRestarted(GameEvent gameEvent) => CloseReport();
 }

@@ -10,7 +10,7 @@ namespace Marrowick.Game;
 public abstract class LinkUtils<T> where T : Entity, IViewEntity, IIdEntity, new()
 {
     /// <summary>Contains destroyed objects until they are unlinked.</summary>
-    private static Dictionary<SceneObject, T> Links => GameState.Of<Dictionary<SceneObject, T>>();
+    private static LinkedEntities Links => GameState.Of<LinkedEntities>();
 
     public static T? GetLinkedEntity(SceneObject? gameObject) =>
         gameObject == null ? null : Links.GetValueOrDefault(gameObject);
@@ -130,4 +130,6 @@ public abstract class LinkUtils<T> where T : Entity, IViewEntity, IIdEntity, new
     /// <summary>Works for a destroyed object, too.</summary>
     private static bool Names(SceneObject? gameObject, T entity) =>
         !ReferenceEquals(gameObject, null) && Links.GetValueOrDefault(gameObject) == entity;
+
+    private sealed class LinkedEntities : Dictionary<SceneObject, T>;
 }

@@ -23,7 +23,6 @@ public sealed partial class WeeklyDeliveryManager : AService<WeeklyDeliveryManag
         m_HttpController = new WeeklyDeliveryHttpController(
             OnClaimRewardRequestFinished, OnDeliveryCollectRequestFinished, OnRushDeliveryRequestFinished,
             OnUpdateRequestFinished, OnShowRequestFinished, OnRejectRequestFinished);
-        GameEventManager.AddObserver<OnGameRestart>(OnGameRestarted);
         GameEventManager.AddObserver<MainViewHasOpenedEvent>(OnMainViewFirstOpened);
         PlayerDataController.Instance.OnUpdated += OnPlayerDataUpdated;
         StaticConfigController.Instance.OnLoaded += OnPlayerDataUpdated;
@@ -126,7 +125,6 @@ public sealed partial class WeeklyDeliveryManager : AService<WeeklyDeliveryManag
 
     public override void Destroy()
     {
-        GameEventManager.RemoveObserver<OnGameRestart>(OnGameRestarted);
         GameEventManager.RemoveObserver<MainViewHasOpenedEvent>(OnMainViewFirstOpened);
         PlayerDataController.Instance.OnUpdated -= OnPlayerDataUpdated;
         StaticConfigController.Instance.OnLoaded -= OnPlayerDataUpdated;
@@ -136,7 +134,7 @@ public sealed partial class WeeklyDeliveryManager : AService<WeeklyDeliveryManag
     private void OnMainViewFirstOpened(GameEvent gameEvent) =>
         ServicesManager.Instance.StartService(this, EveryFrame, PriorityOrder);
 
-    private void OnGameRestarted(GameEvent gameEvent)
+    public override void ForgetPlayer()
     {
         m_CurrentDeliveryState = null;
         m_FeatureIsAvailable = m_UpdateRequestInFlight = IsReadyToShowDeliveryUI = false;

@@ -175,8 +175,9 @@ public sealed partial class VIPManager : ASingleton<VIPManager>, IVIPUnlockable
         m_HttpController.IssueCheatResetSessionRequest();
     }
 
-    /// <summary>Called when another player may log in.</summary>
-    public void Reset()
+    public override void ForgetPlayer() => Reset();
+
+    private void Reset()
     {
         m_HttpController = new VIPHttpController(
             (succeeded, _, session) => SetSession(succeeded, session, m_OnSessionRefreshCompleteActions),

@@ -67,8 +67,7 @@ public sealed partial class GGWManager : ASingleton<GGWManager>
     /// <summary>Waits for data without requesting it.</summary>
     public void RegisterForNextGetGGW(Action<bool> onComplete) => m_FetchCallbacks.Enqueue(onComplete);
 
-    /// <summary>Called when another player may log in.</summary>
-    public void Reset()
+    public override void ForgetPlayer()
     {
         m_HttpController = MakeHttpController();
         ForgetData();

@@ -24,14 +24,14 @@ public sealed class MapRVAButton : MapTap
     {
         if (tapEvent != Event.Tap)
             return false;
-        Log.Info("Tapped on RVA button");
+        Log.Debug("Tapped on RVA button");
         MapTapUtils.Punch(punchObject, 0.4f);
         if (!PlayerDataController.Instance.IsLoaded || StaticConfigController.Instance.GetConstants() is not { } constants)
             return false;
         var pearls = PlayerDataController.Instance.GetCurrencyBalance((int)StaticConfig.CurrencyType.kGold);
-        Log.Info($"Currency balance is {pearls}");
+        Log.Debug($"Currency balance is {pearls}");
         var isShortOfPearls = pearls < constants.maxGemCountToRewardCoinsThroughMapRVA;
-        Log.Info(isShortOfPearls ? "Reward gems" : "Reward coins");
+        Log.Debug(isShortOfPearls ? "Reward gems" : "Reward coins");
         var rewardId =
             isShortOfPearls ? constants.rewardedAdHcRewardItemRefId : constants.rewardedAdScRewardItemRefId;
         var item = RewardManager.Instance.GetRewardSync(rewardId) is { contents: [var only] }

@@ -16,7 +16,7 @@ public sealed class VVEActiveMapCondition : MapCondition
         var house = area.SceneObject.FindBelow<VVEEventMainBuildingButton>();
         if (house != null && house.IsDoorAnimationRunning)
         {
-            Log.Info("Can not tap as the animation is running");
+            Log.Debug("Can not tap as the animation is running");
             return false;
         }
         var now = ServerTimeController.Instance.GetServerDateTime();

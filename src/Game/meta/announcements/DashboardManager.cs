@@ -14,8 +14,6 @@ public sealed partial class DashboardManager : ASingleton<DashboardManager>
 
     private DashboardHttpController m_HttpController = new();
 
-    public DashboardManager() => GameEventManager.AddObserver<OnGameRestart>(OnGameRestarted);
-
     /// <summary>Raised after each new response.</summary>
     public event Action? OnUpdatedDashboardResponse;
 
@@ -108,8 +106,7 @@ public sealed partial class DashboardManager : ASingleton<DashboardManager>
             cached.ShowModal = false;
     }
 
-    /// <summary>Called when the player changes or the game restarts.</summary>
-    public void Reset()
+    public override void ForgetPlayer()
     {
         m_HttpController.Abandon();
         m_HttpController = new DashboardHttpController();
@@ -119,12 +116,6 @@ public sealed partial class DashboardManager : ASingleton<DashboardManager>
         m_OnGetDashboardMultiCollectCompleteActions.Clear();
         CachedGetResponse = null;
         ForgetAnnouncements();
-    }
-
-    public override void Destroy()
-    {
-        GameEventManager.RemoveObserver<OnGameRestart>(OnGameRestarted);
-        base.Destroy();
     }
 
     /// <summary>Claims rewards one at a time.</summary>
@@ -178,8 +169,6 @@ public sealed partial class DashboardManager : ASingleton<DashboardManager>
         cached.SMPAvailableSecretMenuPackage = claim.SMPAvailableSecretMenuPackage;
         cached.LastCollectDate = claim.LastCollectDate;
     }
-
-    private void OnGameRestarted(GameEvent gameEvent) => Reset();
 
     private void OnGetDashboardRequestComplete(bool succeeded, GetDashboardResponse? response)
     {

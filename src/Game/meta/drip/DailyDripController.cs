@@ -8,7 +8,6 @@ public sealed class DailyDripController : ASingleton<DailyDripController>
     public DailyDripController()
     {
         DailyDripManager.Instance.DailyDripStatusUpdated += StatusUpdated;
-        GameEventManager.AddObserver<OnGameRestart>(OnGameRestarted);
     }
 
     public IReadOnlyList<StorePackage> DailyDripPackages => m_DailyDripPackages;
@@ -24,13 +23,12 @@ public sealed class DailyDripController : ASingleton<DailyDripController>
     {
         if (DailyDripManager.InstanceOrNull is { } manager)
             manager.DailyDripStatusUpdated -= StatusUpdated;
-        GameEventManager.RemoveObserver<OnGameRestart>(OnGameRestarted);
         base.Destroy();
     }
 
     private void StatusUpdated() => m_DailyDripPackages = DailyDripManager.Instance.DailyDripStorePackages;
 
-    private void OnGameRestarted(GameEvent gameEvent)
+    public override void ForgetPlayer()
     {
         m_DailyDripPackages.Clear();
         PoppedThisSession = false;

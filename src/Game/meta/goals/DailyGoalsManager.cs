@@ -88,8 +88,7 @@ public sealed partial class DailyGoalsManager : ASingleton<DailyGoalsManager>
             HandleRefreshedDailyGoals(GetGoalSet(type));
     }
 
-    /// <summary>Called when the player changes.</summary>
-    public void Reset()
+    public override void ForgetPlayer()
     {
         m_HttpController.Abandon();
         m_HttpController = new DailyGoalsHttpController();

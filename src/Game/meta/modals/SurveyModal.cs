@@ -105,7 +105,7 @@ public sealed partial class SurveyModal : Component
         if (m_Modal is not { questions.Length: > 0 } modal)
         {
             // Not shown: without questions, the player could neither answer nor close the window.
-            Log.Info("Attempting to Populate SurveyModal with no questions");
+            Log.Debug("Attempting to Populate SurveyModal with no questions");
             ModalState = SurveyModalState.Error;
             return;
         }

@@ -8,7 +8,7 @@ public sealed class BriskoDelightHttpController
     /// <param name="onDone">Receives null when there is no board or the request failed.</param>
     public void IssueGetCurrentBriskoDelightMilestone(Action<CurrentBriskoDelightMilestoneState?, bool> onDone)
     {
-        Log.Info("IssueGetCurrentBriskoDelightMilestone called");
+        Log.Debug("IssueGetCurrentBriskoDelightMilestone called");
         SessionManager.Instance.ApiRequest(new GetBriskoDelightMilestoneRequest(
             HttpUtils.IfSuccessful<GetBriskoDelightMilestoneResponse>((_, response) => onDone(response.BriskoDelightMilestoneState, true)),
             (_, _, _) => onDone(null, false)));

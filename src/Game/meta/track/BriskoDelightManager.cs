@@ -13,8 +13,6 @@ public sealed partial class BriskoDelightManager : ASingleton<BriskoDelightManag
     /// <summary>Reward shown last.</summary>
     private RewardForClient? m_BriskoDelightReward;
 
-    public BriskoDelightManager() => GameEventManager.AddObserver<OnGameRestart>(OnGameRestarted);
-
     /// <summary>Raised when a reward has been collected, before it is shown.</summary>
     public static event Action OnRewardCollected
     {
@@ -119,7 +117,6 @@ public sealed partial class BriskoDelightManager : ASingleton<BriskoDelightManag
 
     public override void Destroy()
     {
-        GameEventManager.RemoveObserver<OnGameRestart>(OnGameRestarted);
         GameEventManager.RemoveObserver<MapEnteredEvent>(OnMapEntered);
         OnRewardShowCompleted -= ProcessRewardsAfterClaiming;
         base.Destroy();
@@ -141,8 +138,7 @@ public sealed partial class BriskoDelightManager : ASingleton<BriskoDelightManag
         LookForWhatIsLeft();
     }
 
-    /// <summary>Another player may log in.</summary>
-    private void OnGameRestarted(GameEvent gameEvent) => Destroy();
+    public override void ForgetPlayer() => Destroy();
 
     private sealed class Listeners
     {

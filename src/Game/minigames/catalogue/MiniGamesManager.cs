@@ -37,8 +37,9 @@ public sealed partial class MiniGamesManager : ASingleton<MiniGamesManager>, IIn
         Reset();
     }
 
-    /// <summary>Called when another player may log in.</summary>
-    public void Reset()
+    public override void ForgetPlayer() => Reset();
+
+    private void Reset()
     {
         m_HttpController = new MiniGameHttpController(
             GetMiniGamesRequestDelegate, OnRewardClaimed, OnLeaderboardRewardClaimed, OnPlayPurchased,

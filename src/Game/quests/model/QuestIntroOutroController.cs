@@ -20,8 +20,6 @@ public sealed partial class QuestIntroOutroController : ASingleton<QuestIntroOut
     private Func<Quest, DateTime, bool>? m_FollowOnQuestsAdditionalFilter;
     private MapCutscene? m_PreloadedCutscene;
 
-    public QuestIntroOutroController() => GameEventManager.AddObserver<OnGameRestart>(OnGameRestarted);
-
     private delegate bool BaseFilter(Quest quest, DateTime now, int eventId);
 
     /// <summary>Invalid when no quest is being processed.</summary>
@@ -102,12 +100,6 @@ public sealed partial class QuestIntroOutroController : ASingleton<QuestIntroOut
     public void OnPostCutsceneCleanup() =>
         (m_CurrentQuest, CurrentCutscenePath, m_PreloadedCutscene) = (Quest.Invalid, default, null);
 
-    public override void Destroy()
-    {
-        GameEventManager.RemoveObserver<OnGameRestart>(OnGameRestarted);
-        base.Destroy();
-    }
-
     private static bool IsOfEvent(Quest quest, DateTime now, int eventId) =>
         quest.IsValid && quest.config!.ltEventId == eventId && quest.IsActive(now);
 
@@ -147,7 +139,7 @@ public sealed partial class QuestIntroOutroController : ASingleton<QuestIntroOut
 
     private void LeaveAlone(Quest quest) => m_LeftAlone[quest.id] = Runtime.Clock.RealTime + SecondsUntilRetry;
 
-    private void OnGameRestarted(GameEvent gameEvent)
+    public override void ForgetPlayer()
     {
         m_LeftAlone.Clear();
         m_UnseenRewards.Clear();

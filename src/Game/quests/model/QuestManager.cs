@@ -126,7 +126,7 @@ public sealed partial class QuestManager : ASingleton<QuestManager>
     public bool IsCheatAdvanceQuestRequested(int questId) => m_HttpController.IsQuestCheatAdvanceRequested(questId);
 
     /// <summary>Clears the quests, and fails pending requests.</summary>
-    public void Reset()
+    public override void ForgetPlayer()
     {
         m_HttpController = MakeHttpController();
         m_Quests.Clear();

@@ -100,17 +100,11 @@ public sealed partial class PlayerDataController : ASingleton<PlayerDataControll
         }
     }
 
-    /// <summary>Clears the player record and dependent managers until the next login.</summary>
+    /// <summary>Clears the player record until the next login.</summary>
     public void Reset()
     {
-        QuestManager.InstanceOrNull?.Reset();
-        DailyGoalsManager.InstanceOrNull?.Reset();
-        LTEventManager.InstanceOrNull?.Reset();
-        VIPManager.InstanceOrNull?.Reset();
         MapCharacterManager.Reset();
-        SuperHelperChefManager.InstanceOrNull?.Reset();
-        GGWManager.InstanceOrNull?.Reset();
-        MiniGamesManager.InstanceOrNull?.Reset();
+        StatsController.CloseReport();
         LeaveLevel();
         Player = null;
         IsLoaded = false;

@@ -47,8 +47,8 @@ public sealed partial class SessionManager
         PlayerDataController.InstanceOrNull?.Reset();
         StaticConfigController.InstanceOrNull?.Reset();
         StaticConfigHttpController.InstanceOrNull?.Reset();
-        // Destroyed because its running requests will get no response.
-        MapManager.InstanceOrNull?.Destroy();
+        // Last, so that a manager that hears of a change cannot ask for the old player's data again.
+        ASingleton.ForgetPlayerEverywhere();
         OnGameRestart.Post();
         // Music until the first screen takes over.
         MusicManager.InstanceOrNull?.PlayMusicState(MusicManager.MusicState.LandingScreenIntro);

@@ -25,7 +25,7 @@ public static class AudioLogger
     public static void Log(string message, int skipFrames = 0)
     {
         if (LogsEnabled)
-            Engine.Log.Info(LogsPlusStartSoundEnabled ? $"{message}\n{new StackTrace(skipFrames + 1)}" : message);
+            Engine.Log.Debug(LogsPlusStartSoundEnabled ? $"{message}\n{new StackTrace(skipFrames + 1)}" : message);
     }
 
     public static string ColorEventRef(string text) => DebugUtils.ColorText(s_EventRefColor, text);

@@ -35,6 +35,7 @@ public sealed class LandingScreenIntro : Component
 
     private LoadingProgressTracker? m_LoadingProgressTracker;
     private bool m_IntroStarted;
+    private double m_OpenedAt;
 
     /// <summary>True when music is due but could not be started yet.</summary>
     private bool m_IsSilent;
@@ -59,6 +60,7 @@ public sealed class LandingScreenIntro : Component
 
     protected override void Started()
     {
+        m_OpenedAt = Runtime.Clock.RealTime;
         MainViewHasOpenedEvent.Post();
         // The following initialization consists of many small steps that take a frame each.
         Runtime.Clock.IsHurried = true;
@@ -141,9 +143,10 @@ public sealed class LandingScreenIntro : Component
             return;
         m_IntroStarted = true;
         Runtime.Clock.IsHurried = false;
-        Log.Info($"Ready to play {Runtime.Clock.RealTime:0.00} s after the engine began");
+        Log.Info($"Ready to play, {Runtime.Clock.RealTime - m_OpenedAt:0.00} s after the title appeared");
         VeskaCentralServicesManager.Instance.ShowConsentFlow("launch");
         RestoredSave.TellPlayer();
+        PlayerDataController.Instance.StatsController.TellOfInterruptedLevel();
         if (m_Animator == null)
         {
             SceneNodeView.SetActive(m_PlayButton, true);

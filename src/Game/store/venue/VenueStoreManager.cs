@@ -137,6 +137,12 @@ public sealed class VenueStoreManager : ASingleton<VenueStoreManager>
         InvokeUtils.ProtectedInvoke(OnVenueStoreResponseUpdated);
     }
 
+    public override void ForgetPlayer()
+    {
+        (VenueStoreResponse, TargetLevelInfo) = (null, null);
+        HeroSlotNoOfferLocalizedMessage = "";
+    }
+
     public override void Destroy()
     {
         VenueStoreUpgradeMilestoneHttpController.OnCollectVenueStoreUpgradeMilestone -= OnMilestoneCollected;

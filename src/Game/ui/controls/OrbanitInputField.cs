@@ -28,7 +28,7 @@ public class OrbanitInputField : InputField
             var packages = (DeviceObject)context.Call("getPackageManager")!;
             if (packages.Call("hasSystemFeature", ChromeFeature) is not true)
                 return false;
-            Log.Info("Device is a Chromebook");
+            Log.Debug("Device is a Chromebook");
             return true;
         }
         catch (Exception)

@@ -9,7 +9,7 @@ public sealed class SingletonByName : Component
 
     protected override void Created()
     {
-        if (!GameState.Of<HashSet<string>>().Add(SceneObject.Name))
+        if (!GameState.Of<TakenNames>().Add(SceneObject.Name))
         {
             SceneObject.Destroy();
             return;
@@ -22,6 +22,8 @@ public sealed class SingletonByName : Component
     protected override void Destroyed()
     {
         if (m_TakenName is not null)
-            GameState.Of<HashSet<string>>().Remove(m_TakenName);
+            GameState.Of<TakenNames>().Remove(m_TakenName);
     }
+
+    private sealed class TakenNames : HashSet<string>;
 }

@@ -140,7 +140,7 @@ public sealed partial class RorodedivController : Component
             ProcessSelectedVenues();
             return;
         }
-        Log.Info($"Waiting until infinite play is unlocked and populated. Status: {m_InfinitePlay.GetStatus()}");
+        Log.Debug($"Waiting until infinite play is unlocked and populated. Status: {m_InfinitePlay.GetStatus()}");
         m_OnInfinitePlayPopulated = ProcessSelectedVenues;
         m_InfinitePlay.OnStatusUpdated += OnInfiniteStatusUpdated;
         m_UnlockManager!.AddListener(FeatureUnlockType.InfinitePlay, TryToGoOn);
@@ -154,7 +154,7 @@ public sealed partial class RorodedivController : Component
             return;
         if (!m_InfinitePlay!.IsUnlockedAndPopulated())
         {
-            Log.Info($"Waiting until infinite play is populated. Status: {m_InfinitePlay.GetStatus()}");
+            Log.Debug($"Waiting until infinite play is populated. Status: {m_InfinitePlay.GetStatus()}");
             return;
         }
         StopWaitingForInfinitePlay();

@@ -15,6 +15,9 @@ internal sealed class AddressState
     /// <summary>Expiry of the verification code in Unix milliseconds.</summary>
     public long CodeUntil { get; set; }
 
+    /// <summary>Number of wrong codes since the last verification e-mail.</summary>
+    public int WrongCodes { get; set; }
+
     public bool WantsOffers { get; set; }
 
     public bool IsRewarded { get; set; }

@@ -10,6 +10,7 @@ internal static class Addresses
     private const string Errors = "ConnectEmail:EmailValidate:ErrorMessage:";
     private const int LongestAddress = 254;
     private const int MostLetters = 5;
+    private const int MostWrongCodes = 5;
     private const long Minute = 60 * 1000;
 
     [Call("game/player/email")]
@@ -27,18 +28,19 @@ internal static class Addresses
             throw new RefusedException($"{Errors}TooManyLetters");
         var code = Secrets.MakeNumber();
         (state.Pending, state.WantsOffers) = (address, request.SubscribeToOffers);
-        (state.CodeHash, state.CodeUntil) = (HashFor(turn, code), turn.Now + 30 * Minute);
+        (state.CodeHash, state.CodeUntil, state.WrongCodes) = (HashFor(turn, code), turn.Now + 30 * Minute, 0);
         Mail.Send(turn, turn.PlayerId, address, "Confirm", code);
     }
 
     [Call("game/player/email/validate")]
     public static void Validate(Turn turn, CodeRequest request)
     {
-        WrongCodes.Check(turn, CodeKind.Address, turn.PlayerId);
         var state = turn.State<AddressState>();
-        if (state.Pending == "" || state.CodeUntil <= turn.Now || state.CodeHash != HashFor(turn, request.Token))
+        if (state.Pending == "" || state.CodeUntil <= turn.Now || state.WrongCodes == MostWrongCodes
+            || state.CodeHash != HashFor(turn, request.Token))
         {
-            WrongCodes.Add(turn, CodeKind.Address, turn.PlayerId);
+            state.WrongCodes = Math.Min(state.WrongCodes + 1, MostWrongCodes);
+            turn.SaveNow<AddressState>(turn.PlayerId);
             throw new RefusedException($"{Errors}InvalidCode");
         }
         if (FindOwner(turn, state.Pending) is { } owner && owner != turn.PlayerId)

@@ -12,6 +12,6 @@ internal enum CodeKind
     /// <summary>Redeems a reward.</summary>
     Reward,
 
-    /// <summary>Verifies an e-mail address.</summary>
+    /// <summary>Verified an e-mail address. Only in older saves.</summary>
     Address,
 }

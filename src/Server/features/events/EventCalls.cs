@@ -6,8 +6,9 @@ internal static class EventCalls
     public static ListAnswer Show(Turn turn)
     {
         EventAnswer[] events = [.. Events.FindAll(turn).Select(run => Describe(turn, run))];
-        // This answer reports the collected prizes a last time, and then their records are no longer needed.
-        turn.State<EventState>().Runs.RemoveAll(record => record.IsCollected);
+        // This answer reports the collected prizes a last time.
+        foreach (var record in turn.State<EventState>().Runs)
+            record.IsReported = record.IsCollected;
         return new ListAnswer(events);
     }
 
@@ -43,7 +44,7 @@ internal static class EventCalls
         var run = Find(turn, request.EventId);
         if (turn.Now < run.Run.End)
             throw new RefusedException($"event {request.EventId} is not over");
-        if (!run.HasScore)
+        if (!run.HasScore || run.Record is { IsReported: true })
             throw new RefusedException($"nothing was won in event {request.EventId}");
         turn.Grant(run.TakePrizes());
         return new ClaimAnswer(turn.Granted);

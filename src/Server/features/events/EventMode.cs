@@ -69,7 +69,7 @@ internal sealed class EventMode(Turn turn, EventRun run, LevelPath level) : Leve
         return
         [
             new ItemQuantity("currency", run.Row.CurrencyId, Prizes.RaisePoints(Turn, run.Contest, score)),
-            new ItemQuantity("currency", run.Row.StarCurrencyId, newGoals.Length),
+            new ItemQuantity("currency", run.Row.StarCurrencyId, run.IsSettled ? 0 : newGoals.Length),
         ];
     }
 

@@ -8,6 +8,9 @@ internal sealed class EventRecord
     /// <summary>Whether the player has collected the prize.</summary>
     public bool IsCollected { get; set; }
 
+    /// <summary>Whether the game has been told that the prize was collected, and no longer shows this run.</summary>
+    public bool IsReported { get; set; }
+
     public List<Entry> Levels { get; set; } = [];
 
     public Entry Open(LevelPath level)

@@ -30,6 +30,9 @@ internal sealed class EventRun(Turn turn, EventTable.Row row, Run run)
 
     public bool IsOn => run.IsOnAt(turn.Now);
 
+    /// <summary>Whether all prizes have been sent and the player's record is gone.</summary>
+    public bool IsSettled => turn.Now >= run.End + Events.TimeToCollect;
+
     /// <summary>Allows shifts that began slightly too late, though leaderboards ignore them.</summary>
     public bool IsOnOrJustOver => IsOn || run.IsOnAt(turn.Now - Calendar.Grace);
 
@@ -68,13 +71,18 @@ internal sealed class EventRun(Turn turn, EventTable.Row row, Run run)
             && (before is null || turn.State<LevelState>().IsPassed(before));
     }
 
-    /// <summary>Creates the player's record for this run.</summary>
+    /// <summary>
+    /// Returns the player's record for this run, and creates it if needed. It is not kept for a shift that is reported
+    /// so late that all prizes have been sent.
+    /// </summary>
     public EventRecord Join()
     {
         if (Record is { } known)
             return known;
         var state = turn.State<EventState>();
         var record = new EventRecord { RunId = run.Id };
+        if (IsSettled)
+            return record;
         state.Runs.Add(record);
         state.Played = [.. state.Played.Union([row.Id])];
         Runs.Join(turn, run);
@@ -84,17 +92,12 @@ internal sealed class EventRun(Turn turn, EventTable.Row row, Run run)
     /// <summary>Returns all unpaid prizes, for the rank and for goals, and marks them as paid.</summary>
     public ItemQuantity[] TakePrizes()
     {
-        if (Record is not { IsCollected: false } record)
+        if (Record is not { } record)
             return [];
+        // A shift that ended late may have reached a goal since the prize for the rank was collected.
+        var forRank = record.IsCollected ? [] : FindPrizeForRank();
         record.IsCollected = true;
-        var rank = Leaderboards.FindRank(turn, Contest);
-        if (rank is >= 1 and <= LastOfPodium)
-            Tallies.Add(turn, PodiumDeed(row.Id), 1);
-        return
-        [
-            .. Prizes.Find(turn, Contest, rank),
-            .. Levels.SelectMany(TakeRewards),
-        ];
+        return [.. forRank, .. Levels.SelectMany(TakeRewards)];
     }
 
     /// <summary>Returns the unpaid rewards of the level's completed goals, and marks them as paid.</summary>
@@ -105,6 +108,14 @@ internal sealed class EventRun(Turn turn, EventTable.Row row, Run run)
         var due = GoalsOf(level).Where(goal => entry.Stars.Except(entry.Claimed).Contains(goal.Star)).ToArray();
         entry.Claimed = entry.Stars;
         return [.. due.Where(goal => goal.RewardId > 0).Select(goal => Rewards.ById(goal.RewardId))];
+    }
+
+    private ItemQuantity[] FindPrizeForRank()
+    {
+        var rank = Leaderboards.FindRank(turn, Contest);
+        if (rank is >= 1 and <= LastOfPodium)
+            Tallies.Add(turn, PodiumDeed(row.Id), 1);
+        return Prizes.Find(turn, Contest, rank);
     }
 
     public WinCondition[] GoalsOf(LevelPath level) => LevelTable.FindLevel(level)?.WinConditions ?? [];

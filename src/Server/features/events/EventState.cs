@@ -3,7 +3,7 @@ namespace Marrowick.Server;
 [Saved("events")]
 internal sealed class EventState
 {
-    /// <summary>Runs that the player has played in. Removed when all prizes were collected.</summary>
+    /// <summary>Runs that the player has played in. Kept beyond the end, so that a late shift cannot win anything again.</summary>
     public List<EventRecord> Runs { get; set; } = [];
 
     /// <summary>Ids of all events that the player has ever played.</summary>

@@ -35,7 +35,10 @@ internal static class Events
             where first.Start - turn.Now <= row.Terms.HoursBefore * MillisecondsPerHour
             orderby run.Start
             select new EventRun(turn, row, run);
-        var ended = turn.State<EventState>().Runs.Select(record => Find(turn, record.RunId)).OfType<EventRun>();
+        var ended = turn.State<EventState>().Runs
+            .Where(record => !record.IsReported)
+            .Select(record => Find(turn, record.RunId))
+            .OfType<EventRun>();
         return [.. present.Concat(ended.Where(run => run is { IsOn: false, HasScore: true })).Where(found => found.IsOpen)];
     }
 

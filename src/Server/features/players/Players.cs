@@ -33,7 +33,7 @@ internal static class Players
         var turn = new Turn(copy, playerId, sessionId: "", callId: "");
         Delete(turn);
         copy.Store.Save(turn.FindChanges(), session: null, forgotten: playerId);
-        copy.Store.ConfirmForgotten();
+        copy.Store.ConfirmForgotten([playerId]);
     }
 
     [AddsTo(AnswerPart.Player)]

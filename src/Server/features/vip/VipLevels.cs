@@ -33,8 +33,8 @@ internal static class VipLevels
         return state;
     }
 
-    /// <summary>Sends uncollected rewards by letter.</summary>
-    [Settles(RunKind.VipEvent)]
+    /// <summary>Sends uncollected rewards by letter, once <see cref="FindRun"/> no longer returns the run.</summary>
+    [Settles(RunKind.VipEvent, Delay = Calendar.Grace)]
     [Settles(RunKind.WeeklyOffers)]
     public static void SendRest(Turn turn, Run run)
     {

@@ -25,6 +25,7 @@ public sealed class LevelFinishStatsControllerTests : GameTest
         OnApplicationPauseEvent.Post(true);
 
         Assert.Equal(path, Restart());
+        Assert.Equal(!wasFinished, Controller.HasInterruptedLevel);
         var report = m_Server.Answer(LevelAnswers.Finish());
         var stats = (Dictionary<string, object?>)report.RequestParams["stats"]!;
         Assert.Equal("a", report.RequestParams["levelInstanceId"]);

@@ -20,8 +20,7 @@ public sealed class SuperHelperChefManager : ASingleton<SuperHelperChefManager>
     public static bool AreAssetsLoaded() =>
         AssetRequirementSet.IsRequirementSetNameLoaded(AssetRequirementNames.kSuperHelperChefDLC);
 
-    /// <summary>Clears the outfits, since another player may log in.</summary>
-    public void Reset() => m_SuperHelperChefSkins.Clear();
+    public override void ForgetPlayer() => m_SuperHelperChefSkins.Clear();
 
     public void RefreshSuperHelperChefSkins()
     {

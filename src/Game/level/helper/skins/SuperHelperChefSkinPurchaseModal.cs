@@ -219,7 +219,7 @@ public sealed class SuperHelperChefSkinPurchaseModal : Component
         m_IsPurchasing = false;
         if (!isBought)
         {
-            Log.Info("There is some problem in purchasing required currency");
+            Log.Debug("There is some problem in purchasing required currency");
             return;
         }
         InvokeUtils.ProtectedInvoke(m_PurchasedCallback, true);

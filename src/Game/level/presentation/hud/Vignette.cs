@@ -8,6 +8,9 @@ public sealed class Vignette : Component
 {
     private const float Seconds = 0.5f;
 
+    /// <summary>Larger than the picture, whose edges would be bare while the camera shakes.</summary>
+    private const float kMargin = 1.08f;
+
     private static readonly ShaderValue s_Inner = "_InnerColor", s_Outer = "_OuterColor";
 
     /// <summary>Must use the shader "Sprites/Vignette".</summary>
@@ -27,7 +30,7 @@ public sealed class Vignette : Component
         if (!m_Veil.IsEnabled || camera == null)
             return;
         var size = new Vector2(camera.Aspect, 1) * 2 * camera.HalfHeight / m_Veil.Sprite!.Size;
-        m_Veil.Transform.LocalScale = new Vector3(size, 1);
+        m_Veil.Transform.LocalScale = new Vector3(size * kMargin, 1);
     }
 
     private Tween Glide(ShaderValue name, Colour end)

@@ -35,13 +35,20 @@ public sealed class ColourMark : Component
         m_Picture.Sprite = sprite;
         if (sprite == null)
             return;
-        m_Picture.Transform.LocalScale = new Vector3(0.5f, 0.5f, 1);
-        m_Picture.Transform.TweenScale(1, PopSeconds).WithEase(Ease.OutBack);
+        var side = m_IsForWaiting ? OuterSide() : 1;
+        m_Picture.Transform.LocalScale = new Vector3(0.5f * side, 0.5f, 1);
+        m_Picture.Transform.TweenScale(new Vector3(side, 1, 1), PopSeconds).WithEase(Ease.OutBack);
     }
 
     private static bool StandsInLine(GameEntity guest) =>
         CustomerUtils.GetParentCustomer(guest, Contexts.sharedInstance.game) is { hasDestination2D: false } party
         && CustomerUtils.IsInLineState(party);
+
+    /// <summary>
+    /// Returns 1 for a guest on the right of the line, otherwise −1. The sign is on that side, where no guest in front
+    /// covers it.
+    /// </summary>
+    private int OuterSide() => EntranceDoorView.Doorstep is { } door && Transform.Position.X < door.X ? -1 : 1;
 
     private Sprite? Choose()
     {

@@ -12,7 +12,7 @@ public sealed class V88_ctrl : Component, ITapListener
 
     public void TappedObject(SceneObject tapped)
     {
-        Log.Info("tapped on object");
+        Log.Debug("tapped on object");
         if (!m_IsHopping)
             StartRoutine(Hop(tapped.Transform));
     }

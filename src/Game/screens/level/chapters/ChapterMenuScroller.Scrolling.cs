@@ -38,6 +38,10 @@ public sealed partial class ChapterMenuScroller
         ScrollTo(m_ScrollHeight > 0 ? (m_ScrollHeight - above) / m_ScrollHeight : 1, instantScroll);
     }
 
+    public void ShowPreviousChapter() => ScrollToLevel(m_ChapterSection - 2, 1, instantScroll: false);
+
+    public void ShowNextChapter() => ScrollToLevel(m_ChapterSection, 1, instantScroll: false);
+
     public void ScrollTo(float targetPercentage, bool instantScroll)
     {
         if (m_Scrolling is not null || m_ScrollRect == null)

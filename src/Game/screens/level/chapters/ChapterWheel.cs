@@ -13,9 +13,19 @@ public sealed class ChapterWheel : Component
     [Authored] internal Label[] m_chapterWheelNumbers = [];
     [Authored] internal float wheelSpinTime = 0.6f;
 
+    /// <summary>Text with a place for the number; empty to show only the number.</summary>
+    [Authored] internal string m_TextKey = "";
+
+    /// <summary>Arrows to the neighbouring chapters, hidden at either end.</summary>
+    [Authored] internal ButtonAdv? m_Previous;
+
+    /// <inheritdoc cref="m_Previous"/>
+    [Authored] internal ButtonAdv? m_Next;
+
     /// <summary>Number shown, or being turned to.</summary>
     private int m_WheelNumber = 1;
 
+    private int m_Chapters = 1;
     private bool m_IsSpinning;
 
     public void TryUpdateWheel(int number)
@@ -47,6 +57,7 @@ public sealed class ChapterWheel : Component
     {
         m_IsSpinning = false;
         UpdateNumberColor(m_WheelNumber);
+        ShowArrows();
     }
 
     /// <summary>Numbers the chapters, which are counted across all venues.</summary>
@@ -57,9 +68,12 @@ public sealed class ChapterWheel : Component
         var count = venue is null ? 1 : ChapterMenuScroller.GetChaptersInDisplayOrder(venue).Count;
         foreach (var (i, label) in m_chapterWheelNumbers.Index())
         {
-            label.Text = (first + i).ToString();
+            var number = (first + i).ToString();
+            label.Text = m_TextKey.Length > 0 ? StringManager.Instance.GetString(m_TextKey, [number]) : number;
             SceneNodeView.SetActive(label, i < count);
         }
+        m_Chapters = count;
+        ShowArrows();
     }
 
     protected override void Started()
@@ -68,5 +82,11 @@ public sealed class ChapterWheel : Component
             DebugUtils.LogError("Chapter Wheel numbers not specified");
         else
             UpdateNumberColor(1);
+    }
+
+    private void ShowArrows()
+    {
+        SceneNodeView.SetActive(m_Previous, m_WheelNumber > 1);
+        SceneNodeView.SetActive(m_Next, m_WheelNumber < m_Chapters);
     }
 }

@@ -54,7 +54,11 @@ public sealed class StoryLevelSelectNode : Component
         var isUnlocked = LevelSelectionController.IsFiniteLevelUnlocked(levelInfo.Path);
         var earned = WinConditionUtils.GetNumMet(levelInfo.winConditions, levelInfo);
         var total = levelInfo.winConditions.Length;
-        IsNext = earned < total && VenueProgressUtils.FindLevelToEarnStars()?.Path == levelInfo.Path;
+        // Restaurants outside the story have their own next level.
+        var next = LevelSelectionController.Instance.SelectedVenue is { isRestaurantRow: true } venue
+            ? VenueProgressUtils.FindLevelToEarnStarsForChapter(venue.id, chapterInfo.id, levelFilter: null)
+            : VenueProgressUtils.FindLevelToEarnStars();
+        IsNext = earned < total && next?.Path == levelInfo.Path;
         if (m_Look != null)
             m_Look.Show(levelInfo.id, isUnlocked, earned > 0, IsNext);
         if (m_SelectButton != null)

@@ -112,7 +112,6 @@ public sealed partial class LevelOutroController : AService<LevelOutroController
         (LevelOutroProgressPhaseStepEvent.EVENT_ID, OnLevelOutroProgressPhaseStep),
         (LevelOutroBootstrapperEvent.EVENT_ID, OnLevelOutroBootstrapped),
         (OnTutorialFinishedEvent.EVENT_ID, OnTutorialFinished),
-        (OnGameRestart.EVENT_ID, OnGameRestarted),
     ];
 
     private void OnVenuePoolsSetup(int minClones)
@@ -159,7 +158,7 @@ public sealed partial class LevelOutroController : AService<LevelOutroController
             ReportLevel();
     }
 
-    private void OnGameRestarted(GameEvent gameEvent)
+    public override void ForgetPlayer()
     {
         m_Queued = m_IsReportLeftToTutorial = WillRetryLevel = WillPlayNextLevel = false;
         VenueController.Cancel();

@@ -6,7 +6,6 @@ public sealed class TotemStatusChangeTracker : ASingleton<TotemStatusChangeTrack
     public TotemStatusChangeTracker()
     {
         GameEventManager.AddObserver<MainViewHasOpenedEvent>(OnMainViewHasOpened);
-        GameEventManager.AddObserver<OnGameRestart>(OnGameRestarted);
     }
 
     public List<TotemModalState> AddedTotemQueue { get; } = [];
@@ -26,7 +25,6 @@ public sealed class TotemStatusChangeTracker : ASingleton<TotemStatusChangeTrack
     public override void Destroy()
     {
         GameEventManager.RemoveObserver<MainViewHasOpenedEvent>(OnMainViewHasOpened);
-        GameEventManager.RemoveObserver<OnGameRestart>(OnGameRestarted);
         StopListening();
         base.Destroy();
     }
@@ -52,5 +50,5 @@ public sealed class TotemStatusChangeTracker : ASingleton<TotemStatusChangeTrack
     private void OnTotemsRemoved(TotemBoostType[] types) =>
         RemovedTotemQueue.AddRange(types.Select(static type => new TotemModalState(type, isExpired: true)));
 
-    private void OnGameRestarted(GameEvent gameEvent) => ClearTotemNotifications();
+    public override void ForgetPlayer() => ClearTotemNotifications();
 }

@@ -8,8 +8,6 @@ public sealed class PaymentHttpController : ASingleton<PaymentHttpController>
     private Action<bool, UnredeemedPaymentsResponse?>? m_UnredeemedPaymentsListeners;
     private bool m_IsAskingForPayments;
 
-    public PaymentHttpController() => GameEventManager.AddObserver<OnGameRestart>(OnGameRestarted);
-
     public bool IsRedeeming { get; private set; }
 
     /// <param name="callback">
@@ -57,12 +55,6 @@ public sealed class PaymentHttpController : ASingleton<PaymentHttpController>
             }));
     }
 
-    public override void Destroy()
-    {
-        GameEventManager.RemoveObserver<OnGameRestart>(OnGameRestarted);
-        base.Destroy();
-    }
-
     private void Tell(bool wasSuccessful, UnredeemedPaymentsResponse? response)
     {
         var listeners = m_UnredeemedPaymentsListeners;
@@ -72,7 +64,7 @@ public sealed class PaymentHttpController : ASingleton<PaymentHttpController>
     }
 
     /// <summary>Clears the running requests, which end with the session and get no response.</summary>
-    private void OnGameRestarted(GameEvent gameEvent)
+    public override void ForgetPlayer()
     {
         IsRedeeming = false;
         Tell(false, null);
