@@ -1,5 +1,6 @@
 using System.Numerics;
 using Marrowick.Engine;
+using Marrowick.Game;
 
 namespace Marrowick.Content;
 
@@ -11,7 +12,7 @@ internal partial class Pane
     /// place.
     /// </summary>
     /// <param name="side">Margin on both sides.</param>
-    public void Column(float top, float side, float bottom, float gap)
+    public void Column(float top = 68, float side = 48, float bottom = 44, float gap = 20)
     {
         foreach (var part in Object.Children)
             part.AddComponent<LayoutInputs>().IsIgnored = true;
@@ -30,6 +31,33 @@ internal partial class Pane
         label.Block.HasEvenLines = true;
         label.SceneObject.AddComponent<LayoutInputs>().Flexible = new Vector2(1, LayoutInputs.Unset);
         return label;
+    }
+
+    /// <summary>Adds a large picture in soft light to a column. It is set by code.</summary>
+    public AsyncImageLAF Showpiece(float width, float height)
+    {
+        var slot = Slot("Showpiece", width, height);
+        slot.Light(new Rect(-30, -20, width + 60, height + 40));
+        return slot.LatePicture(new Rect(0, 0, width, height));
+    }
+
+    /// <summary>Adds the main button to a column.</summary>
+    public ButtonAdv ColumnButton(string text, float width = 320)
+    {
+        const float height = 84;
+        return Slot("Main button", width, height).GreenButton(text, new Rect(0, 0, width, height));
+    }
+
+    /// <summary>Adds a countdown to a column. It takes no room while none is running.</summary>
+    /// <inheritdoc cref="Timer"/>
+    public MarrowickUITimer ColumnTimer(float width, string id = "")
+    {
+        const float height = 46;
+        var slot = Slot("Time left", width, height);
+        var timer = slot.Timer(new Rect(0, 0, width, height), id);
+        timer.m_TimerContainer!.IsActive = true;
+        (timer.m_TimerContainer, slot.Object.IsActive) = (slot.Object, false);
+        return timer;
     }
 
     /// <summary>Adds a part of fixed size to a column.</summary>

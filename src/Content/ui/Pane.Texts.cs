@@ -10,7 +10,7 @@ internal partial class Pane
     /// </summary>
     public Label Label(string text, TextStyle style, Rect? place = null)
     {
-        const float heightOfLine = 1.25f, heightOfTwo = 2.4f;
+        const float heightOfLine = 1.25f, heightOfTwo = 2.2f;
         var area = place ?? new Rect(0, 0, Size.X, Size.Y);
         // A pane that is lower than the letters still defines their vertical centre.
         var missing = Math.Max(0, style.Size * heightOfLine - area.Height);

@@ -22,6 +22,19 @@ internal partial class Pane
         return new Pane<RewardDisplay>(pane, display);
     }
 
+    /// <summary>Large picture of an item in soft light, without its amount: <c>picture.Populate(item)</c>.</summary>
+    public ItemDisplay ItemPicture(Rect place)
+    {
+        Light(new Rect(place.X - 40, place.Y - 30, place.Width + 80, place.Height + 60));
+        var pane = Part("Item", place);
+        var display = pane.Object.AddComponent<ItemDisplay>();
+        display.m_AssetInfoTag = "large";
+        display.m_ItemIcon = pane.Layer("Icon").Object.AddComponent<Image>();
+        (display.m_ItemIcon.KeepsAspect, display.m_ItemIcon.TakesRays) = (true, false);
+        pane.ExplainItem(display, 5, 5);
+        return display;
+    }
+
     /// <summary>
     /// Adds marks for items without an amount: the duration of a totem, the last level of an upgrade, and a heart for
     /// the hearts of a guest. A tap explains a boost.
@@ -76,7 +89,8 @@ internal partial class Pane
     }
 
     /// <summary>Progress towards a maximum: <c>meter.SetProgress(new(3, 5))</c>. It turns green when full.</summary>
-    public ProgressBarMeter Meter(Tone tone, Rect place)
+    /// <param name="hasNumber">False when a number beside it already says how much is needed.</param>
+    public ProgressBarMeter Meter(Tone tone, Rect place, bool hasNumber = true)
     {
         const float edge = 3;
         var pane = Furnished("Meter", place, "trough");
@@ -87,8 +101,27 @@ internal partial class Pane
         var filling = meter.fillImage.Transform;
         (filling.AnchorMin, filling.AnchorMax, filling.Pivot) = (Vector2.Zero, Vector2.UnitY, new Vector2(0, 0.5f));
         (filling.AnchoredPosition, filling.SizeDelta) = (Vector2.Zero, new Vector2(room.Size.X * Unit, 0));
-        meter.progressText = pane.Label("0/5", TextStyle.Count with { Size = 20, Contour = Palette.Ink });
+        if (hasNumber)
+            meter.progressText = pane.Label("0/5", TextStyle.Count with { Size = 20, Contour = Palette.Ink });
         return meter;
+    }
+
+    /// <summary>List of possible prizes with their probabilities: <c>list.Show(chances)</c>.</summary>
+    public ChanceList ChanceList(Rect place)
+    {
+        const float height = 58, icon = 46, side = 22, share = 96;
+        var tray = Tray(place);
+        var content = tray.ScrollList(new Rect(side, 14, place.Width - 2 * side, place.Height - 24), gap: 0);
+        var list = content.Object.AddComponent<ChanceList>();
+        var line = tray.Part("Line", new Rect(0, 0, place.Width - 2 * side, height));
+        line.Object.AddComponent<LayoutInputs>().Preferred = line.Transform.SizeDelta;
+        list.m_Line = line.Object.AddComponent<ChanceLine>();
+        list.m_Line.m_Icon = line.LatePicture(new Rect(0, (height - icon) / 2, icon, icon));
+        list.m_Line.m_Name =
+            line.Label("300 coins", TextStyle.Body.Left, new Rect(icon + 16, 0, line.Size.X - icon - share - 24, height));
+        list.m_Line.m_Share = line.Label("12%", TextStyle.Number.Right, new Rect(line.Size.X - share, 0, share, height));
+        line.Object.IsActive = false;
+        return list;
     }
 
     /// <summary>Badge of a round button with a number that <see cref="NotificationBadgeController"/> sets.</summary>

@@ -16,7 +16,7 @@ internal sealed record TextStyle(
 
     public static TextStyle Number { get; } = new(26, Fonts.Strong, Palette.Ink, HorizontalAlignment.Centre);
 
-    public static TextStyle Body { get; } = new(24, Fonts.Text, Palette.Ink, HorizontalAlignment.Centre);
+    public static TextStyle Body { get; } = new(26, Fonts.Text, Palette.Ink, HorizontalAlignment.Centre);
 
     /// <summary>Smallest size allowed.</summary>
     public static TextStyle Small { get; } = new(18, Fonts.Text, Palette.Ink, HorizontalAlignment.Left);

@@ -55,6 +55,16 @@ public sealed class PrizeWheelTests : PlayTest
     }
 
     [Fact]
+    public void Slots_with_the_same_prize_are_one_line_of_its_odds()
+    {
+        var stop = Stop.Find("GGWUncommonWheelInfoModal")!;
+        Options = Options with { Player = stop.Player };
+        stop.Open(Run);
+        Assert.Single(Run.Texts(), "Sea glass");
+        Assert.Contains("27%", Run.Texts());
+    }
+
+    [Fact]
     public void Its_prizes_are_seen_also_when_town_has_shown_no_goods()
     {
         Options = Options with { Player = "pizzeria" };

@@ -90,6 +90,20 @@ public sealed class LibraryTests : PlayTest
     }
 
     [Fact]
+    public void The_odds_of_a_collection_name_its_guests()
+    {
+        var stop = Stop.Find("CharacterLibrary.Collections")!;
+        Options = Options with { Player = stop.Player };
+        stop.Open(Run);
+        Run.Tap("Play");
+        Run.AwaitScene("CollectionsPinataScene");
+        Run.Wait(1);
+        Run.Tap("What is inside?");
+        Run.Wait(0.5);
+        Assert.Superset(new HashSet<string> { "Granny Odette", "Milo", "Victor", "11.1%" }, Run.Texts().ToHashSet());
+    }
+
+    [Fact]
     public void At_the_fourth_level_she_wears_her_Sunday_best_wherever_she_appears()
     {
         Options = Options with { Player = "pizzeria" };

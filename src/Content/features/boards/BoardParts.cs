@@ -20,7 +20,7 @@ internal sealed class BoardParts(Artwork art)
     public void AddList(Pane panel, ALeaderboardModal modal, SceneObject side, Func<float, SceneObject> makeRow)
     {
         const float x = 470, width = 832;
-        var list = panel.ScrollList(new Rect(x, 74, width, panel.Size.Y - 180), 0);
+        var list = panel.ScrollList(new Rect(x, 74, width, 8 * RowHeight - 16), 0);
         list.Object.AddComponent<CanvasGroup>();
         (modal.m_LeaderboardSlotScrollRect, modal.m_LeaderboardSlotContainer) = (list.Behaviour, list.Object);
         modal.m_LeaderboardUISlotPrefab = makeRow(width);
@@ -47,7 +47,10 @@ internal sealed class BoardParts(Artwork art)
         row.Object.AddComponent<LayoutInputs>().Preferred = row.Transform.SizeDelta;
         row.Object.IsActive = false;
         var slot = row.Object.AddComponent<TSlot>();
-        var contents = row.Part("Contents", new Rect(0, 4, width, FaceHeight));
+        // Room for the contour, which the list would clip.
+        const float edge = 4;
+        var inside = width - 2 * edge;
+        var contents = row.Part("Contents", new Rect(edge, 4, inside, FaceHeight));
         var drawn = contents.With(art);
         slot.m_ContentsContainer = contents.Object;
         slot.m_BackgroundOther = drawn.Layer("Other").Fill("board-row");
@@ -59,10 +62,10 @@ internal sealed class BoardParts(Artwork art)
         AddPlace(contents, slot);
         AddPicture(contents, slot);
         var hasStreak = width >= 760;
-        AddNames(contents, slot, width - (hasStreak ? 480 : width < WidthWithPrizes ? 250 : 400));
+        AddNames(contents, slot, inside - (hasStreak ? 480 : width < WidthWithPrizes ? 250 : 400));
         if (hasStreak)
-            slot.m_Streaks = [.. Enumerable.Range(1, 3).Select(count => AddStreak(contents, width - 310, count))];
-        AddPoints(contents, slot, width);
+            slot.m_Streaks = [.. Enumerable.Range(1, 3).Select(count => AddStreak(contents, inside - 310, count))];
+        AddPoints(contents, slot, inside);
         return new Pane<TSlot>(row, slot);
     }
 
@@ -195,7 +198,7 @@ internal sealed class BoardParts(Artwork art)
     private static void AddPoints(Pane row, ALeaderboardUISlot slot, float width)
     {
         const float icon = 34, number = 100, prize = 56;
-        var hasPrize = width >= WidthWithPrizes;
+        var hasPrize = width >= WidthWithPrizes - 8;
         var x = width - number - (hasPrize ? prize + 34 : 18);
         var place = new Rect(x, 0, number, FaceHeight);
         (slot.m_ProjectPoints, slot.m_PlayerProjectPoints) =

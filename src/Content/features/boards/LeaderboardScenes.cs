@@ -70,13 +70,15 @@ internal sealed class LeaderboardScenes(ContentBuild build, BundleDraft bundle, 
     private void AddPodium(Pane side)
     {
         var drawn = side.With(art);
-        drawn.Picture("board-podium", side.Size.X / 2, side.Size.Y - 30, 0.95f);
-        drawn.Picture("board-cup", side.Size.X / 2, side.Size.Y - 208);
+        var middle = side.Size.X / 2;
+        side.Light(new Rect(0, side.Size.Y - 560, side.Size.X, 400));
+        drawn.Picture("board-podium", middle, side.Size.Y - 46, 0.9f);
+        drawn.Picture("board-cup", middle, side.Size.Y - 216, 1.05f);
     }
 
     public void AddPrizes<TModal>(AssetPath path) where TModal : LeaderboardTierInfoModal, new()
     {
-        const float width = 760, prize = 210, list = 280, tile = 112, gap = 28;
+        const float width = 860, prize = 300, list = 300, tile = 150, gap = 36;
         var screen = Pane.Screen(path.name!, build.Kit);
         var modal = screen.Object.AddComponent<TModal>();
         var panel = screen.OpenWindow(width, prize + list);
@@ -95,13 +97,13 @@ internal sealed class LeaderboardScenes(ContentBuild build, BundleDraft bundle, 
         modal.m_RankRanges = new Label?[Tiers];
         for (var i = 0; i < Tiers; i++)
         {
-            var place = tiers.Part($"Tier {i + 1}", new Rect(left + i * (tile + gap), 66, tile, 180));
+            var place = tiers.Part($"Tier {i + 1}", new Rect(left + i * (tile + gap), 44, tile, 210));
             place.Part("Tile", new Rect(0, 0, tile, tile)).Fill("tile");
-            modal.m_RewardImages[i] = place.LatePicture(new Rect(16, 16, tile - 32, tile - 32));
-            modal.m_RewardValues[i] = place.Pill("8", tile + 8, tile - 18);
-            modal.m_RankRanges[i] = place.Label("4-6", TextStyle.Number, new Rect(-12, tile + 14, tile + 24, 44));
+            modal.m_RewardImages[i] = place.LatePicture(new Rect(20, 20, tile - 40, tile - 40));
+            modal.m_RewardValues[i] = place.Pill("8", tile + 8, tile - 20, size: 22);
+            modal.m_RankRanges[i] = place.Label("4-6", TextStyle.Headline, new Rect(-12, tile + 12, tile + 24, 48));
         }
-        modal.m_GrandPrize = AddGrandPrize(panel, new Rect(34, 56, width - 68, prize - 30));
+        modal.m_GrandPrize = AddGrandPrize(panel, new Rect(40, 64, width - 80, prize - 48));
         bundle.AddScene(screen.Object.Name, screen.Object);
     }
 
@@ -110,12 +112,18 @@ internal sealed class LeaderboardScenes(ContentBuild build, BundleDraft bundle, 
         var card = holder.Card(place);
         var view = holder.Object.AddComponent<GrandPrizeView>();
         view.m_GrandPrizeContainer = card.Object;
-        card.Light(new Rect(20, 10, 160, 160));
-        view.m_GrandPrizeIcon = card.LatePicture(new Rect(30, 20, 140, 140));
+        const float picture = 216, text = 290;
+        card.Light(new Rect(10, -10, 280, 270));
+        view.m_GrandPrizeIcon = card.LatePicture(new Rect(42, 18, picture, picture));
         view.m_GrandPrizeDescLabel = card.Label(
-            "Grand prize for the first 1", TextStyle.Headline.Left, new Rect(210, 30, place.Width - 230, 70));
-        var bonus = card.Tag("tag-coral", 270, 130);
-        view.m_GrandPrizeBonusAmount = bonus.Write("+10%", TextStyle.Count);
+            "Grand prize for the first 1", TextStyle.Headline.Left with { Size = 36 },
+            new Rect(text, 50, place.Width - text - 30, 60));
+        var bonus = card.Part("Bonus", new Rect(text, 124, place.Width - text - 30, 70));
+        var tag = bonus.Tag("tag-coral", 48, 34);
+        view.m_GrandPrizeBonusAmount = tag.Write("+10%", TextStyle.Count with { Size = 24 });
+        Pane.Localize(
+            bonus.Label("points from then on", TextStyle.Body.Left, new Rect(112, 0, bonus.Size.X - 112, 70)),
+            "Leaderboard:GrandPrize:Bonus");
         view.m_GrandPrizeBonusRoot = bonus.Object;
         return view;
     }

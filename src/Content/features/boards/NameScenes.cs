@@ -84,7 +84,7 @@ internal sealed class NameScenes(ContentBuild build, BundleDraft bundle)
 
     private void AddPictures()
     {
-        const float width = 900, height = 758, tile = 156, gap = 8;
+        const float width = 900, height = 598, tile = 156, gap = 8;
         var screen = Pane.Screen(ScenePaths.kIconSelectModal.name!, build.Kit);
         var modal = screen.Object.AddComponent<IconSelectModal>();
         var panel = screen.OpenWindow(width, height);
@@ -98,8 +98,8 @@ internal sealed class NameScenes(ContentBuild build, BundleDraft bundle)
         name.onTapped.Calls(modal, m => m.OnChangeNameButtonPressed);
 
         var (content, view) = panel.MakeView<ScrollView>(
-            "Pictures", new Rect(44, 176, width - 80, 3 * (tile + gap)), isRow: false);
-        AddFreePlaces(content, 15, 5, tile, gap);
+            "Pictures", new Rect(44, 176, width - 80, 2 * (tile + gap)), isRow: false);
+        AddFreePlaces(content, 10, 5, tile, gap);
         var grid = content.Object.AddComponent<GridLayout>();
         (grid.CellSize, grid.Spacing) = (new Vector2(tile * Pane.Unit), new Vector2(gap * Pane.Unit));
         content.Object.AddComponent<ContentFitter>().FitsHeight = true;

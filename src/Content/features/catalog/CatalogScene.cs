@@ -7,7 +7,7 @@ namespace Marrowick.Content;
 /// <summary>Banners of the categories, and the looks in each.</summary>
 internal sealed class CatalogScene(ContentBuild build, Artwork art)
 {
-    private const float Width = 1060, Height = 850;
+    private const float Width = 1060, Height = 772;
     private const float SlotWidth = 940, LookHeight = 128, BannerHeight = 208;
 
     /// <summary>Distance between rows.</summary>
@@ -112,21 +112,21 @@ internal sealed class CatalogScene(ContentBuild build, Artwork art)
         (slot.m_SlotContainerSprite_Normal, slot.m_SlotContainerSprite_Locked) =
             (art.SpriteOf("category"), art.SpriteOf("category-locked"));
         slot.m_BannerImage = all.LatePicture(new Rect(12, 12, SlotWidth - 24, BannerHeight - 24));
-        slot.m_BannerImageLockedMaterial = m_Grey;
 
         var locked = all.Layer("Locked");
-        locked.Picture("icon-lock", 76, 146, 1.2f);
+        locked.Picture("icon-lock", 68, 142, 1.3f);
         slot.m_LockedOverlay = locked.Object;
-        slot.m_Title_Normal = all.Label("Our town", TextStyle.TitleOn(Tone.Teal, 50).Left, new Rect(42, 40, 330, 100));
-        slot.m_Title_Locked = all.Label("Our town", TextStyle.TitleOn(Tone.Grape, 50).Left, new Rect(42, 30, 330, 90));
-        var soon = all.Label("Coming soon", TextStyle.Caption, new Rect(112, 112, 240, 36));
+        slot.m_Title_Normal = all.Label("Our town", TextStyle.TitleOn(Tone.Teal, 54).Left with { Contour = Palette.Ink }, new Rect(42, 40, 276, 100));
+        slot.m_Title_Locked = all.Label("Our town", TextStyle.TitleOn(Tone.Grape, 54).Left with { Contour = Palette.Ink }, new Rect(42, 22, 276, 84));
+        var soon = all.Label(
+            "Coming soon", TextStyle.On(Tone.Grape, 26).Left, new Rect(108, 104, 260, 38));
         Pane.Localize(soon, "MapCatalogModal:ComingSoon");
         slot.m_ComingSoonMessage = soon.SceneObject;
 
         var fresh = all.Tag("tag-coral", SlotWidth - 90, 16);
         Pane.Localize(fresh.Write("New", TextStyle.Count with { Size = 22 }), "MapCatalogModal:New");
         slot.m_NewTag = fresh.Object;
-        (slot.m_TimerContainer, slot.m_TimerLabel, _) = AddTimer(all, 112, BannerHeight - 56);
+        (slot.m_TimerContainer, slot.m_TimerLabel, _) = AddTimer(all, 124, BannerHeight - 60);
         return m_Bundle.Add(row.Object.Name, row.Object);
     }
 
@@ -141,7 +141,9 @@ internal sealed class CatalogScene(ContentBuild build, Artwork art)
             (art.SpriteOf(drawing), art.SpriteOf("look-locked"));
         slot.m_ItemIcon = all.LatePicture(new Rect(12, 8, 136, 112));
 
-        var place = new Rect(186, 20, 430, 88);
+        // A prize has its bonus before the button.
+        const float bonus = 536;
+        var place = new Rect(186, 20, (isPrize ? bonus - 10 : 616) - 186, 88);
         slot.m_ItemNameLabel_Normal = all.Label("Teapot fountain", TextStyle.Headline.Left, place);
         slot.m_ItemNameLabel_Locked =
             all.Label("Teapot fountain", TextStyle.Headline.Left.In(Palette.Plum.WithAlpha(0.75f)), place);
@@ -154,7 +156,7 @@ internal sealed class CatalogScene(ContentBuild build, Artwork art)
         slot.m_PlayButton = play.SceneObject;
 
         if (isPrize)
-            slot.m_BonusAmountLabel = all.Label("+10%", TextStyle.TitleOn(Tone.Honey, 42), new Rect(640, 30, 180, 68));
+            slot.m_BonusAmountLabel = all.Label("+10%", TextStyle.TitleOn(Tone.Honey, 42), new Rect(bonus, 30, 174, 68));
         else
             AddPrices(all, slot);
         (slot.m_TimerContainer, slot.m_TimerLabel_Normal, slot.m_TimerLabel_Locked) = AddTimer(all, 190, 90);

@@ -9,18 +9,18 @@ internal sealed class GachaOddsScene(BundleDraft bundle, Artwork kit)
 {
     public void Add()
     {
-        const float width = 720, height = 700;
+        const float width = 940, height = 664, left = 340;
         var screen = Pane.Screen(ScenePaths.kGachaOddsModal.name!, kit);
         var modal = screen.Object.AddComponent<GachaOddsModal>();
         var panel = screen.OpenWindow(width, height);
         modal.m_BoxNameLabel = panel.Title("What’s in it?", Tone.Grape, 480);
         panel.CloseButton().onTapped.Calls(modal, m => m.OnCloseButtonPressed);
-        panel.Light(new Rect(width / 2 - 130, 50, 260, 190));
-        modal.m_BoxIcon = panel.Part("Box", new Rect(width / 2 - 80, 66, 160, 160)).Object.AddComponent<Image>();
+        panel.Light(new Rect(10, 120, left, 340));
+        modal.m_BoxIcon = panel.Part("Box", new Rect(54, 170, 250, 250)).Object.AddComponent<Image>();
         (modal.m_BoxIcon.KeepsAspect, modal.m_BoxIcon.TakesRays) = (true, false);
         modal.m_BoxIcon.Sprite = kit.SpriteOf("icon-gift");
 
-        var tray = panel.Tray(new Rect(40, 246, width - 80, height - 290));
+        var tray = panel.Tray(new Rect(left, 62, width - left - 40, height - 104));
         var place = new Rect(32, 24, tray.Size.X - 64, tray.Size.Y - 48);
         var (content, view) = tray.MakeView<ControlledScrollRect>("Contents", place, isRow: false);
         modal.m_ScrollRect = view;

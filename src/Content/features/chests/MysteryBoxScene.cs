@@ -121,9 +121,9 @@ internal sealed partial class MysteryBoxScene(BundleDraft bundle, Artwork kit, A
     {
         const float width = 1200;
         var summary = Group(all, "Summary", 0);
-        var title = summary.Middle("Heading", 620, 500).Ribbon("For you!", top: -160);
+        var title = summary.Middle("Heading", 620, 500).Ribbon("For you!", top: -172);
         Pane.Localize(title, "MysteryBoxModal:Summary");
-        modal.m_SummarylItemList = [AddRow("Top", -130), AddRow("Middle", 20), AddRow("Bottom", 190)];
+        modal.m_SummarylItemList = [AddRow("Top", -110), AddRow("Middle", 36), AddRow("Bottom", 190)];
 
         SceneObject AddRow(string name, float y)
         {

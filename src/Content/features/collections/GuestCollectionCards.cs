@@ -5,14 +5,15 @@ using Marrowick.Game;
 namespace Marrowick.Content;
 
 /// <summary>
-/// Collections in the guest library: a column of cards, with a line above those that are not running.
+/// Collections in the guest library: wide cards, with a line above those that are not running.
 /// </summary>
 internal sealed class GuestCollectionCards(ContentBuild build)
 {
-    private const float Width = 416, Height = 296, Gap = 20, LineHeight = 48;
+    private const float Width = 1080, Height = 240, Gap = 20, LineHeight = 48;
 
-    private static readonly Rect s_Well = new(14, 58, Width - 28, 150);
-    private static readonly Rect s_Button = new(84, 220, Width - 168, 58);
+    /// <summary>Picture with the guests, who are cut off at its lower edge.</summary>
+    private static readonly Rect s_Well = new(22, 20, 517, 200);
+    private static readonly Rect s_Button = new(630, 134, 360, 74);
 
     private readonly BundleDraft m_Bundle = build.Bundle("bundle_character_library");
 
@@ -46,7 +47,7 @@ internal sealed class GuestCollectionCards(ContentBuild build)
         item.m_CustomContentBG.TakesRays = false;
         var guests = card.Part("Guests", s_Well);
         item.m_CharacterImageContainer = guests.Transform;
-        item.m_LayoutSlots = [AddRow(guests, 0.3f, 0.7f), AddRow(guests, 0.18f, 0.5f, 0.82f)];
+        item.m_LayoutSlots = [AddRow(guests, 0.3f, 0.7f), AddRow(guests, 0.2f, 0.5f, 0.8f)];
         item.m_GrayscaleShader =
             m_Bundle.Add("skin_not_owned", LilacGrey.Make("skin_not_owned", "Greyscale Range"));
 
@@ -62,9 +63,9 @@ internal sealed class GuestCollectionCards(ContentBuild build)
         Pane.Localize(later, "Collections:Later");
         item.m_InactiveContainer = later.SceneObject;
 
-        (item.m_TimedContainer, item.m_TimedText) = CollectionLook.AddTime(card, new Rect(22, 172, 128, 32));
-        item.m_DiscountBadge = CollectionLook.AddBadge(card, 66, 76);
-        var fresh = card.Tag("tag-coral", Width - 54, 76);
+        (item.m_TimedContainer, item.m_TimedText) = CollectionLook.AddTime(card, new Rect(746, 88, 128, 32));
+        item.m_DiscountBadge = CollectionLook.AddBadge(card, 994, 130);
+        var fresh = card.Tag("tag-coral", 70, 22);
         Pane.Localize(fresh.Write("New", TextStyle.Count), "Closet:New");
         item.m_NewBadge = fresh.Object;
         return card.Object;
@@ -74,7 +75,7 @@ internal sealed class GuestCollectionCards(ContentBuild build)
         {
             var face = card.Layer(name);
             var paper = face.Fill(drawing);
-            face.Label("Regatta guests", TextStyle.Headline with { Size = 28 }, new Rect(10, 10, Width - 20, 46))
+            face.Label("Regatta guests", TextStyle.Headline with { Size = 38 }, new Rect(570, 24, 480, 62))
                 .SceneObject.SetParent(paper.SceneObject);
             return paper;
         }
@@ -84,7 +85,7 @@ internal sealed class GuestCollectionCards(ContentBuild build)
     {
         var row = guests.Part($"For {places.Length}", new Rect(0, 0, s_Well.Width, s_Well.Height));
         foreach (var (i, place) in places.Index())
-            row.Point($"Guest {i + 1}", place * s_Well.Width, s_Well.Height / 2 + 4);
+            row.Point($"Guest {i + 1}", place * s_Well.Width, s_Well.Height - 4, 1.62f);
         return row.Object;
     }
 

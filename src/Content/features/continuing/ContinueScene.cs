@@ -218,7 +218,7 @@ internal sealed class ContinueScene(ContentBuild build, Artwork art)
             free.Label("Your tickets: 2", TextStyle.Caption.Centred, new Rect(price + 18 - place.Width, 74, place.Width, 32));
         modal.m_PayToContinueIcon = panel.With(build.Art("icons")).Picture(ticket, 0, 0);
         modal.m_PayToContinueIcon.SceneObject.IsActive = false;
-        modal.m_WaitingSpinner = panel.Point("Waiting", Left + Inside - 10, 458).Object;
+        modal.m_WaitingSpinner = panel.Point("Waiting", Left + Inside - 10, 458).NotchWheel().SceneObject;
 
         Pane AddFace(string name, string icon, out Label label)
         {

@@ -124,8 +124,11 @@ internal sealed class KitchenStoreScene(ContentBuild build, BundleDraft bundle)
             card.Object.Name = $"Card {i + 1}";
             var slot = card.Object.AddComponent<CookingStorePurchaseSlot>();
             slot.m_ParentTab = tab;
-            Furnish(card, slot);
+            var price = Furnish(card, slot);
             card.AsButton().onTapped.Calls(slot, s => s.OnTapped);
+            var buy = price.HoneyButton("300", new Rect(70, card.Size.Y - 112, width - 140, 76));
+            buy.onTapped.Calls(slot, s => s.OnTapped);
+            slot.m_BuyLook = buy.SceneObject.GetComponent<ButtonLook>()!;
             var info = card.RoundButton(Tone.Teal, "icon-info", width - 40, 44, 26);
             info.onTapped.Calls(slot, s => s.OnInfoButtonPressed);
             slot.m_InfoButton = info.SceneObject;
@@ -142,7 +145,8 @@ internal sealed class KitchenStoreScene(ContentBuild build, BundleDraft bundle)
         Pane.Localize(paper.Title("Buy this?", Tone.Honey, 360), "cooking-store:confirm-popup-title");
         var asked = paper.Part("Item", new Rect(60, 40, 440, 560));
         tab.m_ConfirmPurchaseItemSlot = asked.Object.AddComponent<CookingStoreItemSlot>();
-        Furnish(asked, tab.m_ConfirmPurchaseItemSlot);
+        tab.m_ConfirmPurchaseItemSlot.m_CostDisplay =
+            AddPrice(Furnish(asked, tab.m_ConfirmPurchaseItemSlot), asked.Size.Y - 96);
         var buy = paper.GreenButton("Buy", new Rect(130, 610, 300, 84));
         Pane.Localize(buy, "cooking-store:buy");
         buy.onTapped.Calls(tab, t => t.OnConfirmPurchaseButtonPressed);
@@ -150,14 +154,15 @@ internal sealed class KitchenStoreScene(ContentBuild build, BundleDraft bundle)
         (tab.m_ConfirmPurchaseRoot, question.Object.IsActive) = (question.Object, false);
     }
 
-    private static void Furnish(Pane card, CookingStoreItemSlot slot)
+    /// <returns>Layer for the price.</returns>
+    private static Pane Furnish(Pane card, CookingStoreItemSlot slot)
     {
         var (width, height) = (card.Size.X, card.Size.Y);
         slot.m_SlotTitle = card.Label("New recipe", TextStyle.Headline, new Rect(60, 18, width - 120, 56));
-        card.Light(new Rect(width / 2 - 150, 70, 300, 260));
-        slot.m_ItemImage = card.LatePicture(new Rect(width / 2 - 100, 94, 200, 200));
-        slot.m_ItemName = card.Label("Cucumber", TextStyle.Headline.In(Palette.Plum), new Rect(20, 306, width - 40, 50));
-        slot.m_ItemDesc = card.Label("You learn it for good.", TextStyle.Body, new Rect(24, 354, width - 48, 90));
+        card.Light(new Rect(width / 2 - 170, 60, 340, 290));
+        slot.m_ItemImage = card.LatePicture(new Rect(width / 2 - 115, 84, 230, 230));
+        slot.m_ItemName = card.Label("Cucumber", TextStyle.Headline.In(Palette.Plum), new Rect(20, 322, width - 40, 50));
+        slot.m_ItemDesc = card.Label("You learn it for good.", TextStyle.Body, new Rect(24, 374, width - 48, 84));
         var (some, none) = (card.Layer("On sale"), card.Layer("Sold out"));
         (slot.m_UpgradesAvailableRoot, slot.m_NoUpgradesAvailableRoot) = (some.Object, none.Object);
         Pane.Localize(
@@ -168,7 +173,7 @@ internal sealed class KitchenStoreScene(ContentBuild build, BundleDraft bundle)
         Pane.Localize(
             later.Label("More with the next stage", TextStyle.Caption.Centred, new Rect(20, height - 110, width - 40, 70)),
             "cooking-store:blocked");
-        slot.m_CostDisplay = AddPrice(price, height - 96);
+        return price;
     }
 
     private CookingStoreTab_UpgradesBrowser AddBrowser(Pane page, CookingStoreTab_UpgradesBrowser.ListType type)
@@ -179,7 +184,8 @@ internal sealed class KitchenStoreScene(ContentBuild build, BundleDraft bundle)
             page.MakeView<ScrollView>("List", new Rect(0, 0, s_Page.Width, s_Page.Height), isRow: false);
         browser.m_ScrollViewContent = content.Transform;
         browser.m_ScrollViewYPadding = 22 * Pane.Unit;
-        browser.m_SlotPrefab = Store(AddSlot(page));
+        browser.m_SlotPrefab = Store(
+            type == CookingStoreTab_UpgradesBrowser.ListType.Stations ? AddStation(page) : AddFood(page));
         var divider = page.Part("Divider", new Rect(0, 0, 700, 60));
         Pane.Localize(
             divider.Label("Not in use now", TextStyle.Caption.Centred), "cooking-store:upgrades-browser:inactive");
@@ -194,37 +200,59 @@ internal sealed class KitchenStoreScene(ContentBuild build, BundleDraft bundle)
         }
     }
 
-    private Pane AddSlot(Pane page)
+    private Pane AddFood(Pane page)
     {
-        const float width = 300, height = 254, face = height - 28, benefits = 176;
+        var (card, view) = AddSlot(page, 202, new Rect(18, 48, 118, 118), new Rect(140, 52, 152, 38), new Vector2(216, 126));
+        AddBenefits(view, card, new Vector2(172, 100), new Vector2(140, 88), new Vector2(218, 88), new Vector2(140, 128));
+        return card;
+    }
+
+    /// <summary>Stations have higher cards, since there are only a few.</summary>
+    private Pane AddStation(Pane page)
+    {
+        var (card, view) = AddSlot(page, 300, new Rect(66, 46, 168, 144), new Rect(20, 188, 260, 38), new Vector2(262, 66));
+        AddBenefits(view, card, new Vector2(110, 226), new Vector2(14, 226), new Vector2(110, 226), new Vector2(206, 226));
+        return card;
+    }
+
+    /// <param name="mark">Middle of the lock or star.</param>
+    private (Pane Card, CookingStoreUpgradeBrowserSlot View) AddSlot(
+        Pane page, float height, Rect picture, Rect level, Vector2 mark)
+    {
+        const float width = 300, gap = 24;
         var card = page.Part("Slot", new Rect(0, 0, width, height));
         var view = card.Object.AddComponent<CookingStoreUpgradeBrowserSlot>();
-        var body = card.Part("Face", new Rect(0, 0, width, face));
+        var body = card.Part("Face", new Rect(0, 0, width, height - gap));
         view.m_SlotBgImage = body.Fill("card");
         view.m_SlotBg_Locked = build.Kit.SpriteOf("row");
         view.m_SlotBg_Supply = view.m_SlotBg_Station = view.m_SlotBg_MaxLevel = build.Kit.SpriteOf("card");
         view.m_ItemName = body.Label("Fried fish", TextStyle.Number, new Rect(12, 6, width - 24, 40));
-        view.m_ItemImage = body.LatePicture(new Rect(20, 50, 120, 120));
-        view.m_ItemLevelLabels = [body.Label("Level 1", TextStyle.Caption.Centred, new Rect(146, 60, 144, 40))];
-        view.m_LockedRoot = body.Picture("icon-lock", 218, 130).SceneObject;
-        view.m_MaxLevelRoot = body.Picture("star-38", 218, 130).SceneObject;
+        view.m_ItemImage = body.LatePicture(picture);
+        view.m_ItemLevelLabels = [body.Label("Level 1", TextStyle.Caption.Centred, level)];
+        view.m_LockedRoot = body.Picture("icon-lock", mark.X, mark.Y, 1.2f).SceneObject;
+        view.m_MaxLevelRoot = body.Picture("star-24", 30, 62).SceneObject;
         var fresh = body.Part("New", new Rect(width - 36, -8, 44, 44));
         fresh.Badge("!");
         view.m_NewlyUnlockedRoot = fresh.Object;
-        var gains = body.Layer("Benefits");
-        view.m_BenefitsRoot = gains.Object;
-        view.m_ValueDisplay = Add("Value", "icon-dollar", 20);
-        view.m_SpeedDisplay = Add("Speed", "icon-clock", 12);
-        view.m_RuinTimeDisplay = Add("Burns", "icon-bolt", 108);
-        view.m_NumTapsDisplay = Add("Taps", "icon-next", 204);
         body.AsButton().onTapped.Calls(view, v => v.OnTapped);
-        return card;
+        return (card, view);
+    }
 
-        CookingStoreUpgradeBrowserSlot.Benefit Add(string name, string icon, float x)
+    private static void AddBenefits(
+        CookingStoreUpgradeBrowserSlot view, Pane card, Vector2 value, Vector2 speed, Vector2 burns, Vector2 taps)
+    {
+        var gains = card.Layer("Benefits");
+        view.m_BenefitsRoot = gains.Object;
+        view.m_ValueDisplay = Add("Value", "icon-dollar", value);
+        view.m_SpeedDisplay = Add("Speed", "icon-clock", speed);
+        view.m_RuinTimeDisplay = Add("Burns", "icon-burn", burns);
+        view.m_NumTapsDisplay = Add("Taps", "icon-next", taps);
+
+        CookingStoreUpgradeBrowserSlot.Benefit Add(string name, string icon, Vector2 corner)
         {
-            var place = gains.Part(name, new Rect(x, benefits, 90, 40));
+            var place = gains.Part(name, new Rect(corner.X, corner.Y, 80, 40));
             place.Picture(icon, 16, 20, 0.7f);
-            return new() { m_Root = place.Transform, m_Text = place.Label("3s", TextStyle.Caption, new Rect(34, 0, 60, 40)) };
+            return new() { m_Root = place.Transform, m_Text = place.Label("3s", TextStyle.Caption, new Rect(34, 0, 46, 40)) };
         }
     }
 }

@@ -36,55 +36,64 @@ internal sealed class KitchenStoreWindows(ContentBuild build, BundleDraft bundle
 
     private void AddSupply()
     {
-        const float width = 560, height = 500;
-        var (modal, panel) = Make<CookingStoreSupplyInfoModal>(ScenePaths.kCookingStoreSupplyInfoModal, width, height);
+        var (modal, panel) = Make<CookingStoreSupplyInfoModal>(ScenePaths.kCookingStoreSupplyInfoModal, 540, 480);
         modal.m_SupplyName = panel.Title("Fried fish", Tone.Teal, 420);
-        panel.Light(new Rect(130, 50, 300, 260));
-        modal.m_SupplyIcon = panel.LatePicture(new Rect(190, 74, 180, 180));
-        modal.m_SupplyLevel = panel.Label("Level 1", TextStyle.Headline, new Rect(60, 280, width - 120, 50));
-        panel.Picture("icon-dollar", width / 2 - 50, 380, 1.2f);
-        modal.m_SupplyValue = panel.Label("10", TextStyle.Headline.Left, new Rect(width / 2 - 10, 350, 160, 60));
+        panel.Column();
+        modal.m_SupplyIcon = panel.Showpiece(300, 230);
+        modal.m_SupplyLevel = panel.Paragraph("Level 1", TextStyle.Headline);
+        var value = panel.Slot("Value", 170, 56);
+        value.Fill("chip");
+        value.Picture("icon-dollar", 34, 28, 1.1f);
+        modal.m_SupplyValue = value.Label("10", TextStyle.Headline, new Rect(62, 0, 94, 56));
     }
 
     private void AddStation()
     {
-        const float width = 620, height = 450, row = 76;
-        var (modal, panel) = Make<CookingStoreStationInfoModal>(ScenePaths.kCookingStoreStationInfoModal, width, height);
+        const float width = 880, inside = width - 96, picture = 300, row = 76, icon = 96;
+        var (modal, panel) = Make<CookingStoreStationInfoModal>(ScenePaths.kCookingStoreStationInfoModal, width, 500);
         modal.m_ModalRootContainer = panel.Transform;
-        modal.m_SupplyListModalOffset = 130 * Pane.Unit;
+        modal.m_SupplyListModalOffset = 0;
         modal.m_StationName = panel.Title("Left pan", Tone.Teal, 440);
-        panel.Light(new Rect(20, 70, 280, 260));
-        modal.m_StationIcon = panel.LatePicture(new Rect(60, 100, 200, 200));
-        modal.m_StationLevel = panel.Label("Level 1", TextStyle.Headline, new Rect(30, 330, 260, 60));
-        modal.m_CookTime = AddStat("Time", "icon-clock", 0);
-        modal.m_BurnTime = AddStat("Burns", "icon-bolt", 1);
-        modal.m_Capacity = AddStat("Room", "icon-cloche", 2);
-        modal.m_NumTaps = AddStat("Taps", "icon-next", 3);
+        panel.Column();
 
-        var list = panel.Card(new Rect(-290, 40, 270, 270));
-        list.Object.Name = "Makes";
-        modal.m_SupplyListRoot = list.Object;
-        var content = list.Part("Content", new Rect(30, 30, 210, 210));
-        content.Object.AddComponent<GridLayout>().CellSize = new Vector2(100 * Pane.Unit);
+        var station = panel.Slot("Station", inside, 4 * row);
+        station.Light(new Rect(-20, -10, picture + 20, 270));
+        modal.m_StationIcon = station.LatePicture(new Rect(25, 10, 230, 230));
+        modal.m_StationLevel = station.Label("Level 1", TextStyle.Headline, new Rect(0, 246, picture - 20, 50));
+        modal.m_CookTime = AddStat("cooks", "icon-clock", 0);
+        modal.m_BurnTime = AddStat("burns", "icon-burn", 1);
+        modal.m_Capacity = AddStat("holds", "icon-cloche", 2);
+        modal.m_NumTaps = AddStat("needs", "icon-next", 3);
+
+        var made = panel.Slot("Makes", inside, icon + 28).Tray(new Rect(0, 0, inside, icon + 28));
+        modal.m_SupplyListRoot = made.Object.Parent!;
+        Pane.Localize(
+            made.Label("Dishes", TextStyle.Number.Left, new Rect(28, 0, 170, made.Size.Y)),
+            "cooking-store-info-modal:makes");
+        var content = made.Part("Content", new Rect(210, 16, inside - 230, icon));
+        var line = content.Object.AddComponent<RowLayout>();
+        line.Spacing = 14 * Pane.Unit;
         modal.m_SupplyListContentRoot = content.Object;
-        var tile = content.Part("Tile", new Rect(0, 0, 100, 100));
+        var tile = content.Part("Tile", new Rect(0, 0, icon, icon));
         tile.Object.AddComponent<LayoutInputs>().Preferred = tile.Transform.SizeDelta;
         tile.Fill("tile");
-        tile.LatePicture(new Rect(12, 12, 76, 76));
+        tile.LatePicture(new Rect(10, 8, icon - 20, icon - 20));
         var inactive = tile.Layer("InactiveDisplay");
-        inactive.Picture("icon-lock", 82, 18, 0.6f);
+        inactive.Picture("icon-lock", icon - 14, 16, 0.6f);
         modal.m_SupplyListIconPrefab = tile.Object;
 
         CookingStoreStationInfoModal.Stat AddStat(string name, string icon, int index)
         {
-            var line = panel.Row(new Rect(300, 80 + index * row, 290, 60));
+            var line = station.Row(new Rect(picture, 4 + index * row, inside - picture, 64));
             line.Object.Name = name;
-            line.Picture(icon, 34, 30);
+            line.Picture(icon, 36, 32, 1.1f);
+            Pane.Localize(
+                line.Label("Cooks in", TextStyle.Body.Left, new Rect(70, 0, 180, 64)), $"cooking-store-info-modal:{name}");
             return new()
             {
                 m_Root = line.Transform,
-                m_Amount = line.Label("4", TextStyle.Number.Right, new Rect(60, 0, 80, 60)),
-                m_Unit = line.Label("seconds", TextStyle.Body.Left, new Rect(150, 0, 134, 60)),
+                m_Amount = line.Label("4", TextStyle.Headline.Right, new Rect(250, 0, 70, 64)),
+                m_Unit = line.Label("seconds", TextStyle.Number.Left, new Rect(330, 0, line.Size.X - 344, 64)),
             };
         }
     }

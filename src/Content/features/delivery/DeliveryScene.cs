@@ -12,7 +12,7 @@ internal sealed partial class DeliveryScene(ContentBuild build, BundleDraft bund
 {
     private const float Middle = 800;
 
-    private static readonly Vector2 s_Van = new(740, 642);
+    private static readonly Vector2 s_Van = new(740, 590);
 
     private readonly Artwork m_Kit = build.Kit;
 
@@ -88,7 +88,7 @@ internal sealed partial class DeliveryScene(ContentBuild build, BundleDraft bund
         ui.m_BannerNode = banner.Object;
 
         var info = stage.Layer("Info");
-        var countdown = info.Part("Countdown", new Rect(1110, 108, 420, 64));
+        var countdown = info.Part("Countdown", new Rect(1150, 108, 420, 64));
         countdown.Fill("chip");
         countdown.Picture("icon-clock", 40, 32, 0.92f);
         Pane.Localize(
@@ -96,7 +96,7 @@ internal sealed partial class DeliveryScene(ContentBuild build, BundleDraft bund
         ui.m_TimeUntilDeliveryLabel = countdown.Label("3d 4h", TextStyle.Number, new Rect(300, 0, 110, 64));
         (ui.m_DeliveryInfoNode, ui.m_DeliveryCountdownNode) = (info.Object, countdown.Object);
 
-        var bubble = stage.Point("Bubble", 930, 300);
+        var bubble = stage.Point("Bubble", 894, 262);
         bubble.With(art).Picture("delivery-bubble", 0, 0);
         ui.m_DeliveryManBubbleLabel = bubble.Label("", TextStyle.Body, new Rect(-56, -122, 264, 88));
         ui.m_DeliveryManSpeechBubble = bubble.Object;

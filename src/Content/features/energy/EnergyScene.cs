@@ -60,7 +60,7 @@ internal sealed class EnergyScene(ContentBuild build)
         modal.m_OutOfEnergyState = offer.Object;
         modal.m_OutOfEnergyObjects = AddPictures(offer);
         modal.m_OOETitle = offer.Title("Out of energy", Tone.Grape, 420);
-        var timer = offer.Part("Next", new Rect(Side, 250, Width - 2 * Side, 56));
+        var timer = offer.Part("Next", new Rect(Side, 238, Width - 2 * Side, 56));
         modal.m_Timer = timer.Object;
         timer.Line(gap: 8);
         timer.Slot("Clock", 48, 56).Picture("icon-clock", 22, 28);

@@ -19,7 +19,7 @@ internal sealed class EventCards(ContentBuild build, BundleDraft bundle)
         var view = slot.Object.AddComponent<TSlot>();
         (view.m_Transform, view.m_CanvasGroup) = (slot.Transform, slot.Object.AddComponent<CanvasGroup>());
         slot.Card(new Rect(4, 8, Width - 8, EventHeight - 20));
-        view.m_EventBanner = slot.LateBanner(new Rect(22, 26, banner, EventHeight - 60));
+        view.m_EventBanner = slot.LateBanner(new Rect(22, 22, banner, EventHeight - 52));
         view.m_EventDescriptionText =
             slot.Label("Serve the crews and win pennants!", TextStyle.Body.Left, new Rect(x, 22, Width - x - 30, 92));
 
@@ -42,7 +42,7 @@ internal sealed class EventCards(ContentBuild build, BundleDraft bundle)
         view.m_TimerContainer = time.Object;
         view.m_ComingSoonLabel = slot.Label("Coming soon", TextStyle.Caption.Right, new Rect(Width - 290, 196, 250, 44));
         Pane.Localize(view.m_ComingSoonLabel, "NIPEventSlot:ComingSoon");
-        var go = slot.TealButton("Go", new Rect(Width - 268, 178, 230, 78));
+        var go = slot.TealButton("Go", new Rect(644, 176, 244, 84));
         Pane.Localize(go, "NIPEventSlot:Go");
         go.onTapped.Calls(view, v => v.OnActionButtonPressed);
         view.m_ActionButtonContainer = go.SceneObject;

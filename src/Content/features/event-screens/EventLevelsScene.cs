@@ -92,7 +92,7 @@ internal sealed class EventLevelsScene(ContentBuild build, BundleDraft bundle, A
 
     private void AddBoard(Pane stage, EventLevelSelectModal modal)
     {
-        const float width = 344, height = 262;
+        const float width = 344, height = 3 * BoardParts.RowHeight - 10;
         var place = stage.Middle("Board", 0, 0);
         place.Transform.AnchoredPosition = new Vector2(BoardX - 800 + Away, 0) * Pane.Unit;
         var board = place.Point("Face", 0, PanelY - 500);
@@ -113,11 +113,9 @@ internal sealed class EventLevelsScene(ContentBuild build, BundleDraft bundle, A
         panel.With(art).Picture("regatta-level-panel", PanelX - left, PanelY - top);
         panel.With(art).Picture("regatta-level-sign", 120, -12);
         modal.m_LevelNumber = [panel.Label("Level 3", TextStyle.On(Tone.Teal, 34), new Rect(16, -42, 208, 60))];
-        modal.m_EndConditionCustomer = panel.Picture("icon-smile", 728, 46, 0.9f).SceneObject;
-        modal.m_EndConditionSeconds = panel.Picture("icon-clock", 728, 46, 0.9f).SceneObject;
 
         var open = panel.Layer("Open");
-        AddPrizes(open.Tray(new Rect(12, 62, 450, 212)), modal);
+        AddPrizes(open.Tray(new Rect(12, 62, 396, 212)), modal);
         AddPlay(open, modal);
         var locked = panel.Layer("Locked");
         locked.Picture("icon-lock", 380, 116, 1.6f);
@@ -136,7 +134,7 @@ internal sealed class EventLevelsScene(ContentBuild build, BundleDraft bundle, A
         modal.m_StarRewards = new SceneObject?[count];
         for (var i = 0; i < count; i++)
         {
-            var x = 75 + i * 150;
+            var x = 66 + i * 132;
             view.m_EmptyStars[i] = tray.With(art).Picture("regatta-rosette-empty", x, 66, 0.9f).SceneObject;
             view.m_FilledStars[i] = tray.With(art).Picture("regatta-rosette", x, 66, 0.9f).SceneObject;
             var prize = tray.Part($"Prize {i + 1}", new Rect(x - 36, 124, 72, 72));
@@ -149,7 +147,7 @@ internal sealed class EventLevelsScene(ContentBuild build, BundleDraft bundle, A
 
     private void AddPlay(Pane open, EventLevelSelectModal modal)
     {
-        const float x = 484, width = 262;
+        const float x = 428, width = 318, store = 94;
         Pane.Localize(open.Label("To beat", TextStyle.Caption, new Rect(x, 50, 116, 40)), "EventLevelSelectModal:ToBeat");
         modal.m_ScoreToBeatPPImage = open.LatePicture(new Rect(x + 118, 50, 38, 38));
         modal.m_PPTargetText = open.Label("742", TextStyle.Number.Left, new Rect(x + 162, 48, 84, 44));
@@ -160,10 +158,10 @@ internal sealed class EventLevelsScene(ContentBuild build, BundleDraft bundle, A
         modal.m_BoostsContainer = boosts.Transform;
 
         var (play, price) = open.BuyButton(
-            Tone.Green, "Play", "5", new Rect(x, 196, width, 80), "icon-event-energy");
+            Tone.Green, "Play", "5", new Rect(x, 196, width - store, 80), "icon-event-energy");
         Pane.Localize(play, "LevelIntro:Play");
         play.onTapped.Calls(modal, m => m.OnPlayButtonClicked);
-        StoreButton.Add(open, x - 60, 14).onTapped.Calls(modal, m => m.OnStoreButtonClicked);
+        StoreButton.Add(open, x + width - 36, 232).onTapped.Calls(modal, m => m.OnStoreButtonClicked);
         modal.m_PlayButtonEnergyText = price;
         var energy = price.SceneObject.Parent!.FindChild("Icon")!.FindBelow<Image>(withInactive: true)!;
         modal.m_PlayButtonEnergyImage = energy.SceneObject.AddComponent<AsyncImageLAF>();

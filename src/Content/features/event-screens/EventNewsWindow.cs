@@ -19,14 +19,15 @@ internal sealed class EventNewsWindow(ContentBuild build, BundleDraft bundle)
         var modal = screen.Object.AddComponent<TModal>();
         modal.m_Window = panel.Behaviour;
         modal.m_TitleText = panel.Title(title, tone, 500);
-        modal.m_EventImage = panel.LatePicture(new Rect(40, 60, Width - 80, 250));
-        modal.m_BodyText = panel.Label(text, TextStyle.Body, new Rect(60, 316, Width - 120, 100));
-        modal.m_Timer = panel.Timer(new Rect(Width / 2 - 112, 420, 320, 44), timeId);
-        var go = panel.GreenButton("Play", new Rect(Width / 2 - 160, Height - 116, 320, 84));
-        go.onTapped.Calls(modal, m => m.OnActionButtonPressed);
-        modal.m_ActionButtonText = WordOn(go);
         var close = panel.CloseButton();
         close.onTapped.Calls(modal, m => m.OnCloseButtonPressed);
+        panel.Column();
+        modal.m_EventImage = panel.Showpiece(Width - 96, 290);
+        modal.m_BodyText = panel.Paragraph(text, TextStyle.Body);
+        modal.m_Timer = panel.ColumnTimer(290, timeId);
+        var go = panel.ColumnButton("Play");
+        go.onTapped.Calls(modal, m => m.OnActionButtonPressed);
+        modal.m_ActionButtonText = WordOn(go);
         bundle.AddScene(screen.Object.Name, screen.Object);
         return (modal, close);
     }

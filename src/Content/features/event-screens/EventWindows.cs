@@ -98,14 +98,14 @@ internal sealed class EventWindows(ContentBuild build, BundleDraft bundle)
 
     private void AddComingSoon()
     {
-        const float height = 430;
-        var (screen, panel) = Open(ScenePaths.kNIPEventComingSoonModal, Width, height);
+        var (screen, panel) = Open(ScenePaths.kNIPEventComingSoonModal, Width, height: 560);
         var modal = screen.Object.AddComponent<NIPEventComingSoonModal>();
         modal.m_Window = panel.Behaviour;
         modal.title = panel.Title("Coming soon", Tone.Teal, 460);
-        modal.message = panel.Label("The regatta begins in 2d 6h.", TextStyle.Body, new Rect(60, 180, Width - 120, 120));
-        panel.Picture("icon-clock", Width / 2, 122, 2.2f);
-        var ok = panel.GreenButton("OK", new Rect(Width / 2 - 140, height - 108, 280, 78));
+        panel.Column();
+        modal.m_Picture = panel.Showpiece(Width - 96, 290);
+        modal.message = panel.Paragraph("The regatta begins in 2d 6h.", TextStyle.Headline);
+        var ok = panel.ColumnButton("OK", 280);
         ok.onTapped.Calls(modal, m => m.OnButtonPressed);
         modal.buttonText = EventNewsWindow.WordOn(ok);
         Finish(screen);

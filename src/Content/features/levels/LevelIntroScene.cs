@@ -55,8 +55,8 @@ internal sealed partial class LevelIntroScene(
         panel.CloseButton().onTapped.Calls(intro, i => i.OnCloseClicked);
         if (quickPlay == null)
         {
-            var back = panel.TealButton("Levels", new Rect(4, -20, 148, 56));
-            Pane.Localize(back, "LevelIntro:Levels");
+            var back = panel.RoundButton(Tone.Cream, "icon-back", 4, 8, 28);
+            back.SceneObject.Name = "Levels";
             back.onTapped.Calls(intro, i => i.OnBackButton);
             intro.m_BackButtonContainer = back.SceneObject;
         }

@@ -90,7 +90,7 @@ internal sealed class MiniGameWindows(ContentBuild build)
         offer.m_ShowAdButton.SceneObject.Name = "Watch";
         Pane.Localize(offer.m_ShowAdButton, "minigame:continue:watch");
         offer.m_ShowAdButton.onTapped.Calls(offer, o => o.OnAdWatchClick);
-        offer.m_WaitingSpinner = panel.Point("Waiting", width - 60, 420).Object;
+        offer.m_WaitingSpinner = panel.Point("Waiting", width - 60, 420).NotchWheel().SceneObject;
         screen.BackKey().Calls(offer, o => o.OnGiveUpButtonClicked);
         AddCountdown(screen, offer, panel.Behaviour.SceneObject);
         m_Bundle.AddScene(path.name!, screen.Object);

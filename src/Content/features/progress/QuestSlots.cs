@@ -21,10 +21,9 @@ internal sealed class QuestSlots(ContentBuild build, Artwork art)
         var side = slot.With(art).Picture("slot-side", 4, 12);
         var view = slot.Object.AddComponent<QuestSlot>();
         view.m_SideLook = side.SceneObject;
-        // Both buttons may show a price, so they have the same size.
         // These quests only show a time while something is being built.
         AddQuest(
-            slot, view, new Rect(644, 21, 244, 52), new Rect(644, 85, 244, 52), timerLead: "QuestModal:Slot:ReadyForFree");
+            slot, view, new Rect(644, 16, 244, 70), new Rect(688, 102, 200, 42), timerLead: "QuestModal:Slot:ReadyForFree");
         view.m_RewardText = slot.Label("100", TextStyle.Number, new Rect(520, 34, 94, 80));
         return m_Bundle.Add("QuestSlot", slot.Object);
     }
@@ -48,7 +47,7 @@ internal sealed class QuestSlots(ContentBuild build, Artwork art)
         var view = slot.Object.AddComponent<LTQuestSlot>();
         var normal = slot.Layer("Running");
         normal.With(art).Picture("slot-chain", 4, 12);
-        AddQuest(normal, view, new Rect(618, 36, 98, 80), new Rect(730, 36, 166, 80));
+        AddQuest(normal, view, new Rect(610, 36, 98, 80), new Rect(722, 36, 166, 80));
         Pane.Localize(
             normal.Label("Mabel’s Picnic", TextStyle.Body with { Size = 16 }, new Rect(10, 155, 136, 46)), "LTQuestIntroModal:Title");
         view.m_SlotBG_Normal = normal.Object;

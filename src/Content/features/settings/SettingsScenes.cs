@@ -121,7 +121,7 @@ internal sealed class SettingsScenes(ContentBuild build)
     private void AddHarbour(SettingsMenu menu, Pane page)
     {
         const float side = 26, gap = 16;
-        var size = new Vector2((page.Size.X - 2 * side - gap) / 2, 66);
+        var size = new Vector2((page.Size.X - 2 * side - gap) / 2, 76);
         var grid = page.Part("Buttons", new Rect(side, 30, page.Size.X - 2 * side, page.Size.Y - 60));
         var layout = grid.Object.AddComponent<GridLayout>();
         (layout.CellSize, layout.Spacing, layout.Columns) = (size * Pane.Unit, new Vector2(gap) * Pane.Unit, 2);

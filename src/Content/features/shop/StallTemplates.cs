@@ -114,7 +114,7 @@ internal sealed class StallTemplates(ContentBuild build, Artwork art)
         offer.m_ItemExpiryTimer = AddTimer(stall, "GlobalStore:EndsIn");
         if (hasCloseButton)
         {
-            var close = stall.With(build.Kit).RoundButton(Tone.Coral, "icon-close", stall.Size.X - 26, 46, 30);
+            var close = stall.With(build.Kit).RoundButton(Tone.Coral, "icon-close", stall.Size.X + 22, 42, 30);
             close.onTapped.Calls(offer, o => o.OnCloseButtonPressed);
             offer.m_CloseButton = close;
         }

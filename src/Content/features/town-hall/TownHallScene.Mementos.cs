@@ -8,6 +8,7 @@ namespace Marrowick.Content;
 internal sealed partial class TownHallScene
 {
     private const int InRow = 4;
+    private const float DetailsWidth = 380;
 
     /// <summary>Shelf with four mementos.</summary>
     private SceneObject MakeShelf()
@@ -18,13 +19,15 @@ internal sealed partial class TownHallScene
         for (var i = 0; i < InRow; i++)
             shelf.m_MementoDisplays.Add(AddMemento(
                 row, new Rect(i * cell + air, air, cell - 2 * air, height - 2 * air), withWords: true,
-                towardsMiddle: (InRow - 1 - 2 * i) * 24));
+                i < InRow / 2 ? m_DetailsRight : m_DetailsLeft, i < InRow / 2 ? 1 : -1));
         return m_Bundle.Add(row.Object.Name, row.Object);
     }
 
     /// <param name="withWords">Whether the task is shown below the shell.</param>
-    /// <param name="towardsMiddle">Shifts the details towards the centre, so that they stay on the screen.</param>
-    private MementoDisplay AddMemento(Pane holder, Rect place, bool withWords, float towardsMiddle = 0)
+    /// <param name="details">Template of the details; null for the one above the memento.</param>
+    /// <param name="side">1 for details on the right, -1 on the left, 0 above.</param>
+    private MementoDisplay AddMemento(
+        Pane holder, Rect place, bool withWords, SceneObject? details = null, int side = 0)
     {
         var size = withWords ? 144 : place.Width - 8;
         var tile = holder.Part("Memento", place);
@@ -49,8 +52,10 @@ internal sealed partial class TownHallScene
         memento.m_Timer = tile.Timer(new Rect(place.Width / 2 - 70, -4, 140, 32), style: TextStyle.Count, plate: "tag-coral");
         (memento.m_ComingSoonContainer, memento.m_ExpiredContainer) =
             (AddState("Soon", "TownHall:Soon"), AddState("Over", "TownHall:Over"));
-        memento.m_DetailsLocation = tile.Point("Details", place.Width / 2 + towardsMiddle, place.Height / 2 - 60).Object;
-        memento.m_DetailsContainerPrefab = m_Details;
+        memento.m_DetailsLocation = tile.Point(
+            "Details", place.Width / 2 + side * ((place.Width + DetailsWidth) / 2 + 14),
+            place.Height / 2 - (side == 0 ? 60 : 0)).Object;
+        memento.m_DetailsContainerPrefab = details ?? m_Details;
         memento.m_DetailsButton = tile.AsButton();
         return memento;
 
@@ -70,14 +75,17 @@ internal sealed partial class TownHallScene
         return image;
     }
 
-    /// <summary>Details over the tapped tile. The next tap closes them.</summary>
-    private SceneObject MakeDetails()
+    /// <summary>Details beside the tapped tile. The next tap closes them.</summary>
+    /// <param name="side">Side of the tile, to which a tail points; 0 for details above it.</param>
+    private SceneObject MakeDetails(string name, int side)
     {
-        const float width = 380, height = 236;
+        const float width = DetailsWidth, height = 236;
         var all = Pane.Template("MementoDetails", m_Build.Kit, width, height);
         var card = all.Layer("Card");
         card.Object.AddComponent<CanvasGroup>();
-        card.Fill("card");
+        var paper = card.Fill(side == 0 ? "card" : "hint");
+        if (side < 0)
+            paper.Transform.LocalScale = new Vector3(-1, 1, 1);
         var details = all.Object.AddComponent<MementoDetails>();
         details.m_DescriptionLabel =
             card.Label("Serve Odette 50 times", TextStyle.Body, new Rect(22, 18, width - 44, 112));
@@ -93,7 +101,7 @@ internal sealed partial class TownHallScene
         details.m_CloseButton = close;
 
         var animator = details.m_Animator = all.Object.AddComponent<Animator>();
-        animator.Data = m_Bundle.Add("memento_details_clips", new AnimatorData()
+        animator.Data = m_Bundle.Add($"{name}_clips", new AnimatorData()
             .AddState(MementoDetails.ClosedState,
                 new ClipDraft(all.Object).Fade(card.Object, (0, 0)).Scale(card.Object, (0, 0)).Finish())
             .AddState(MementoDetails.OpenState, new ClipDraft(all.Object)
@@ -109,7 +117,7 @@ internal sealed partial class TownHallScene
             .OnTrigger("close", "closing", MementoDetails.OpenState)
             .OnTrigger("close", "closing", MementoDetails.OpenedState)
             .AtEnd("closing", MementoDetails.ClosedState));
-        return m_Bundle.Add(all.Object.Name, all.Object);
+        return m_Bundle.Add(name, all.Object);
     }
 
     /// <summary>List row with its origin in the upper left corner.</summary>

@@ -8,8 +8,8 @@ namespace Marrowick.Content;
 internal sealed class PlaceScenes(ContentBuild build)
 {
     private const float CellWidth = 200;
-    private const float CellHeight = 268;
-    private const float TileSize = 132;
+    private const float CellHeight = 340;
+    private const float TileWidth = 168, TileHeight = 212;
 
     public void Add()
     {
@@ -25,6 +25,10 @@ internal sealed class PlaceScenes(ContentBuild build)
         choice.m_UIRaycaster = screen.Object.GetComponent<UIRaycaster>()!;
         choice.m_All = screen.Object.AddComponent<CanvasGroup>();
         _ = new CurrencyBar(screen, [StaticCurrencyHud.Coins, StaticCurrencyHud.Gems, StaticCurrencyHud.Stars]);
+
+        var heading = screen.Part("Heading", new Rect(0, 0, 10, 10));
+        heading.Hang(new Vector2(0.5f, 1), new Vector2(0, 128));
+        Pane.Localize(heading.Title("Choose a look", Tone.Teal, 420), "MapGroupSelect:Title");
 
         const float width = 4 * CellWidth + 3 * 8 + 24;
         var shelf = screen.Part("Shelf", new Rect(0, 0, width, CellHeight + 24));
@@ -50,7 +54,7 @@ internal sealed class PlaceScenes(ContentBuild build)
     {
         const float size = 112;
         var place = screen.Part($"{name} corner", new Rect(0, 0, size, size));
-        place.Hang(new Vector2(0.5f, 0), new Vector2(x, -TileSize / 2 - 40));
+        place.Hang(new Vector2(0.5f, 0), new Vector2(x, -TileHeight / 2 - 40));
         var button = place.RoundButton(tone, icon, size / 2, size / 2, 50);
         button.SceneObject.Name = name;
         return button;
@@ -67,12 +71,15 @@ internal sealed class PlaceScenes(ContentBuild build)
         look.tooltipNormal = MakePlate(cell, look, "Plate", hasBonus: false);
         look.tooltipBonus = MakePlate(cell, look, "Plate with bonus", hasBonus: true);
 
-        var tile = cell.Part("Tile", new Rect((CellWidth - TileSize) / 2, CellHeight - TileSize, TileSize, TileSize));
+        const float picture = TileWidth - 32;
+        var tile = cell.Part(
+            "Tile", new Rect((CellWidth - TileWidth) / 2, CellHeight - TileHeight, TileWidth, TileHeight));
         look.buttonBGImage = tile.Fill("tile");
         (look.buttonBGSprite_NotSelected, look.buttonBGSprite_Selected) =
             (look.buttonBGImage.Sprite!, build.Kit.SpriteOf("tile-selected"));
-        look.buttonIcon = tile.LatePicture(new Rect(12, 12, TileSize - 24, TileSize - 24));
-        look.m_InUseMark = tile.Picture("tick", TileSize - 6, 6).SceneObject;
+        look.buttonIcon = tile.LatePicture(new Rect(16, 14, picture, picture));
+        look.m_Price = tile.Label("50", TextStyle.Headline, new Rect(10, picture + 16, TileWidth - 20, 50));
+        look.m_InUseMark = tile.Picture("tick", TileWidth - 6, 6).SceneObject;
         tile.AsButton().onTapped.Calls(look, l => l.OnButtonPress);
         cell.Object.IsActive = false;
         return look;
@@ -81,33 +88,35 @@ internal sealed class PlaceScenes(ContentBuild build)
     private static MapGroupSelectButtonTooltip MakePlate(
         Pane cell, MapGroupSelectButtonUI look, string name, bool hasBonus)
     {
-        const float width = CellWidth + 8, height = 112, line = 40;
+        const float width = CellWidth + 8, height = 112, line = 36;
         var plate = cell.Part(name, new Rect(-4, 8, width, height));
+        // It grows upwards from the tile.
+        plate.Transform.Pivot = new Vector2(0.5f, 0);
+        plate.Transform.AnchoredPosition = new Vector2(CellWidth / 2, -8 - height) * Pane.Unit;
         var tooltip = plate.Object.AddComponent<MapGroupSelectButtonTooltip>();
         (tooltip.m_BG, tooltip.m_LockedMaterial) = (plate.Fill("card"), look.lockedMaterial);
-        tooltip.m_NameLabel =
-            plate.Label("Coral parasols", TextStyle.Caption.Centred, new Rect(12, 8, width - 24, 52));
-        var place = new Rect(10, 62, width - 20, line);
-        tooltip.m_CostLabel = plate.Label("50", TextStyle.Number, place);
-        tooltip.m_OwnedContainer = AddState("Yours", "MapGroupSelectTooltip:Owned");
-        tooltip.m_LockedContainer = AddState("Locked", "MapGroupSelectTooltip:Locked");
-        var prize = plate.TealButton("Win it", new Rect(width / 2 - 76, 60, 152, 44));
-        Pane.Localize(prize, "MapGroupSelectTooltip:Earnable");
-        prize.onTapped.Calls(look, l => l.DismissAndGoToCookingEvent);
-        tooltip.m_EarnableContainer = prize.SceneObject;
         var timer = plate.Part("Time left", new Rect(width / 2 - 60, -20, 120, 28));
         tooltip.m_TimerContainer = timer.Object;
         timer.Fill("tag-coral");
         timer.Label("2d 3h", TextStyle.Count, new Rect(8, 0, 104, 28));
         if (hasBonus)
             tooltip.m_BonusPercentLabel = plate.Pill("+10%", 48, -12);
+        plate.Column(top: 14, side: 12, bottom: 16, gap: 4);
+        tooltip.m_NameLabel = plate.Paragraph("Coral parasols", TextStyle.Number);
+        tooltip.m_OwnedContainer = AddState("Yours", "MapGroupSelectTooltip:Owned");
+        tooltip.m_LockedContainer = AddState("Locked", "MapGroupSelectTooltip:Locked");
+        var place = plate.Slot("Win it", 160, 54);
+        var prize = place.TealButton("Win it", new Rect(0, 0, 160, 48));
+        Pane.Localize(prize, "MapGroupSelectTooltip:Earnable");
+        prize.onTapped.Calls(look, l => l.DismissAndGoToCookingEvent);
+        tooltip.m_EarnableContainer = place.Object;
         return tooltip;
 
         SceneObject AddState(string text, string id)
         {
-            var label = plate.Label(text, TextStyle.Body, place);
-            Pane.Localize(label, id);
-            return label.SceneObject;
+            var state = plate.Slot(text, width - 24, line);
+            Pane.Localize(state.Label(text, TextStyle.Caption.Centred), id);
+            return state.Object;
         }
     }
 

@@ -39,7 +39,7 @@ internal sealed class StarScenes(ContentBuild build)
         modal.m_Title = panel.Title("The Bakery", Tone.Coral, 440);
         var view = panel.Tray(new Rect(34, 68, Width - 68, 240));
         view.Light(new Rect(80, 10, Width - 228, 220));
-        modal.m_ThemedImage = view.With(build.Art("town")).Picture("bakery-closed", view.Size.X / 2, 224, 1.05f);
+        modal.m_ThemedImage = view.With(build.Art("town")).Picture("bakery-closed", view.Size.X / 2, 226, 0.94f);
         modal.m_VenueDesc = panel.Label(
             "The Bakery could be yours.", TextStyle.Body.Centred, new Rect(40, 316, Width - 80, 70));
         var price = panel.Part("Price", new Rect(40, 386, Width - 80, 44));

@@ -7,7 +7,7 @@ namespace Marrowick.Content;
 /// <summary>Board in Otis's kitchen, and the window that pays out unclaimed rewards after its end.</summary>
 internal sealed class BoardScenes(ContentBuild build, BundleDraft bundle, Artwork art)
 {
-    private const float RowX = 662, RowY = 408;
+    private const float RowX = 740, RowY = 424, Pitch = 169;
 
     public void Add()
     {
@@ -73,8 +73,9 @@ internal sealed class BoardScenes(ContentBuild build, BundleDraft bundle, Artwor
     /// <summary>A growing mask reveals the filling.</summary>
     private void AddProgress(Pane stage, BriskoDelightProgressBar progress)
     {
-        const float width = 930, height = 46, edge = 6;
-        var bar = stage.Part("Bar", new Rect(RowX - width / 2, 525, width, height));
+        // A knob is below each plate: the bar begins a plate's distance before the first.
+        const float width = 5 * Pitch, height = 46, edge = 6;
+        var bar = stage.Part("Bar", new Rect(RowX - 3 * Pitch, RowY + 117, width, height));
         bar.Fill("trough");
         var mask = bar.Part("Mask", new Rect(edge, edge, width - 2 * edge, height - 2 * edge));
         mask.Object.AddComponent<ClipRectangle>();
@@ -110,15 +111,15 @@ internal sealed class BoardScenes(ContentBuild build, BundleDraft bundle, Artwor
     /// <summary>Reward with its button, a template for all others.</summary>
     private SceneObject AddPlate(Pane row)
     {
-        const float width = 169, height = 360, middle = width / 2;
+        const float width = Pitch - 17, height = 370, middle = width / 2;
         var plate = row.Middle("Plate", width, height);
         var node = plate.Object.AddComponent<BriskoDelightRewardNode>();
         node.m_NodeSize = plate.Transform;
         AddReward(plate, node, new Vector2(middle, 130), "tasting-plate-next", "tasting-plate-ready", 110);
-        var play = plate.TealButton("Play", new Rect(4, 302, width - 8, 58));
+        var play = plate.GreenButton("Play", new Rect(-4, 302, width + 8, 68));
         Pane.Localize(play, "BriskoDelight:Play");
         play.onTapped.Calls(node, n => n.ClickOnPlayButton);
-        var claim = plate.GreenButton("Collect", new Rect(4, 302, width - 8, 58));
+        var claim = plate.GreenButton("Collect", new Rect(-4, 302, width + 8, 68));
         Pane.Localize(claim, "BriskoDelight:Collect");
         claim.onTapped.Calls(node, n => n.OnClaimRewardClicked);
         var done = plate.Part("Tasted", new Rect(0, 308, width, 46));

@@ -7,7 +7,7 @@ namespace Marrowick.Content;
 /// <summary>Window that introduces a dish or guests before a shift.</summary>
 internal sealed class NewItemScene(ContentBuild build)
 {
-    private const float Width = 900, Height = 720;
+    private const float Width = 900, Height = 790;
     private const string Texts = "NewItemModal:";
 
     private readonly Artwork m_Art = build.Art("tutorials");
@@ -66,14 +66,14 @@ internal sealed class NewItemScene(ContentBuild build)
         modal.m_NewItemParent = dish.Object;
         modal.m_ItemNameLabel = dish.Label("Lemonade", TextStyle.Headline with { Size = 42 }, new Rect(60, 112, 780, 52));
         // From the first level to the last, which the game fills first.
-        var levels = Row(dish, "Levels", new Rect(60, 160, 780, 148), 22);
+        var levels = Row(dish, "Levels", new Rect(60, 166, 780, 200), 22);
         modal.m_SupplyLevelViews =
-            [.. Enumerable.Range(0, 4).Select(i => AddSupply(levels, i == 3 ? 146 : 116)).Reverse()];
+            [.. Enumerable.Range(0, 4).Select(i => AddSupply(levels, i == 3 ? 196 : 156)).Reverse()];
         modal.m_LevelsText =
-            dish.Label("Now, and after each upgrade", TextStyle.Caption.Centred, new Rect(60, 306, 780, 34));
+            dish.Label("Now, and after each upgrade", TextStyle.Caption.Centred, new Rect(60, 368, 780, 34));
         Pane.Localize(modal.m_LevelsText, Texts + "Levels");
 
-        var from = dish.Tray(new Rect(60, 344, 780, 110));
+        var from = dish.Tray(new Rect(60, 410, 780, 110));
         modal.m_HowToLabel = from.Label("It comes from the jug.", TextStyle.Body.Left with { Size = 28 }, words);
         modal.m_StationPrefabParent = from.Point("Station", middle, 55).Object;
         var picture = from.Part("Station picture", new Rect(middle - 54, 8, 108, 94)).Object.AddComponent<Image>();
@@ -84,7 +84,7 @@ internal sealed class NewItemScene(ContentBuild build)
         modal.m_CompositeRecipeViews = [AddSupply(recipe, 66), AddSupply(recipe, 66)];
         recipe.Object.IsActive = false;
 
-        var serve = dish.Tray(new Rect(60, 466, 780, 122));
+        var serve = dish.Tray(new Rect(60, 532, 780, 122));
         modal.m_ServeToLabel = serve.Label(
             "Odette likes it.", TextStyle.Body.Left with { Size = 28 }, words with { Height = 106 });
         modal.m_ServeToIcons =
@@ -98,11 +98,11 @@ internal sealed class NewItemScene(ContentBuild build)
     {
         modal.m_NewPartyParent = guests.Object;
         modal.m_PartyNameLabel = guests.Label("Odette", TextStyle.Headline with { Size = 42 }, new Rect(60, 112, 780, 52));
-        var row = Row(guests, "Party", new Rect(60, 160, 780, 230), 10);
+        var row = Row(guests, "Party", new Rect(60, 166, 780, 290), 10);
         modal.m_CharacterParents =
-            [.. Enumerable.Range(0, 4).Select(_ => AddFigure(row, new Rect(0, 0, 180, 230), 0.7f, 218))];
-        modal.m_GuestBioLabel = guests.Label("", TextStyle.Body with { Size = 26 }, new Rect(80, 392, 740, 92));
-        var likes = guests.Tray(new Rect(60, 490, 780, 106));
+            [.. Enumerable.Range(0, 4).Select(_ => AddFigure(row, new Rect(0, 0, 186, 290), 0.96f, 278))];
+        modal.m_GuestBioLabel = guests.Label("", TextStyle.Body with { Size = 26 }, new Rect(80, 458, 740, 84));
+        var likes = guests.Tray(new Rect(60, 550, 780, 106));
         var dishes = Row(likes, "Dishes", new Rect(14, 5, 360, 96), 8);
         modal.m_PartySupplyViews =
             [.. Enumerable.Range(0, NewItemModal.s_PartySupplyIdMax).Select(_ => AddSupply(dishes, 88))];

@@ -33,7 +33,7 @@ internal sealed class VipSlot(ContentBuild build, BundleDraft bundle, Artwork ar
         time.Picture("icon-clock", 22, 18, 0.8f);
         view.m_TimerText = time.Label("3d 2h", TextStyle.Number.Left, new Rect(48, 0, 150, 36));
         view.m_TimerContainer = time.Object;
-        var go = slot.TealButton("Go", new Rect(Width - 268, 62, 230, 78));
+        var go = slot.TealButton("Go", new Rect(644, 60, 244, 84));
         Pane.Localize(go, "VIPEventSlot:Go");
         go.onTapped.Calls(view, v => v.OnActionButtonPressed);
         view.m_ActionButtonContainer = go.SceneObject;

@@ -40,8 +40,9 @@ internal sealed class VipWindows(ContentBuild build, BundleDraft bundle, Artwork
 
     private Label AddBody(Pane panel, string text)
     {
-        panel.With(art).Picture("icon-vip-star", Width / 2, 102, 1.1f);
-        return panel.Label(text, TextStyle.Body, new Rect(60, 150, Width - 120, 100));
+        panel.Light(new Rect(Width / 2 - 130, 30, 260, 180));
+        panel.With(art).Picture("icon-vip-star", Width / 2, 124, 1.35f);
+        return panel.Label(text, TextStyle.Body, new Rect(60, 184, Width - 120, 96));
     }
 
     private void AddNell(Pane screen, AVIPGuideModal modal)
@@ -103,12 +104,7 @@ internal sealed class VipWindows(ContentBuild build, BundleDraft bundle, Artwork
     {
         var (_, panel) = AddFrame<VIPExpiredModal>(
             ScenePaths.kVIPExpiredModal, "The table is cleared", "VIPExpiredModal:Title", out var modal);
-        // A clock, because the time has run out.
-        panel.Picture("icon-clock", Width / 2 - 44, 114, 1.5f);
-        modal.m_TimerText = panel.Label("0s", TextStyle.Headline.Left, new Rect(Width / 2 + 8, 84, 120, 64));
-        Pane.Localize(
-            panel.Label("Mabel's guests have gone home.", TextStyle.Body, new Rect(60, 166, Width - 120, 110)),
-            "VIPExpiredModal:Body");
+        Pane.Localize(AddBody(panel, "Mabel's guests have gone home."), "VIPExpiredModal:Body");
         AddOk(panel, modal);
         Finish(modal);
     }

@@ -7,7 +7,10 @@ namespace Marrowick.Content;
 /// <summary>List of the wheels, and list of goods for sea glass. Both use the same window with tabs.</summary>
 internal sealed class WheelTabs(ContentBuild build, BundleDraft bundle)
 {
-    private const float Width = 1240, Height = 620;
+    private const float Width = 1240, Height = 636;
+
+    /// <summary>Size of a wheel's ticket and of a card in the shop, and the distance between them.</summary>
+    private const float CardWidth = 368, CardHeight = 470, Gap = 30;
 
     /// <summary>Token id of sea glass on the server.</summary>
     private const int SeaGlass = 1;
@@ -21,7 +24,7 @@ internal sealed class WheelTabs(ContentBuild build, BundleDraft bundle)
         AddShop();
     }
 
-    private static Pane Content(Pane screen) => screen.Middle("Content", Width - 60, Height - 110);
+    private static Pane Content(Pane screen) => screen.Middle("Content", 3 * CardWidth + 2 * Gap, Height);
 
     private void AddWindow()
     {
@@ -40,10 +43,23 @@ internal sealed class WheelTabs(ContentBuild build, BundleDraft bundle)
             (tabs[0].SceneObject.GetComponent<Button>(), tabs[1].SceneObject.GetComponent<Button>());
         tabs[0].m_Button!.Clicked.Calls(view, v => v.OnCardsViewTabPressed);
         tabs[1].m_Button!.Clicked.Calls(view, v => v.OnRewardsViewTabPressed);
-        view.m_Timer = panel.Timer(new Rect(Width - 250, 34, 190, 44), plate: "tag-coral", style: TextStyle.Count with { Size = 24 });
+        AddTimer(panel, tabs[1].m_NormalState!, view);
         panel.CloseButton().onTapped.Calls(view, v => v.OnCloseButtonClicked);
         screen.BackKey().Calls(view, v => v.OnCloseButtonClicked);
         bundle.AddScene(screen.Object.Name, screen.Object, WheelContent.MakeSoundLoader());
+    }
+
+    /// <summary>
+    /// Adds the remaining time of the limited goods to the closed tab of the shop. In the open shop it is on the goods.
+    /// </summary>
+    private static void AddTimer(Pane panel, SceneObject closedTab, GGWTabsView view)
+    {
+        var size = new Vector2(160, 36);
+        view.m_Timer = panel.Timer(new Rect(0, 0, size.X, size.Y), style: TextStyle.Caption);
+        view.m_Timer.m_TimerContainer!.SetParent(closedTab);
+        var time = (CanvasTransform)view.m_Timer.m_TimerContainer.Transform;
+        (time.AnchorMin, time.AnchorMax) = (new Vector2(1, 0.5f), new Vector2(1, 0.5f));
+        (time.AnchoredPosition, time.SizeDelta) = (new Vector2(-size.X / 2 - 10, 0) * Pane.Unit, size * Pane.Unit);
     }
 
     private void AddCards()
@@ -55,37 +71,49 @@ internal sealed class WheelTabs(ContentBuild build, BundleDraft bundle)
         money.Hang(new Vector2(0, 1), new Vector2(120, 48));
         new CurrencyBar(money, [StaticCurrencyHud.Gems]);
         var content = Content(screen);
-        view.m_Title = content.Label("Three wheels, ten prizes each", TextStyle.Headline, new Rect(0, 40, content.Size.X, 60));
+        AddHeading(content, view);
         AddCard(content, GGWType.UncommonWheel, "uncommon", 0);
         AddCard(content, GGWType.RareWheel, "rare", 1);
         AddCard(content, GGWType.EpicWheel, "epic", 2);
-        var go = content.TealButton("To the supper club", new Rect(content.Size.X / 2 - 210, 434, 420, 74));
+        bundle.AddScene(screen.Object.Name, screen.Object);
+    }
+
+    /// <summary>Adds a line that is centred with and without the button.</summary>
+    private static void AddHeading(Pane content, GGWCardsView view)
+    {
+        const float width = 360, height = 62;
+        var line = content.Part("Heading", new Rect(0, 36, content.Size.X, height));
+        line.Line(gap: 28);
+        view.m_Title = line.Write("Three wheels, ten prizes each", TextStyle.Headline with { Size = 34 });
+        var go = line.TealButton("To the supper club", new Rect(0, 0, width, height));
+        go.SceneObject.AddComponent<LayoutInputs>().Preferred = go.Transform.SizeDelta;
         Pane.Localize(go, "ggw:ggwcardsview:go");
         go.onTapped.Calls(view, v => v.OnGoButtonClicked);
         view.m_GoButton = go;
-        bundle.AddScene(screen.Object.Name, screen.Object);
     }
 
     private void AddCard(Pane content, GGWType type, string colour, int number)
     {
-        const float width = 346, height = 236, scale = 1.08f;
-        var step = content.Size.X / 3;
-        var place = content.Point($"Card {colour}", step * (number + 0.5f), 288, scale);
-        place.With(m_Art).Picture($"wheel-card-{colour}", 0, 0);
-        var ticket = place.Part($"Play {colour}", new Rect(-width / 2, -height / 2, width, 150));
+        const float middle = CardWidth / 2, stub = 340;
+        var place = content.Part(
+            $"Card {colour}", new Rect(number * (CardWidth + Gap), 118, CardWidth, CardHeight));
+        place.With(m_Art).Picture($"wheel-card-{colour}", middle, CardHeight / 2);
+        var ticket = place.Part($"Play {colour}", new Rect(0, 0, CardWidth, stub));
         var card = place.Object.AddComponent<GGWCard>();
         card.m_Type = type;
         ticket.AsButton().Clicked.Calls(card, c => c.OnGGWCardButtonPressed);
         Pane.Localize(
-            place.Label("Uncommon", TextStyle.TitleOn(Tone.Teal, 32) with { Contour = Palette.Ink }, new Rect(-34, -86, 196, 56)),
+            place.Label(
+                "Uncommon", TextStyle.TitleOn(Tone.Teal, 38) with { Contour = Palette.Ink },
+                new Rect(24, 8, CardWidth - 48, 56)),
             $"ggw:{type}:title");
-        place.RoundButton(Tone.Teal, "icon-info", -122, 65, 25).onTapped.Calls(card, c => c.OnGGWCardInfoButtonPressed);
+        place.RoundButton(Tone.Teal, "icon-info", 54, 403, 27).onTapped.Calls(card, c => c.OnGGWCardInfoButtonPressed);
+        var button = new Rect(98, 366, 246, 74);
         card.m_PurchaseSpinOrPlay = AddSpins(
-            place, new Rect(-34, -24, 196, 40), new Rect(-82, 34, 236, 62), colour,
-            TextStyle.Number.In(Palette.White) with { Contour = Palette.Ink, ContourWidth = 3 });
+            place, new Rect(24, 296, CardWidth - 48, 40), button, colour,
+            TextStyle.Number.In(Palette.White) with { Contour = Palette.Ink });
         if (type == GGWType.EpicWheel)
-            Pane.Localize(
-                place.Label("…", TextStyle.Small.Centred, new Rect(-82, 34, 236, 66)), "ggw:ggwcardsview:epic");
+            Pane.Localize(place.Label("…", TextStyle.Body, button), "ggw:ggwcardsview:epic");
     }
 
     /// <summary>Shows the number of spins, and sells one when there is none.</summary>
@@ -109,32 +137,26 @@ internal sealed class WheelTabs(ContentBuild build, BundleDraft bundle)
 
     private void AddShop()
     {
-        const float slotWidth = 340, gap = 24, top = 70, height = 440;
+        const float top = 118;
         var screen = Pane.Screen(ScenePaths.kGGWRewardsView.name!, build.Kit);
         var view = screen.Object.AddComponent<GGWRewardsView>();
         var content = Content(screen);
-        view.m_Description = content.Label("Sea glass: 25", TextStyle.Headline, new Rect(60, 10, content.Size.X - 60, 60));
-        var page = content.Part("Shop", new Rect(0, top, content.Size.X, height));
+        var page = content.Part("Shop", new Rect(0, top, content.Size.X, CardHeight));
         var container = page.Object.AddComponent<GGWRewardContainer>();
         container.rewardTypeId = SeaGlass;
-        page.Line(gap: gap);
+        page.Line(gap: Gap);
+        var limited = page.Slot("For a while", CardWidth, CardHeight);
+        (container.m_LimitedTimeSection, container.m_LimitedTimeSlots) = (limited.Object, AddShelf(limited));
+        container.m_Timer = limited.Timer(new Rect(CardWidth / 2 - 90, -20, 180, 40), plate: "tag-coral", style: TextStyle.Count with { Size = 22 });
+        container.m_OtherSlots = AddShelf(page.Slot("Always", 2 * CardWidth + Gap, CardHeight));
+        container.m_SlotTemplate = bundle.Add("GGWRewardSlot", MakeSlot());
 
-        var limited = page.Slot("For a while", slotWidth, height);
-        container.m_Timer = limited.Timer(new Rect(70, 0, 200, 40));
-        var shelf = limited.Part("Shelf", new Rect(0, 44, slotWidth, height - 44));
-        shelf.Line(gap: gap);
-        (container.m_LimitedTimeSection, container.m_LimitedTimeSlots) = (limited.Object, shelf.Object);
-        var others = page.Slot("Always", 2 * slotWidth + gap, height);
-        var otherShelf = others.Part("Shelf", new Rect(0, 44, 2 * slotWidth + gap, height - 44));
-        otherShelf.Line(gap: gap);
-        container.m_OtherSlots = otherShelf.Object;
-        container.m_SlotTemplate = bundle.Add("GGWRewardSlot", MakeSlot(slotWidth, height - 60));
-
-        // There is only one kind of token.
-        var group = content.Part("Tokens", new Rect(0, 10, 60, 60));
-        var tab = group.Part("Sea glass tokens", new Rect(0, 0, 60, 60));
+        // The counter is the only tab, since there is only one kind of token.
+        const float width = 190;
+        var group = content.Part("Tokens", new Rect((content.Size.X - width) / 2, 40, width, 44));
+        (view.m_Description, _) = group.CurrencyChip("icon-sea-glass", "25", 0, 0, width, canAdd: false);
+        var tab = group.Layer("Sea glass tokens");
         tab.AsButton();
-        tab.With(build.Art("wheel/icons")).Picture("icon-currency-sea-glass", 30, 30);
         var single = tab.Object.AddComponent<UISingleTab>();
         (single.m_NormalState, single.m_SelectedState, single.m_SelectedContent) =
             (tab.Layer("Closed").Object, tab.Layer("Open").Object, page.Object);
@@ -142,23 +164,31 @@ internal sealed class WheelTabs(ContentBuild build, BundleDraft bundle)
         (view.m_Tabs.m_AutoResetTabGroup, view.m_Tabs.m_InitialSelectedTab) = (false, single);
         view.m_Containers = [container];
         bundle.AddScene(screen.Object.Name, screen.Object);
+
+        static SceneObject AddShelf(Pane section)
+        {
+            var shelf = section.Layer("Shelf");
+            shelf.Line(gap: Gap);
+            return shelf.Object;
+        }
     }
 
-    private SceneObject MakeSlot(float width, float height)
+    private SceneObject MakeSlot()
     {
-        var pane = Pane.Template("GGWRewardSlot", build.Kit, width, height);
+        const float picture = 200, side = 34;
+        var pane = Pane.Template("GGWRewardSlot", build.Kit, CardWidth, CardHeight);
         pane.Object.AddComponent<LayoutInputs>().Preferred = pane.Size * Pane.Unit;
         pane.Fill("card");
         var slot = pane.Object.AddComponent<GGWRewardSlotUI>();
         var limited = pane.Layer("Limited");
-        limited.Fill("card").Colour = Palette.Lilac;
+        limited.Fill("card").Colour = Colour.Parse("#FFE79A");
         slot.m_LimitedTimeBG = limited.Object;
-        slot.m_ItemName = pane.Label("3 boosts", TextStyle.Headline with { Size = 27 }, new Rect(14, 14, width - 28, 62));
-        slot.m_ItemDisplay = pane.RewardTile(new Rect(width / 2 - 74, 86, 148, 148)).Behaviour;
-        slot.m_TokenProgress = pane.Meter(Tone.Honey, new Rect(62, 250, width - 90, 36));
-        slot.m_TokenIcon = pane.LatePicture(new Rect(20, 242, 52, 52));
+        slot.m_ItemName = pane.Label("3 boosts", TextStyle.Headline, new Rect(20, 26, CardWidth - 40, 60));
+        slot.m_ItemDisplay = pane.ItemPicture(new Rect((CardWidth - picture) / 2, 104, picture, picture));
+        slot.m_TokenProgress = pane.Meter(Tone.Honey, new Rect(side, 332, CardWidth - 2 * side, 24), hasNumber: false);
+        slot.m_TokenIconId = "sea_glass";
 
-        var place = new Rect(36, height - 88, width - 72, 74);
+        var place = new Rect(side, 370, CardWidth - 2 * side, 74);
         var buy = pane.GreenButton("20", place);
         slot.m_BuyText = buy.SceneObject.FindBelow<Label>(withInactive: true)!;
         var poor = pane.GreyButton("20", place);

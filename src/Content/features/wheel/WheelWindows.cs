@@ -27,15 +27,21 @@ internal sealed class WheelWindows(ContentBuild build, BundleDraft bundle)
 
     private void AddChances(AssetPath path, GGWType type)
     {
-        const float width = 620, height = 800;
+        const float width = 940, height = 600, left = 380;
         var (screen, panel) = Make(path, width, height);
         var modal = screen.Object.AddComponent<GGWInfoModal>();
         Pane.Localize(panel.Title("Uncommon", Tone.Honey, 420), $"ggw:{type}:title");
-        var tray = panel.Tray(new Rect(40, 60, width - 80, 590));
-        modal.m_Description = tray.Label(
-            "300 coins - 12%", TextStyle.Body with { Size = 32 }, new Rect(20, 10, width - 120, 570));
+        panel.Light(new Rect(0, 50, left, 380));
+        var colour = type switch
+        {
+            GGWType.UncommonWheel => "uncommon",
+            GGWType.RareWheel => "rare",
+            _ => "epic",
+        };
+        panel.With(build.Art("wheel")).Picture($"wheel-small-{colour}", left / 2 + 10, 250, 1.3f);
+        modal.m_Chances = panel.ChanceList(new Rect(left, 62, width - left - 40, height - 104));
         modal.m_PurchaseSpinOrPlay = WheelTabs.AddSpins(
-            panel, new Rect(40, 654, width - 80, 40), new Rect(160, 696, 300, 78), "here", TextStyle.Number);
+            panel, new Rect(40, 414, left - 60, 44), new Rect(60, 468, left - 100, 84), "here", TextStyle.Headline);
         panel.CloseButton().onTapped.Calls(modal, m => m.OnClosePressed);
         screen.BackKey().Calls(modal, m => m.OnClosePressed);
         bundle.AddScene(path.name!, screen.Object);
@@ -43,16 +49,16 @@ internal sealed class WheelWindows(ContentBuild build, BundleDraft bundle)
 
     private void AddSlotInfo()
     {
-        const float width = 560, height = 560, size = 180;
+        const float width = 560, height = 530, size = 230;
         var path = ScenePaths.kGGWSlotInfoModal;
         var (screen, panel) = Make(path, width, height);
         var modal = screen.Object.AddComponent<GGWSlotInfoModal>();
         modal.m_Title = panel.Title("Coins", Tone.Honey, 420);
-        panel.Light(new Rect(130, 60, 300, 280));
-        var picture = panel.Part("Prize", new Rect((width - size) / 2, 100, size, size)).Layer("Picture");
+        panel.Light(new Rect(110, 40, 340, 320));
+        var picture = panel.Part("Prize", new Rect((width - size) / 2, 72, size, size)).Layer("Picture");
         modal.m_RewardImage = picture.Object.AddComponent<Image>();
         (modal.m_RewardImage.KeepsAspect, modal.m_RewardImage.TakesRays) = (true, false);
-        modal.m_Quantity = panel.Label("x300", TextStyle.Headline, new Rect(40, 330, width - 80, 50));
+        modal.m_Quantity = panel.Label("x300", TextStyle.Headline with { Size = 40 }, new Rect(40, 322, width - 80, 56));
         modal.m_Description = panel.Label("Coins", TextStyle.Body, new Rect(40, 384, width - 80, 44));
         modal.m_Total = panel.Label("You have 5", TextStyle.Caption.Centred, new Rect(40, 430, width - 80, 40));
         panel.CloseButton().onTapped.Calls(modal, m => m.OnCloseButtonClicked);
@@ -98,14 +104,19 @@ internal sealed class WheelWindows(ContentBuild build, BundleDraft bundle)
         var (screen, panel) = Make(path, width, height);
         var modal = screen.Object.AddComponent<GGWIntroOutroModal>();
         modal.m_Title = panel.Title("Prize wheels", Tone.Honey, 460);
-        panel.Light(new Rect(180, 50, 400, 320));
-        panel.Picture("icon-wheel", width / 2, 200, 4);
-        modal.m_Body = panel.Label("…", TextStyle.Body, new Rect(70, 330, width - 140, 150));
-        var play = panel.GreenButton("Play", new Rect(220, 510, 320, 90));
+        panel.CloseButton().onTapped.Calls(modal, m => m.OnCloseButtonPressed);
+        panel.Column();
+        var wheels = panel.Slot("Wheels", width - 96, 290);
+        wheels.Light(new Rect(60, -20, width - 216, 330));
+        var drawn = wheels.With(build.Art("wheel"));
+        drawn.Picture("wheel-small-rare", 130, 160, 0.86f, -12);
+        drawn.Picture("wheel-small-epic", width - 226, 160, 0.86f, 12);
+        drawn.Picture("wheel-small-uncommon", (width - 96) / 2, 146, 1.08f);
+        modal.m_Body = panel.Paragraph("…", TextStyle.Body);
+        var play = panel.ColumnButton("Play");
         play.SceneObject.Name = "To the wheels";
         modal.m_ActionButtonText = play.SceneObject.FindBelow<Label>(withInactive: true);
         play.onTapped.Calls(modal, m => m.OnActionButtonPressed);
-        panel.CloseButton().onTapped.Calls(modal, m => m.OnCloseButtonPressed);
         screen.BackKey().Calls(modal, m => m.OnAndroidBackButtonPressed);
         modal.m_Animator = screen.Object.AddComponent<Animator>();
         modal.m_Animator.Data = bundle.Add("wheel_introduction", new AnimatorData()

@@ -103,6 +103,8 @@ public sealed partial class CharacterCollectionsSetListItem
         var image = SceneObject.Create(sprite.Name, spot, new CanvasTransform()).AddComponent<Image>();
         (image.Sprite, image.TakesRays, image.Material) = (sprite, false, isOwned ? null : m_GrayscaleShader);
         image.TakeNativeSize();
+        // Busts stand on the lower edge of the picture.
+        image.Transform.Pivot = new Vector2(0.5f, 0);
         (image.Transform.AnchoredPosition, image.Transform.LocalScale) = (Vector2.Zero, Vector3.One);
     }
 }

@@ -6,22 +6,18 @@ namespace Marrowick.Game;
 /// <summary>Window above the roll screen with all items of the collection and their odds.</summary>
 public sealed class CollectionOddsModal : Component
 {
-    private const float Margin = 10;
-
     [Authored] internal SceneObject? m_ModalContainer;
     [Authored] internal Label? m_TitleTextObj;
     [Authored] internal SceneObject? m_TimedContainer;
     [Authored] internal Label? m_TimedText;
-    [Authored] internal CanvasTransform? m_ScrollViewContent;
+    [Authored] internal ChanceList m_Chances = null!;
 
-    /// <summary>First line, which is copied for the others.</summary>
-    [Authored] internal Label? m_ItemInfoTextObj;
-
+    /// <summary>Wears the clothes of the collection. For a collection of guests there is a picture instead.</summary>
     [Authored] internal SkeletonGraphic? m_AvatarAnim;
+    [Authored] internal AsyncImageLAF? m_Picture;
     [Authored] internal CollectionPinataScene? m_PinataScene;
     [Authored] internal CollectionPinataCharacterContainer? m_Stage;
 
-    private Label[]? m_ItemInfoTextObjs;
     private Collection m_Collection;
     private AvatarItemAsset[] m_AvatarItemAssets = [];
 
@@ -48,25 +44,16 @@ public sealed class CollectionOddsModal : Component
             m_TitleTextObj.Text = Texts.GetString(collection.locIdName);
     }
 
+    /// <summary>Lists all items. The odds are those of the items that the player does not own yet.</summary>
     public void UpdateText()
     {
-        if (!m_Collection.Valid || m_Collection.items.Length == 0 || m_ItemInfoTextObj == null)
+        if (!m_Collection.Valid || m_Collection.items.Length == 0)
             return;
-        var totalWeight = CollectionUtils.GetTotalWeightOfUnownedItems(m_Collection);
-        UpdateTextItem(m_ItemInfoTextObj, 0, totalWeight);
-        m_ItemInfoTextObjs ??= MakeLines(m_Collection.items.Length - 1);
-        foreach (var (i, line) in m_ItemInfoTextObjs.Index())
-            UpdateTextItem(line, i + 1, totalWeight);
-    }
-
-    /// <param name="totalWeight">Total weight of the items that the player does not own.</param>
-    public void UpdateTextItem(Label label, int itemIndex, int totalWeight)
-    {
-        var entry = m_Collection.items[itemIndex];
-        var name = StringUtils.FirstToUpper(entry.item?.GetName(displayQuantity: false));
-        label.Text = m_Collection.ownedItemIds.Contains(entry.id)
-            ? $"{name}: {Texts.GetString("TownHall:Sets:Owned")}"
-            : string.Format(StringUtils.NumberFormat, "{0}: {1:0.00}%", name, 100f * entry.weight / totalWeight);
+        var total = Math.Max(CollectionUtils.GetTotalWeightOfUnownedItems(m_Collection), 1);
+        m_Chances.Show(m_Collection.items.Select(entry => m_Collection.ownedItemIds.Contains(entry.id)
+            ? new Chance(NameOf(entry), entry.item?.GetIcon(), 0, Texts.GetString("TownHall:Sets:Owned"))
+            : new Chance(NameOf(entry), entry.item?.GetIcon(), (float)entry.weight / total)));
+        ShowWhoIsInIt();
     }
 
     /// <summary>
@@ -104,20 +91,20 @@ public sealed class CollectionOddsModal : Component
             m_PinataScene.UpdatePinataTouch();
     }
 
-    private Label[] MakeLines(int count)
+    /// <summary>Clothes of guests are all called like their collection, so they go by the guests' names.</summary>
+    private static string NameOf(CollectionItem entry) =>
+        entry.item is { type: AwardableItemType.CharacterSkin, refId: var skin }
+        && StaticConfigController.Instance.GetCharacterBySkinId(skin) is { } guest
+            ? Texts.GetString(guest.LocIdName)
+            : entry.item?.GetName(displayQuantity: false) ?? "";
+
+    private void ShowWhoIsInIt()
     {
-        var first = m_ItemInfoTextObj!.Transform;
-        var (place, height) = (first.LocalPosition, first.Size.Y);
-        if (m_ScrollViewContent != null)
-            m_ScrollViewContent.SetSize(Axis.Vertical, Math.Max(
-                m_ScrollViewContent.Size.Y, Math.Abs(place.Y) + height * (count + 1) + Margin));
-        var lines = new Label[count];
-        for (var i = 0; i < count; i++)
-        {
-            lines[i] = m_ItemInfoTextObj.SceneObject.CopyUnder(m_ItemInfoTextObj.SceneObject.Parent!).GetComponent<Label>()!;
-            lines[i].Transform.LocalPosition = place - new Vector3(0, height * (i + 1), 0);
-        }
-        return lines;
+        var isForNell = CollectionUtils.IsAvatarCollection(m_Collection);
+        SceneNodeView.SetActive(m_AvatarAnim, isForNell);
+        SceneNodeView.SetActive(m_Picture, !isForNell);
+        if (m_Picture != null && !isForNell)
+            m_Picture.SetSpriteAsync(m_Collection.items[0].item?.GetLargeIcon());
     }
 
     private IEnumerator<Wait> Dress()

@@ -10,12 +10,17 @@ public sealed class CookingStorePurchaseSlot : CookingStoreItemSlot
     /// <summary>Opens the list of possible prizes.</summary>
     [Authored] internal SceneObject? m_InfoButton;
 
+    /// <summary>Button with the price. It is grey if that is too dear, but still opens the question.</summary>
+    [Authored] internal ButtonLook m_BuyLook = null!;
+
     private bool IsDrawn =>
         Item.type is CookingStoreItem.Type.RandomSupplyUpgrade or CookingStoreItem.Type.RandomStationUpgrade;
 
     public override void PopulateForItem(CookingStoreItem item)
     {
         base.PopulateForItem(item);
+        m_BuyLook.m_Text!.Text = IconUtils.FormatItemQuantitiesWithInlineIconTag(item.cost ?? [], " ").TrimEnd();
+        m_BuyLook.IsMuted = item.HasPrice && !PlayerDataUtils.CanAffordCost(item.cost);
         GameObjectUtils.LazySetActive(m_InfoButton, IsDrawn && item.HasPrice);
     }
 

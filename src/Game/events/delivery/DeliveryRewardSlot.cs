@@ -13,7 +13,7 @@ public sealed partial class DeliveryRewardSlot : Component
     public const float CloseBoxTime = 0.5f, OpenBoxTime = 0.5f, PurgatoryTime = 0.5f;
 
     private const float RewardFadeTime = 1;
-    private const float DimmedAlpha = 0.6f;
+    private const float DimmedAlpha = 1;
     private const float BounceTime = 0.25f;
     private const float BouncePeak = 1.1f;
 

@@ -93,7 +93,7 @@ public sealed class MapCatalogCategorySlot : AMapCatalogSlot
         SceneNodeView.SetActive(m_Title_Locked, m_IsLocked);
         ShowBanner(category);
         UpdateTimer(now, m_TimerLabel);
-        SceneNodeView.SetActive(m_NewTag, m_IsNew);
+        SceneNodeView.SetActive(m_NewTag, m_IsNew && !m_IsLocked);
         SceneNodeView.SetActive(m_LockedOverlay, m_IsLocked);
         SceneNodeView.SetActive(m_ComingSoonMessage, m_IsLocked || m_IsComingSoon);
     }

@@ -13,6 +13,10 @@ public sealed class MapGroupSelectButtonUI : Component
     [Authored] internal Material? lockedMaterial;
     [Authored] internal AsyncImageLAF buttonIcon = null!;
     [Authored] internal Image buttonBGImage = null!;
+
+    /// <summary>Price, or a lock or tick for a design that is not for sale.</summary>
+    [Authored] internal Label m_Price = null!;
+
     [Authored] internal Sprite buttonBGSprite_NotSelected = null!;
     [Authored] internal Sprite buttonBGSprite_Selected = null!;
 
@@ -155,12 +159,16 @@ public sealed class MapGroupSelectButtonUI : Component
     private void ShowState(MapItemGroup group, MapItem item)
     {
         Action<MapGroupSelectButtonTooltip>? show = null;
-        if (!ForceDisabled && (MapManager.IsGroupStateOwned(group.id, item.id) || item.name == MapItem.DefaultName))
+        var isOwned = !ForceDisabled && (MapManager.IsGroupStateOwned(group.id, item.id) || item.name == MapItem.DefaultName);
+        if (isOwned)
             show = static tooltip => tooltip.ShowAsOwned();
         else if (!ForceDisabled && !item.IsUnlocked() && IsPrizeOfCookingEvent(item))
             show = static tooltip => tooltip.ShowAsEarnable();
         else if (ForceDisabled || !item.IsUnlocked())
             show = ShowAsLocked;
+        m_Price.Text = show is null
+            ? IconUtils.FormatItemQuantitiesWithInlineIconTag(MapManager.GetCurrentCostOfMapItem(group.id, item.id), " ")
+            : IconUtils.FormatAmountWithInlineIconTag(isOwned ? "check" : "lock");
         if (show is null)
             return;
         foreach (var tooltip in Tooltips)

@@ -15,9 +15,16 @@ public sealed partial class InboxModal
     private const float kCollapseYTop = 100;
     private const float kCollapseYBottom = 200;
 
+    private const float kTopWithRoom = 30;
+
     private const float SecondsToMove = 0.3f;
 
     private float m_PrevScrollY;
+
+    /// <summary>A few letters lie at the top of the list, without covering each other more than necessary.</summary>
+    private bool HasRoomForAll => kTopWithRoom + kLastLetterExtraHeight
+        + kLetterSpacingMax * (m_Messages.Count(static cell => !cell.IsDeleting) - 1)
+        <= ((CanvasTransform)m_MessageScroller.Transform).Rect.Height;
 
     private CanvasTransform Pile => m_MessageScroller.Content!;
 
@@ -33,7 +40,8 @@ public sealed partial class InboxModal
 
     private void UpdateLayout(bool isAnimated)
     {
-        var y = -kCollapseYBottom;
+        var hasRoom = HasRoomForAll;
+        var y = hasRoom ? -kTopWithRoom : -kCollapseYBottom;
         foreach (var cell in m_Messages.Where(static cell => !cell.IsDeleting))
         {
             var place = (CanvasTransform)cell.Transform;
@@ -44,7 +52,7 @@ public sealed partial class InboxModal
                 place.AnchoredPosition = target;
             var depth = -(Pile.AnchoredPosition.Y + y);
             var share = Math.Clamp((depth - kCollapseYTop) / (kCollapseYBottom - kCollapseYTop), 0, 1);
-            y -= kLetterSpacingMin + (kLetterSpacingMax - kLetterSpacingMin) * share;
+            y -= hasRoom ? kLetterSpacingMax : kLetterSpacingMin + (kLetterSpacingMax - kLetterSpacingMin) * share;
         }
     }
 

@@ -25,8 +25,10 @@ public sealed class SecretMenuCurrencyProgressBar : Component
         if (m_FillImage == null)
             return;
         var (nodes, pitch) = (paidNodesAsNodes ? paidNodes : freeNodes, slotWidth * slotWidthMultiplier);
+        // The path to a first reward that needs nothing would look like a stub.
         var width = isRepeatingNodeMeter
             ? pitch * GetRepeatingCompletion(nodes, episodeCurrencyBal) + leftPadding
+            : episodeCurrencyBal <= 0 ? 0
             : Math.Max(pitch * (GetNumOnceOnlyNodesCompleted(nodes, episodeCurrencyBal) - 0.5f) + leftPadding, 0);
         if (m_PremiumMtx != null)
             m_PremiumMtx.Populate(

@@ -312,7 +312,7 @@ public sealed class NewItemModal : TutorialSceneModal
             if (supply is null)
                 continue;
             names.Add(Strings.GetString(supply.locIdName));
-            m_PartySupplyViews[i].Populate(supply, SupplyUtils.GetMaxLevelForSupply(id));
+            m_PartySupplyViews[i].Populate(supply, PlayerDataController.Instance.GetSupplyLevel(id, Supply.FIRST_LEVEL));
         }
         if (names.Count > 0)
             Write(m_PartyServeLabel, Strings.GetString($"{Texts}PartyLikes{names.Count}", names));

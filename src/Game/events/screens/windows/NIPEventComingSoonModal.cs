@@ -6,6 +6,7 @@ namespace Marrowick.Game;
 public sealed class NIPEventComingSoonModal : Component
 {
     [Authored] internal WindowMotion m_Window = null!;
+    [Authored] internal AsyncImageLAF m_Picture = null!;
     [Authored] internal Label? title;
     [Authored] internal Label? message;
     [Authored] internal Label? buttonText;
@@ -22,7 +23,7 @@ public sealed class NIPEventComingSoonModal : Component
     public void Populate(int eventId, Action? messagePopupClosedDelegate)
     {
         (m_EventId, m_MessagePopupClosedDelegate) = (eventId, messagePopupClosedDelegate);
-        Write(title, Strings.GetString("NIPEventBillboard:EventComingSoon:Title"));
+        m_Picture.SetSpriteAsync(LTEventUtils.GetEvent(eventId)?.GetIntroOutroModalImage("default"));
         Write(buttonText, Strings.GetString("GenericMessage:Button:Ok"));
         ShowMessage();
     }
@@ -58,9 +59,11 @@ public sealed class NIPEventComingSoonModal : Component
         if (instance is not null && instance.IsUpcoming(now))
         {
             var time = TimeFormatUtils.TextFormatTimeToTwoUnits((int)Math.Ceiling(instance.GetTimeUntilStart(now)));
+            Write(title, Strings.GetString("NIPEventBillboard:EventComingSoon:Title"));
             Write(message, Strings.GetString("NIPEventBillboard:EventComingSoon:Msg", [name, time]));
             return;
         }
+        Write(title, name);
         var hasBegun = instance is not null && instance.IsActive(now);
         Write(message, Strings.GetString(
             hasBegun ? "Reminder:EventBegin" : "NIPEventBillboard:EventComingSoon-TimeUnknown:Msg", [name]));

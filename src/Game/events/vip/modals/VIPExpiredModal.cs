@@ -5,17 +5,11 @@ namespace Marrowick.Game;
 /// <summary>Tells the player that the time for these VIP levels is over.</summary>
 public sealed class VIPExpiredModal : AVIPModal
 {
-    [Authored] internal Label? m_TimerText;
-
     public static void Open(Action<bool>? onComplete) =>
         Open<VIPExpiredModal>(ScenePaths.kVIPExpiredModal, onComplete);
 
-    private protected override void Fill()
-    {
-        if (m_TimerText != null)
-            m_TimerText.Text = TimeFormatUtils.TextFormatTimeToTwoUnits(0);
+    private protected override void Fill() =>
         AudioManager.Instance.PlaySound("event:/sfx/vip_levels/modal_vip_club_invoke");
-    }
 
     private protected override void End()
     {

@@ -6,7 +6,7 @@ namespace Marrowick.Game;
 public sealed class GGWInfoModal : Component
 {
     [Authored] internal GGWPurchaseSpinOrPlay m_PurchaseSpinOrPlay = null!;
-    [Authored] internal Label m_Description = null!;
+    [Authored] internal ChanceList m_Chances = null!;
 
     public static void Open(GGWheel wheel) => SceneUtils.PushAndFill<GGWInfoModal>(
         GGWUtils.GetGGWInfoModalSceneForType(wheel.ggwType), modal => modal.Populate(wheel));
@@ -16,10 +16,10 @@ public sealed class GGWInfoModal : Component
     private void Populate(GGWheel wheel)
     {
         m_PurchaseSpinOrPlay.UpdateUI(wheel);
-        m_Description.Text = "\n" + string.Concat(wheel.ggwSlots.Select(static slot =>
+        m_Chances.Show(wheel.ggwSlots.Select(static slot =>
         {
             var item = GGWUtils.GetFirstItem(GGWUtils.GetGGWRewardOfId(slot.ggwRewardId));
-            return $"{item?.GetName(displayQuantity: true)} - {slot.slotWeight}%\n";
+            return new Chance(item?.GetName(displayQuantity: true) ?? "", item?.GetIcon(), slot.slotWeight / 100f);
         }));
     }
 }

@@ -22,7 +22,9 @@ public sealed class GGWRewardSlotUI : Component
     [Authored] internal Button m_EquipButton = null!;
     [Authored] internal Label m_EquipText = null!;
     [Authored] internal SceneObject m_LimitedTimeBG = null!;
-    [Authored] internal AsyncImageLAF m_TokenIcon = null!;
+
+    /// <summary>Icon of the tokens in texts.</summary>
+    [Authored] internal string m_TokenIconId = "";
 
     private GGWReward m_Reward = null!;
     private ItemQuantity? m_Item;
@@ -42,10 +44,9 @@ public sealed class GGWRewardSlotUI : Component
         m_ItemName.Text = ItemName.Length > LongestName ? ItemName[..LongestName] + "..." : ItemName;
         if (m_Item is not null)
             m_ItemDisplay.Populate(m_Item, tryLargeIcon: true);
-        m_BuyText.Text = m_PoorText.Text = ggwReward.cost.ToString();
+        m_BuyText.Text = m_PoorText.Text = IconUtils.FormatAmountWithInlineIconTag(m_TokenIconId, ggwReward.cost);
         m_EquipText.Text = Texts.GetString("ggw:rewardmodal:gobuttontext");
         m_LimitedTimeBG.IsActive = ltItem;
-        m_TokenIcon.SetSpriteAsync(ggwReward.rewardType?.GetIcon());
         ShowProgress();
         ShowButtons();
         DelayedCallbackExecutor.Instance.Add(Sort, SecondsBeforeSorting);

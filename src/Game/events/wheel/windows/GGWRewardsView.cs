@@ -7,6 +7,7 @@ public sealed class GGWRewardsView : Component
 {
     [Authored] internal UITabGroup m_Tabs = null!;
     [Authored] internal GGWRewardContainer[] m_Containers = [];
+    /// <summary>Number of tokens.</summary>
     [Authored] internal Label m_Description = null!;
 
     private UISingleTab? m_CurrentTab;
@@ -82,7 +83,6 @@ public sealed class GGWRewardsView : Component
     {
         if (TokenTypeOf(tab) is not { } type)
             return;
-        m_Description.Text =
-            $"{GGWUtils.GetGGWTokenNameForRewardTypeId(type)} : <color=green>{GGWUtils.GetGGWTokensForType(type)}</color>";
+        m_Description.Text = StringUtils.FormatNumber(GGWUtils.GetGGWTokensForType(type));
     }
 }
