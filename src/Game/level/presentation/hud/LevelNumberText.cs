@@ -20,7 +20,7 @@ public sealed class LevelNumberText : Component
         if (selection.SelectedLTEventInstance is LTEventInstanceVVE venueEvent)
             return Format("EventLevelSelectModal:LevelNumber", venueEvent.GetLevelNumberOfSequence(level.Path));
         return level.type == Level.LevelType.infinite
-            ? Format("PauseMenu:Shift:Info", InfiniteQuickPlayCache.Instance.GetStatus().session.currentLevelCount + 1)
+            ? Format("QuickPlay:Number", InfiniteQuickPlayCache.Instance.GetStatus().session.currentLevelCount + 1)
             : Format("PauseMenu:Level:Info", level.id);
     }
 

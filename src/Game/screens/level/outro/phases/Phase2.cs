@@ -218,8 +218,7 @@ public sealed partial class Phase2 : Phase
         var energy = new ItemQuantity(AwardableItemType.Energy, 0, Outro.EnergyEarnedThisLevel);
         if (energy.quantity > 0 && !TotemBoostManager.Instance.GetIsTotemBoostActive(TotemBoostType.FreePlay))
             lines.Add(StringManager.Instance.GetString(
-                WinConditionUtils.DoesSelectedLevelEarnStars() ? "Outro:EnergyForFirstStar" : "Outro:EnergyForFirstGoal",
-                [IconUtils.FormatItemQuantityWithInlineIconTag(energy)]));
+                "Outro:EnergyForFirstStar", [IconUtils.FormatItemQuantityWithInlineIconTag(energy)]));
         // While the boost for pearls is active, every shift has one.
         if (Outro.LevelStats is { gemsCollected: > 0 }
             && !TotemBoostManager.Instance.GetIsTotemBoostActive(TotemBoostType.GoldDrop))
