@@ -33,7 +33,7 @@ public sealed class ShownNumberAnalyzer : DiagnosticAnalyzer
     private static void ExamineAssignment(OperationAnalysisContext context)
     {
         var assignment = (ISimpleAssignmentOperation)context.Operation;
-        if (assignment.Target is IPropertyReferenceOperation { Property: { Name: "Text", ContainingType.Name: "Label" } })
+        if (assignment.Target is IPropertyReferenceOperation { Property: { Name: "Text", ContainingType.Name: "Label" or "WorldLabel" } })
             Report(context, assignment.Value);
     }
 
@@ -56,11 +56,13 @@ public sealed class ShownNumberAnalyzer : DiagnosticAnalyzer
 
     private static IEnumerable<IOperation> FindPlainNumbers(IOperation text) => text switch
     {
+        // A clock, as in $"{minutes}:{seconds:D2}".
+        IInterpolatedStringOperation { Parts: var parts }
+            when parts.Any(static part => part is IInterpolationOperation { FormatString: not null }) => [],
         IInterpolationOperation { Expression: var value } when IsNumber(value) => [value],
         IInvocationOperation { TargetMethod.Name: "ToString", Instance: { } value } when IsNumber(value) => [value],
         IInvocationOperation { TargetMethod: { Name: "Create", ContainingType.SpecialType: SpecialType.System_String } }
-            => text.Descendants().OfType<IInterpolatedStringAppendOperation>().Select(static part => part.AppendCall)
-                .OfType<IInvocationOperation>().Select(static call => call.Arguments[0].Value).Where(IsNumber),
+            => [text],
         IBinaryOperation { Type.SpecialType: SpecialType.System_String } sum when IsNumber(sum.RightOperand) => [sum],
         IInvocationOperation or IObjectCreationOperation or IAnonymousFunctionOperation => [],
         _ => text.ChildOperations.SelectMany(FindPlainNumbers),

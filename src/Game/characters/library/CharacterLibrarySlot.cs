@@ -117,7 +117,7 @@ public sealed class CharacterLibrarySlot : Component
         var isLocked = m_CurrentState == CharacterSlotState.kLocked;
         if (m_CharacterLevelText != null)
             m_CharacterLevelText.Text =
-                StringManager.Instance.GetString("ProgressModal:CharacterLibrarySlot:Level", [$"{data.Level}"]);
+                StringManager.Instance.GetString("ProgressModal:CharacterLibrarySlot:Level", data.Level);
         SceneNodeView.SetActive(m_CharacterLevelText, !isLocked);
         SceneNodeView.SetActive(
             m_HeartMeter, m_CurrentState is CharacterSlotState.kNormal or CharacterSlotState.kUpgrade);

@@ -150,7 +150,7 @@ public sealed class NewCharacterLibrarySlot : Component
         ShowFrame(character.type, isLocked);
         if (m_CharacterLevelText != null && hasLevels)
             m_CharacterLevelText.Text =
-                StringManager.Instance.GetString("ProgressModal:CharacterLibrarySlot:Level", [$"{data.Level}"]);
+                StringManager.Instance.GetString("ProgressModal:CharacterLibrarySlot:Level", data.Level);
         GameObjectUtils.LazySetActive(m_LevelBadge, hasLevels && !isLocked);
         ShowHearts(character, data);
         GameObjectUtils.LazySetActive(m_LevelUpImage, m_CurrentState == CharacterSlotState.kUpgrade);

@@ -123,7 +123,9 @@ public sealed class MementoDetails : Component
         if (m_ProgressBar != null)
             m_ProgressBar.Share = target > 0 ? Math.Clamp((float)progress / target, 0, 1) : 1;
         if (m_ProgressLabel != null)
-            m_ProgressLabel.Text = progress < target ? $"{progress}/{target}" : Texts.GetString("Memento:Complete");
+            m_ProgressLabel.Text = progress < target
+                ? StringUtils.FormatNumbers($"{progress}/{target}")
+                : Texts.GetString("Memento:Complete");
     }
 
     private void Describe(string text)

@@ -6,10 +6,10 @@ namespace Marrowick.Game;
 
 public static class StringUtils
 {
-    private static readonly NumberFormatInfo s_PointFormat = WithSeparators(thousands: ".", decimals: ",", percent: "\u00A0%");
+    private static readonly NumberFormatInfo s_PointFormat = WithSeparators(thousands: ".", decimals: ",", percent: "\u202F%");
     private static readonly NumberFormatInfo s_ItalianFormat = WithSeparators(thousands: ".", decimals: ",", percent: "%");
     private static readonly NumberFormatInfo s_SpaceFormat = WithSeparators(
-        thousands: "\u202F", decimals: ",", percent: "\u00A0%");
+        thousands: "\u202F", decimals: ",", percent: "\u202F%");
 
     /// <summary>Format of the selected language for numbers that players read.</summary>
     public static NumberFormatInfo NumberFormat =>

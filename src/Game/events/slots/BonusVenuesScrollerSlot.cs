@@ -36,7 +36,8 @@ public sealed class BonusVenuesScrollerSlot : Component
         GameObjectUtils.LazySetActive(m_ProgressMeter, isPlayable);
         if (m_StarsEarnedLabel != null)
             m_StarsEarnedLabel.Text =
-                $"{PlayerDataController.Instance.GetVenueProgress(venueId)?.totalStarsEarned ?? 0}/{config.GetEpisodeStarsForVenue(venueId)}";
+                StringUtils.FormatNumbers(
+                    $"{PlayerDataController.Instance.GetVenueProgress(venueId)?.totalStarsEarned ?? 0}/{config.GetEpisodeStarsForVenue(venueId)}");
         GameObjectUtils.LazySetActive(m_PlayButton, isPlayable);
         GameObjectUtils.LazySetActive(m_UnlockButton, !isPlayable);
         GameObjectUtils.LazySetActive(m_DescriptionLabel, !isPlayable);

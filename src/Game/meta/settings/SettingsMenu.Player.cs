@@ -108,7 +108,7 @@ public sealed partial class SettingsMenu
             m_CurrentValidatedEmailLabel.Text = email.ValidatedEmailAddress;
         SceneNodeView.SetActive(m_ConnectEmailUpsaleBadge, pearls > 0);
         if (m_EmailConnectGemNumLabel != null)
-            m_EmailConnectGemNumLabel.Text = $"{pearls}";
+            m_EmailConnectGemNumLabel.Text = StringUtils.FormatNumber(pearls);
     }
 
     /// <summary>Refreshes because the player may have received the sign-in reward.</summary>

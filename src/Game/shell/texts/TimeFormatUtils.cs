@@ -30,6 +30,10 @@ public static class TimeFormatUtils
             : Write(Long + fullUnit + (count > 1 ? "" : "Singular"), count);
     }
 
+    /// <summary>Formats 3.2 as in "3.2s".</summary>
+    public static string FormatSeconds(double seconds) =>
+        StringManager.Instance.GetString(Short + "Secs", [StringUtils.FormatNumber(seconds, 2, trimTrailingZeros: true)]);
+
     /// <summary>Formats a countdown such as "01 : 05". Seconds are rounded up.</summary>
     public static string GetFormattedTime(float timeRemainingSeconds)
     {
@@ -43,6 +47,6 @@ public static class TimeFormatUtils
         return (span.Days, span.Hours, span.Minutes, span.Seconds);
     }
 
-    private static string Write(string locId, params int[] values) =>
-        StringManager.Instance.GetString(locId, [.. values.Select(static value => value.ToString())]);
+    private static string Write(string locId, params ReadOnlySpan<long> values) =>
+        StringManager.Instance.GetString(locId, values);
 }
