@@ -25,6 +25,11 @@ public sealed class Waiter(GameRun run, Pace pace) : ShiftPlayer(run)
     private string m_Offered = "";
 
     private VenueMenu? m_Menu;
+    private double m_Worked;
+    private double m_Idled;
+
+    /// <summary>Share of the shift in which a table was free, nobody stood in line, and no guest wanted anything.</summary>
+    public double IdleShare => m_Idled / (m_Worked + m_Idled);
 
     /// <summary>Makes one tap and pauses, or waits a moment.</summary>
     public override void Act(Scene diner)
@@ -37,14 +42,18 @@ public sealed class Waiter(GameRun run, Pace pace) : ShiftPlayer(run)
         m_Waiting.RemoveAll(table => !asking.Contains(table));
         m_Waiting.AddRange(asking.Except(m_Waiting).ToArray());
 
-        var next = Runtime.Clock.GameTime + (int)pace / 1000.0;
-        if (Choose(sight) is not { } target)
+        var start = Runtime.Clock.GameTime;
+        var target = Choose(sight);
+        if (target is null)
         {
             Run.Step(3);
-            return;
         }
-        Run.Tap(sight.Places[target]);
-        Run.Wait(next - Runtime.Clock.GameTime);
+        else
+        {
+            Run.Tap(sight.Places[target]);
+            Run.Wait(start + (int)pace / 1000.0 - Runtime.Clock.GameTime);
+        }
+        (target is null && sight.IsQuiet ? ref m_Idled : ref m_Worked) += Runtime.Clock.GameTime - start;
     }
 
     private string? Choose(DinerSight sight)

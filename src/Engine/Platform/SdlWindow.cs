@@ -185,6 +185,8 @@ public sealed unsafe class SdlWindow : IWindow
             // With XInput2, X11 reports a short click twice under some window managers. Without it, touch screens act
             // as a mouse there.
             SDL_SetHint("SDL_VIDEO_X11_XINPUT2"u8, "0"u8);
+            // Otherwise Windows may only let the taskbar blink when the game is started a second time.
+            SDL_SetHint(SDL_HINT_FORCE_RAISEWINDOW, "1"u8);
             // The game itself shows text that an input method is composing.
             SDL_SetHint(SDL_HINT_IME_IMPLEMENTED_UI, "composition"u8);
             using var quiet = new QuietConsole();

@@ -37,7 +37,7 @@ public sealed partial class TutorialManager
                 finish();
             }
         }
-        else if (InTutorialMode || IsLocked && InPendingTutorialMode)
+        else if (InTutorialMode || InPendingTutorialMode)
         {
             m_PendingRetroactiveTutorialActions.Add(new TutorialAction(null, actionType, actionParams, false));
         }

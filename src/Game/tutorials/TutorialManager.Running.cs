@@ -23,8 +23,10 @@ public sealed partial class TutorialManager
 
     public TutorialStepConfig? CurrentStepConfig => m_ActiveTutorial?.CurrentStepConfig;
 
+    /// <summary>Conversations can be skipped during a tutorial too.</summary>
     public bool AllowAndroidBackButton =>
-        !InTutorialMode || TutorialState.GetStateVariableValue<bool>(TutorialState.AllowBackButton);
+        !InTutorialMode || SceneManager.Instance.IsTopLoadedScene(ScenePaths.kConversationModal)
+        || TutorialState.GetStateVariableValue<bool>(TutorialState.AllowBackButton);
 
     /// <summary>Prevents the venue's pause window when the player returns to the game during a tutorial.</summary>
     public bool IsOverridingVenuePause() => InTutorialMode;
@@ -158,16 +160,18 @@ public sealed partial class TutorialManager
     }
 
     /// <summary>
-    /// Postpones a tutorial that points at something in town when the player has started a shift instead.
+    /// Postpones a tutorial about a quest, or one that points at something in town, when the player has started a shift
+    /// instead.
     /// </summary>
     private void LeaveTownTutorialBehind()
     {
-        if (!Live.Exists(m_TownOfTutorial)
-            && m_ActiveTutorial is { Data.tutorialConfig.triggerType: TutorialTriggerType.EnterMap } tutorial
-            && tutorial is { CurrentStepConfig.stepType: TutorialStepType.Action, PointsAtNothing: true })
-        {
+        if (Live.Exists(m_TownOfTutorial) || m_ActiveTutorial is not { } tutorial)
+            return;
+        var trigger = tutorial.Data.tutorialConfig.triggerType;
+        if (trigger == TutorialTriggerType.Quest
+            || trigger == TutorialTriggerType.EnterMap
+                && tutorial is { CurrentStepConfig.stepType: TutorialStepType.Action, PointsAtNothing: true })
             PostponeActiveTutorial();
-        }
     }
 
     /// <summary>Blocks the tutorial until a retry is allowed.</summary>

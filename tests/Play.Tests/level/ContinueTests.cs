@@ -18,6 +18,10 @@ public sealed class ContinueTests : PlayTest
 
     private static int Coins => Player.GetCurrencyBalance((int)StaticConfig.CurrencyType.kCoins);
 
+    /// <summary>Coins with which the first star of level 10 is just missed.</summary>
+    private static int AlmostAStar =>
+        StaticConfigController.Instance.GetLevelById(new LevelPath(1, 1, 10))!.winConditions[0].target - 15;
+
     private static float TimeLeft => CountdownSystem.GetTimeRemaining(Game.levelEntity!);
 
     [Fact]
@@ -52,7 +56,7 @@ public sealed class ContinueTests : PlayTest
         Options = Options with { Player = "1-1-10" };
         Run.StartInTown();
         Run.EnterLevel(10);
-        Run.RunOutOfTime(coins: 215);
+        Run.RunOutOfTime(AlmostAStar);
         Run.AwaitScene(Offer);
         Assert.Equal(
             ("Keep going?", "+20 s", "free"),
@@ -106,14 +110,14 @@ public sealed class ContinueTests : PlayTest
         Run.StartInTown();
         var coins = Coins;
         Run.EnterLevel(10);
-        Run.RunOutOfTime(coins: 215);
+        Run.RunOutOfTime(AlmostAStar);
         Run.AwaitScene(Offer);
         GameRun.CountEverybodyAsServed();
 
         Run.Restart();
         Run.StartInTown();
 
-        Assert.Equal(coins + 215, Coins);
+        Assert.Equal(coins + AlmostAStar, Coins);
         Assert.Equal(0, Player.GetNumWinConditionsMet(1, 1, 10));
     }
 
@@ -125,7 +129,7 @@ public sealed class ContinueTests : PlayTest
         for (var ticket = Tickets; ticket > 0; ticket--)
         {
             Run.EnterLevel(10);
-            Run.RunOutOfTime(coins: 215);
+            Run.RunOutOfTime(AlmostAStar);
             Run.AwaitScene(Offer);
             Run.Tap("Keep going");
             Run.Until(() => Run.TopScene == Venue && !Game.isPaused);
@@ -134,7 +138,7 @@ public sealed class ContinueTests : PlayTest
         }
         var pearls = Pearls;
         Run.EnterLevel(10);
-        Run.RunOutOfTime(coins: 215);
+        Run.RunOutOfTime(AlmostAStar);
         Run.AwaitScene(Offer);
         Run.Wait(1);
         Assert.Equal("5", Run.Text("Price"));

@@ -35,14 +35,14 @@ public sealed class ConversationTests : PlayTest
         Run.AwaitScene("Map");
     }
 
-    /// <summary>The player has pressed the back key while people were still on their way.</summary>
+    /// <summary>It was asked while people were still on their way.</summary>
     [Fact]
     public void A_talk_waits_for_the_answer_to_a_question_that_has_come_before()
     {
         Run.StartInTown();
         Run.Do("play q202_intro");
         Run.Wait(0.5);
-        Run.Press(Key.Escape);
+        AndroidBackButtonManager.AskToQuit();
         Run.AwaitScene("GenericConfirmation");
         Run.Wait(15);
         Assert.Equal("GenericConfirmation", Run.TopScene);

@@ -52,13 +52,24 @@ public sealed class TutorialTests : PlayTest
     [Fact]
     public void The_scene_that_a_lesson_waits_for_does_not_wait_for_the_lesson()
     {
-        BeginAs("new");
-        m_Pupil.Follow("kWelcome");
-        Run.AwaitScene("LevelIntro");
-        Run.Press(Key.Escape);
-        Run.AwaitScene("Map");
-        Run.ReachLevel(2);
+        BeginWithFirstBuild();
         m_Pupil.Follow("kFirstBuild", CloseTalk);
+    }
+
+    [Fact]
+    public void Escape_skips_what_people_say_during_a_lesson_and_does_not_ask_to_quit_in_a_film()
+    {
+        BeginWithFirstBuild();
+        Run.Until(
+            () =>
+            {
+                if (SceneManager.Instance.StoryInProgress)
+                    Run.Press(Key.Escape);
+                Run.Wait(1);
+                Assert.NotEqual("GenericConfirmation", Run.TopScene);
+                return Tutorials.CurrentStepConfig?.stepType == TutorialStepType.WaitForTaps;
+            },
+            60, "the end of the film");
     }
 
     [Fact]
@@ -315,18 +326,28 @@ public sealed class TutorialTests : PlayTest
         Run.BeginShift();
     }
 
+    [Fact]
+    public void The_lesson_about_the_first_terrace_does_not_go_along_into_a_shift()
+    {
+        BeginWithFirstBuild();
+        Run.Until(
+            () =>
+            {
+                CloseTalk();
+                return Tutorials.CurrentStepConfig?.stepType == TutorialStepType.WaitForTaps;
+            },
+            60);
+        Run.EnterLevel(2);
+        Assert.NotEqual("kFirstBuild", Pupil.Lesson);
+    }
+
     [Theory]
     [InlineData("ConversationModal")]
     [InlineData("ProgressModal")]
     [InlineData("MapGroupSelect")]
     public void The_first_terrace_is_explained_again_if_the_game_ended_meanwhile(string scene)
     {
-        BeginAs("new");
-        m_Pupil.Follow("kWelcome");
-        Run.AwaitScene("LevelIntro");
-        Run.Press(Key.Escape);
-        Run.AwaitScene("Map");
-        Run.ReachLevel(2);
+        BeginWithFirstBuild();
         Run.Until(
             () =>
             {
@@ -529,6 +550,17 @@ public sealed class TutorialTests : PlayTest
         Run.AwaitScene("LevelIntro");
         Run.Settle();
         Run.Tap("LevelIntro/Play");
+    }
+
+    /// <summary>Starts in town, after the first level was won.</summary>
+    private void BeginWithFirstBuild()
+    {
+        BeginAs("new");
+        m_Pupil.Follow("kWelcome");
+        Run.AwaitScene("LevelIntro");
+        Run.Press(Key.Escape);
+        Run.AwaitScene("Map");
+        Run.ReachLevel(2);
     }
 
     private void OpenStore()

@@ -52,7 +52,7 @@ public static class Log
                 Marrowick.Engine.Log.Warning(line);
                 break;
             default:
-                Marrowick.Engine.Log.Info(line);
+                Marrowick.Engine.Log.Debug(line);
                 break;
         }
     }

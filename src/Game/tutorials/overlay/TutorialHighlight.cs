@@ -21,7 +21,7 @@ public sealed class TutorialHighlight : Component
     /// <summary>Hole in the dark layer.</summary>
     [Authored] internal SceneObject? SpotlightMaskGameObject;
 
-    /// <summary>Soft edge of the hole.</summary>
+    /// <summary>Dashed ring around the hole, as around everything that can be tapped.</summary>
     [Authored] internal SceneObject? SpotlightFeatherGameObject;
 
     private SceneObject? m_SpotlightEntity;
@@ -59,6 +59,8 @@ public sealed class TutorialHighlight : Component
             StepParams.Flag(highlightParams, PlaceHighlightAtEntityTutorialStepSystem.HighlightSliced) == true;
         highlight.m_TracksEntity =
             StepParams.Flag(highlightParams, PlaceHighlightAtEntityTutorialStepSystem.HighlightTrackingParam) ?? true;
+        if (StepParams.Flag(highlightParams, PlaceHighlightAtEntityTutorialStepSystem.HighlightRing) == false)
+            SceneNodeView.SetActive(highlight.SpotlightFeatherGameObject, false);
         if (TutorialManager.Instance.ActiveTutorial is { } tutorial)
         {
             if (StepParams.Flag(

@@ -27,7 +27,7 @@ internal sealed class Lesson(string name, [CallerFilePath] string file = "")
     {
         [TutorialStepType.PlaceArrowAtEntity] = Names(PlaceArrowAtEntityTutorialStepSystem.GetStepParams),
         [TutorialStepType.PlaceHighlightAtEntity] =
-            Names(PlaceHighlightAtEntityTutorialStepSystem.GetStepParams) + " rectangle",
+            Names(PlaceHighlightAtEntityTutorialStepSystem.GetStepParams) + " rectangle ring",
         [TutorialStepType.WhitelistTaps] = "entities!",
         [TutorialStepType.WaitForTaps] = "entities!",
         [TutorialStepType.WaitForTime] = "waitTime!",

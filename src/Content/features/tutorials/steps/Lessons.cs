@@ -34,9 +34,9 @@ internal static partial class Lessons
     /// <summary>The guest never loses patience, and no other guest arrives.</summary>
     private static readonly string[] s_OneGuest = [Lesson.PatientGuests, "MaxActiveCustomerCount:int=1"];
 
-    /// <summary>Light on the guest at the front of the line.</summary>
+    /// <summary>Light on the guest at the front of the line, who cannot be tapped.</summary>
     private static readonly string[] s_FirstInLine =
-        ["entity=Place1", "positionOffset=0,0.4", "spotlightScale=1.1,1.5"];
+        ["entity=Place1", "positionOffset=0,0.4", "spotlightScale=1.1,1.5", "ring=false"];
 
     public static IEnumerable<Lesson> Make() =>
     [

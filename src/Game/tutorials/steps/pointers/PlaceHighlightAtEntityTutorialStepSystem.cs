@@ -12,8 +12,9 @@ public sealed class PlaceHighlightAtEntityTutorialStepSystem(Contexts contexts)
     public const string HighlightTrackingParam = "tracksEntity";
     public const string HighlightRemoveExistingParam = "removeExistingHighlights";
     public const string HighlightSliced = "rectangle";
+    public const string HighlightRing = "ring";
 
-    /// <summary>Parameters of the highlight. Combined steps do not support the rectangular shape.</summary>
+    /// <summary>Parameters of the highlight. Combined steps always have a round one with its ring.</summary>
     public static new string[] GetStepParams { get; } =
     [
         HighlightEntityParam, HighlightPartialNameMatchParam, HighlightPositionOffsetParam,
