@@ -57,7 +57,7 @@ internal sealed partial class TownHallScene
         memento.m_DetailsLocation = tile.Point(
             "Details", place.Width / 2 + side * ((place.Width + DetailsWidth) / 2 + 14),
             side == 0 ? place.Height / 2 - 60 : DetailsHeight / 2).Object;
-        memento.m_DetailsContainerPrefab = details ?? m_Details;
+        memento.m_DetailsContainerPrefab = details == null ? m_Details : details;
         memento.m_DetailsButton = tile.AsButton();
         return memento;
 
