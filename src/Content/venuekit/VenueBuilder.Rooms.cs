@@ -113,7 +113,7 @@ internal sealed partial class VenueBuilder
         room.AddComponent<StationStateCustomerTriggerComponentView>().m_Component.triggers =
             [new() { customerTrigger = CustomerState.Sleeping, stationState = StationState.Processing }];
         var spawner = room.AddComponent<StationSpawnerComponentView>().m_Component;
-        spawner.stationSpawnLocation = Child("Housekeeping", room, Offset(52, -12));
+        spawner.stationSpawnLocation = Child("Housekeeping", room, Offset(38, -12));
         spawner.stationSpawnLocation.AddComponent<NodeComponentView>();
         spawner.linkedStations =
             [new() { stationState = StationState.ProcessingVacant, spawnsPrefab = true, stationConfigId = housekeeping }];

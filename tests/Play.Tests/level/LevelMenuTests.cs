@@ -217,7 +217,6 @@ public sealed class LevelMenuTests : PlayTest
         Run.AwaitScene(ScenePaths.kOutOfEnergyModal.name!);
         Run.Tap("OutOfEnergyModal/Refill");
         Run.Until(() => Energy == 30);
-        Run.Tap("OutOfEnergyModal/OK");
 
         Run.Tap($"{Intro}/Play");
         Run.AwaitScene(Venue);
@@ -292,6 +291,7 @@ public sealed class LevelMenuTests : PlayTest
     {
         Options = Options with { Player = "all" };
         Run.StartInTown();
+        Run.Tap("Left/icon-down");
         Run.Tap("HudVipButton");
         Run.AwaitScene("VIPLevelIntro");
     }

@@ -189,9 +189,6 @@ public sealed class ClosetTests : PlayTest
         // The second time it opens immediately.
         OpenShop();
         Run.Press(Key.Escape);
-        Run.AwaitScene("RewardedAdOffer");
-        Run.Wait(1);
-        Run.Press(Key.Escape);
         Run.AwaitScene("Map");
         Run.Tap("Closet/icon-closet");
         Run.AwaitScene("AvatarUI");
