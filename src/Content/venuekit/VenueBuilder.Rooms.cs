@@ -149,7 +149,13 @@ internal sealed partial class VenueBuilder
         if (m_RoomMap == null)
         {
             m_RoomMap = m_ArtBundle.Add("room_map", MakeMap(s_RoomLooks));
-            m_RoomWishes = m_ArtBundle.Add("room_wishes", new StationRequestLayoutTrigger());
+            var wishes = m_RoomWishes = m_ArtBundle.Add("room_wishes", new StationRequestLayoutTrigger());
+            // The broom leaves as soon as the cleaning begins.
+            wishes.m_StationLayoutTriggers =
+            [
+                .. wishes.m_StationLayoutTriggers,
+                new() { key = StationState.ProcessingVacant, value = CustomerState.WaitingInLine },
+            ];
         }
         for (var level = 1; level <= RoomLevels; level++)
             AddRoomTemplate($"{place}_{level}", level, number, m_RoomMap);

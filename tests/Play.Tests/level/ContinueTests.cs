@@ -57,18 +57,26 @@ public sealed class ContinueTests : PlayTest
         Run.StartInTown();
         Run.EnterLevel(10);
         Run.RunOutOfTime(AlmostAStar);
+        // The next star needs 15 more. Somebody still has to pay 4.
+        Game.CreateEntity().AddInventoryItem(
+            InventoryType.Currency, InventoryFilterUtils.CoinFilter.id, 4, InventoryBonusType.Undefined, 0);
         Run.AwaitScene(Offer);
         Assert.Equal(
-            ("Keep going?", "+20 s", "free"),
+            ("Keep going?", "+20 s", "1"),
             (Run.Text("Title"), Run.Text("Timer"), Run.Text("With a ticket")));
+        Assert.Contains(Run.Texts(), static text => text.EndsWith("11 away.", StringComparison.Ordinal));
+        Assert.False(Run.Sees("Closed"));
 
         Run.Tap("Keep going");
         Run.Wait(1.5);
         Assert.True(Game.isPaused);
+        // Taps during the countdown wait for its end.
+        Run.Tap("v1_coffee");
         Run.Until(() => !Game.isPaused);
 
         Assert.Equal((Venue, 1), (Run.TopScene, Tickets));
         Assert.InRange(TimeLeft, 19, 20);
+        Run.Until(() => GameNodeUtils.FoundAny(Game.GetGroup(GameMatcher.PlayerAvatar).First, Game, DeliveryUtils.HasSupply), 5);
         new Waiter(Run, Pace.Quick).Work(seconds: 4);
         Assert.Contains(Game.GetGroup(GameMatcher.CustomerState).GetEntities(), CustomerUtils.IsInSeatedState);
         Run.AwaitScene(Offer, 30);

@@ -100,7 +100,7 @@ public sealed class OutroTests : PlayTest
         var after = (before.Coins + coins, before.Gems + 1, before.Stars + 3);
         Assert.Equal((after, after), (Counters, Balances));
         // The first star gives back what the shift has cost.
-        Assert.Contains(Run.Texts(), static text => text.StartsWith("The first star of each level also brings", StringComparison.Ordinal));
+        Assert.Contains(Run.Texts(), static text => text.StartsWith("The first win in each level also brings", StringComparison.Ordinal));
         Run.Until(() => Energy >= energy + 5, 2);
     }
 

@@ -55,7 +55,7 @@ internal sealed partial class TownHallScene
         memento.m_DetailsLocation = tile.Point(
             "Details", place.Width / 2 + side * ((place.Width + DetailsWidth) / 2 + 14),
             place.Height / 2 - (side == 0 ? 60 : 0)).Object;
-        memento.m_DetailsContainerPrefab = details ?? m_Details;
+        memento.m_DetailsContainerPrefab = details == null ? m_Details : details;
         memento.m_DetailsButton = tile.AsButton();
         return memento;
 
