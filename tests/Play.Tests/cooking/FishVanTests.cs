@@ -321,7 +321,7 @@ public sealed class FishVanTests : PlayTest
             },
             what: "another box");
 
-        Run.Until(() => Record.GetCurrencyBalance(SandDollars) == money - 300 - 360, what: "the second price");
+        Run.Until(() => Record.GetCurrencyBalance(SandDollars) == money - 200 - 240, what: "the second price");
         Run.AwaitScene("MysteryBoxModal");
         Run.Until(
             () =>
