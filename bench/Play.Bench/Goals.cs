@@ -20,7 +20,7 @@ internal static class Goals
     private const double FirstShare = 0.6, SecondShare = 0.7;
 
     /// <summary>Standard deviation of a player's results in a level, as a share of their mean.</summary>
-    private const double Deviation = 0.08;
+    private const double Deviation = 0.05;
 
     /// <summary>Distance from the mean in standard deviations.</summary>
     private const double TwoOfFive = 0.25, NineOfTen = -1.28;
@@ -103,8 +103,11 @@ internal static class Goals
         var third = Math.Min(Reached(shifts, Pace.Average, TwoOfFive), Reached(shifts, Pace.Quick, NineOfTen));
         // If the players are nearly equal, the first star stays a fifth below the second.
         var first = Math.Min(FirstShare * Reached(shifts, Pace.Slow, NineOfTen), 0.8 * second);
-        var step = shifts[0].Kind != Level.WinConditionType.Coins ? 1 : third < 200 ? 5 : 10;
-        return [.. new[] { first, second, third }.Select(goal => (int)Math.Ceiling(goal / step) * step)];
+        double[] goals = [first, second, third];
+        if (shifts[0].Kind != Level.WinConditionType.Coins)
+            return Array.ConvertAll(goals, static goal => (int)Math.Ceiling(goal));
+        var step = third < 300 ? 5 : 10;
+        return Array.ConvertAll(goals, goal => (int)Math.Round(goal / step) * step);
     }
 
     private static string Row(LevelPath level, Shift[] shifts, int[] suggested, bool isWritten)
