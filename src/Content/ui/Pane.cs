@@ -107,7 +107,7 @@ internal partial class Pane
     }
 
     /// <summary>Place of the buttons that skip tutorials and conversations.</summary>
-    public static Rect SkipPlace => new(187, 23, 150, 58);
+    public static Rect SkipPlace => new(181, 23, 148, 58);
 
     /// <summary>Moves the button that skips a tutorial while this screen is open.</summary>
     public void MoveSkip(float right, float down) =>

@@ -130,7 +130,7 @@ public sealed class CharacterLibrarySlot : Component
         GameObjectUtils.LazySetActive(m_MaxElements, m_CurrentState == CharacterSlotState.kMaxLevel);
         GameObjectUtils.LazySetActive(m_LockedElements, isLocked);
         if (m_CharacterIcon != null && m_CharacterIcon.NewImageSlot != null)
-            m_CharacterIcon.NewImageSlot.Colour = isLocked ? new Colour(0.5f, 0.5f, 0.5f) : Colour.White;
+            m_CharacterIcon.NewImageSlot.Colour = LockedTint.For(isLocked);
     }
 
     private void Play(string state)

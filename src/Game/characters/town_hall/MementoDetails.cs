@@ -41,9 +41,8 @@ public sealed class MementoDetails : Component
         if (progress >= target && m_EarnedLabel != null)
         {
             var date = player.GetMementoWithId(memento.id)?.earned ?? DateTime.UnixEpoch;
-            var months = Texts.GetString("MementoDetails:Months").Split(' ');
             m_EarnedLabel.Text = Texts.GetString("MementoDetails:Earned")
-                .Replace("${DATE}", $"{date:dd}-{months.ElementAtOrDefault(date.Month - 1)}-{date:yyyy}");
+                .Replace("${DATE}", TimeFormatUtils.FormatDate(date));
             SceneNodeView.SetActive(m_EarnedLabel, true);
             SceneNodeView.SetActive(m_Checkmark, true);
         }

@@ -110,5 +110,5 @@ public static class MaintenanceUtils
     }
 
     internal static string LocalText(DateTime date) =>
-        (date + Runtime.Clock.LocalDate.Offset).ToString("yyyy-MM-dd HH:mm", CultureInfo.InvariantCulture);
+        TimeFormatUtils.FormatDateAndTime(date + Runtime.Clock.LocalDate.Offset);
 }

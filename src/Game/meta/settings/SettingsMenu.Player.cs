@@ -95,7 +95,7 @@ public sealed partial class SettingsMenu
         SceneNodeView.SetActive(m_UsernameButton, !player.hasCustomUsername);
         SceneNodeView.SetActive(m_Username, player.hasCustomUsername);
         if (m_UsernameLabel != null && player.hasCustomUsername)
-            m_UsernameLabel.Text = player.Player!.UserName;
+            m_UsernameLabel.Text = NameEntryModal.GetShownName(player.Player!.UserName);
     }
 
     private void ShowEmail()

@@ -41,6 +41,15 @@ public static class TimeFormatUtils
         return $"{seconds / 60:D2} : {seconds % 60:D2}";
     }
 
+    /// <summary>Formats a day as in "06-Aug-2026", which nobody can take for another one.</summary>
+    public static string FormatDate(DateTime date)
+    {
+        var months = StringManager.Instance.GetString("TimeFormat:Months").Split(' ');
+        return $"{date:dd}-{months.ElementAtOrDefault(date.Month - 1)}-{date:yyyy}";
+    }
+
+    public static string FormatDateAndTime(DateTime date) => $"{FormatDate(date)}, {date:HH:mm}";
+
     private static (int Days, int Hours, int Minutes, int Seconds) Split(int seconds)
     {
         var span = TimeSpan.FromSeconds(seconds);
