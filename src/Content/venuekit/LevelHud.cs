@@ -14,6 +14,8 @@ internal sealed class LevelHud(ContentBuild build, Artwork art, BundleDraft bund
 {
     private static readonly Vector2 s_TopLeft = new(0, 1), s_Top = new(0.5f, 1), s_TopRight = new(1, 1), s_BottomRight = new(1, 0);
 
+    private Pane? m_Notifications;
+
     public SceneObject Make()
     {
         var screen = Pane.Screen("HUD", build.Kit);
