@@ -6,6 +6,8 @@ return args switch
     ["long", .. var rest] when Read(rest, 500) is var (levels, seed) => LongPlay.Run(levels, seed),
     ["story"] => StoryPlay.Run(level: null),
     ["story", var level] when GameRun.TryReadLevel(level, out _) => StoryPlay.Run(level),
+    ["weeks"] => WeeksPlay.Run(days: 28),
+    ["weeks", var days] when int.TryParse(days, out var count) => WeeksPlay.Run(count),
     ["knocks", var kind, .. var rest] when Knocks.Has(kind) && Read(rest, 20) is var (count, seed) =>
         Knocks.Run(count, seed, kind),
     ["knocks", .. var rest] when Read(rest, 20) is var (count, seed) => Knocks.Run(count, seed),
@@ -30,6 +32,7 @@ static bool Explain()
     Console.Error.WriteLine("""
         Usage: ./test long [LEVELS [SEED]]
                ./test story [VENUE-CHAPTER-LEVEL]
+               ./test weeks [DAYS]
                ./test knocks [program|journal|server|errand|twin|disk|clock|save|bundle|start] [MOMENTS [SEED]]
         """);
     return false;

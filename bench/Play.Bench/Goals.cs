@@ -7,33 +7,45 @@ using Marrowick.Game;
 namespace Marrowick.Play.Bench;
 
 /// <summary>
-/// Suggests goals for levels from simulated shifts of a slow, an average and a fast player. The first star is 75 % of
-/// what the slow one reaches in nine of ten shifts; the others are 70 % and 93 % of the average one's median. If both
-/// players are nearly equal, the first star stays a fifth below the second. Players own the upgrades that were
-/// available three levels before, the slow one those of ten levels before.
+/// Finds goals for levels in simulated shifts of a slow, an average and a quick player. The first star is 60 % of what
+/// the slow one reaches in nine of ten shifts, the second 70 % of the average one's mean. The third is what the average
+/// one reaches in two of five shifts, unless the quick one misses it in more than one of ten. Players own the upgrades
+/// that were available three levels before, the slow one those of ten levels before.
 /// </summary>
 internal static class Goals
 {
     private const int LastStoryVenue = 7;
     private const int LastStoryChapter = 100;
 
+    private const double FirstShare = 0.6, SecondShare = 0.7;
+
+    /// <summary>Standard deviation of a player's results in a level, as a share of their mean.</summary>
+    private const double Deviation = 0.05;
+
+    /// <summary>Distance from the mean in standard deviations.</summary>
+    private const double TwoOfFive = 0.25, NineOfTen = -1.28;
+
+    /// <param name="isWritten">Whether to write the goals to the files of the venues.</param>
     /// <returns>False if an error was logged.</returns>
-    public static bool Measure(int shifts, LevelPath[] levels)
+    public static bool Measure(int shifts, LevelPath[] levels, bool isWritten)
     {
         var (watch, errors) = (Stopwatch.StartNew(), new ConcurrentQueue<string>());
-        var plan = from level in levels from pace in Enum.GetValues<Pace>() from seed in Enumerable.Range(1, shifts)
-                   select (level, pace, seed);
-        var played = Partitioner.Create(plan.ToArray(), loadBalance: true).AsParallel()
-            .Select(shift => Play(shift.level, shift.pace, shift.seed, errors)).OfType<Shift>().ToArray();
-
-        Console.WriteLine(
-            "| level | counts | slow, 9 of 10 | slow | average | quick "
-            + "| goals | by the rule | stars: slow, average, quick |");
+        var goals = new Dictionary<LevelPath, int[]>();
+        Console.WriteLine("Each column with three numbers: slow, average and quick player.\n");
+        Console.WriteLine("| level | counts | nothing to do, % | result | quick : slow | coins | goals | by the rule | stars |");
         Console.WriteLine("|---|---|---|---|---|---|---|---|---|");
-        foreach (var level in played.GroupBy(static shift => shift.Level).OrderBy(level => Array.IndexOf(levels, level.Key)))
-            Console.WriteLine(Row([.. level]));
-        Console.WriteLine($"{played.Length} shifts in {watch.Elapsed.TotalSeconds:0} s: "
-            + $"{played.Length / watch.Elapsed.TotalMinutes:0} a minute.");
+        var rows = Partitioner.Create(levels, loadBalance: true).AsParallel().AsOrdered()
+            .WithMergeOptions(ParallelMergeOptions.NotBuffered).Select(level => (level, PlayAll(level, shifts, errors)));
+        foreach (var (level, played) in rows)
+        {
+            if (Enum.GetValues<Pace>().Except(played.Select(static shift => shift.Pace)).Any())
+                continue;
+            goals[level] = Suggest(played);
+            Console.WriteLine(Row(level, played, goals[level], isWritten));
+        }
+        if (isWritten)
+            VenueFiles.Write(goals);
+        Console.WriteLine($"\n{levels.Length} levels in {watch.Elapsed.TotalMinutes:0} minutes.");
         foreach (var error in errors.Take(10))
             Console.Error.WriteLine(error);
         return errors.IsEmpty;
@@ -44,6 +56,16 @@ internal static class Goals
         level.venueId > LastStoryVenue || level.chapterId > LastStoryChapter
             ? "all"
             : $"{level.venueId}-{level.chapterId}-{level.levelId}";
+
+    /// <summary>The average player plays twice as often, since two goals depend on him.</summary>
+    private static Shift[] PlayAll(LevelPath level, int shifts, ConcurrentQueue<string> errors) =>
+    [
+        .. from pace in Enum.GetValues<Pace>()
+           from seed in Enumerable.Range(1, pace == Pace.Average ? shifts : (shifts + 1) / 2)
+           let shift = Play(level, pace, seed, errors)
+           where shift is not null
+           select shift,
+    ];
 
     private static Shift? Play(LevelPath level, Pace pace, int seed, ConcurrentQueue<string> errors)
     {
@@ -59,8 +81,12 @@ internal static class Goals
             run.Improve(level, openFor: pace == Pace.Slow ? 10 : 3);
             run.EnterLevel(level);
             var goals = LevelConfigController.Instance.CurrentInitResponse!.WinConditions;
-            var answer = new Waiter(run, pace).PlayShift();
-            return new Shift(level, pace, answer.score, goals[0].type, [.. goals.Select(static goal => goal.target)]);
+            var waiter = new Waiter(run, pace);
+            var answer = waiter.PlayShift();
+            var coins = LevelStatsUtils.LevelStatsEntity!.levelStats.coinsCollected;
+            return new Shift(
+                pace, answer.score, coins, waiter.IdleShare, goals[0].type,
+                [.. goals.Select(static goal => goal.target)]);
         }
         catch (StuckException fault)
         {
@@ -71,27 +97,41 @@ internal static class Goals
         void Note(string error) => errors.Enqueue($"Level {level}, {pace}, seed {seed}: {error}");
     }
 
-    private static string Row(Shift[] shifts)
+    private static int[] Suggest(Shift[] shifts)
     {
-        var (first, paces) = (shifts[0], new[] { Pace.Slow, Pace.Average, Pace.Quick });
-        var (surely, usually) = (Reached(Pace.Slow, 0.1), Reached(Pace.Average, 0.5));
-        var stars = paces.Select(
-            pace => $"{shifts.Where(shift => shift.Pace == pace).Average(static shift => shift.Stars):0.0}");
-        return $"| {first.Level} | {first.Kind} | {surely} "
-            + $"| {string.Join(" | ", paces.Select(pace => Reached(pace, 0.5)))} "
-            + $"| {string.Join(" / ", first.Goals)} "
-            + $"| {Math.Min(0.75 * surely, 0.8 * 0.7 * usually):0} / {0.7 * usually:0} / {0.93 * usually:0} "
-            + $"| {string.Join(", ", stars)} |";
-
-        int Reached(Pace pace, double share)
-        {
-            int[] scores = [.. shifts.Where(shift => shift.Pace == pace).Select(static shift => shift.Score).Order()];
-            return scores[(int)(share * scores.Length)];
-        }
+        var second = SecondShare * Reached(shifts, Pace.Average);
+        var third = Math.Min(Reached(shifts, Pace.Average, TwoOfFive), Reached(shifts, Pace.Quick, NineOfTen));
+        // If the players are nearly equal, the first star stays a fifth below the second.
+        var first = Math.Min(FirstShare * Reached(shifts, Pace.Slow, NineOfTen), 0.8 * second);
+        double[] goals = [first, second, third];
+        if (shifts[0].Kind != Level.WinConditionType.Coins)
+            return Array.ConvertAll(goals, static goal => (int)Math.Ceiling(goal));
+        var step = third < 300 ? 5 : 10;
+        return Array.ConvertAll(goals, goal => (int)Math.Round(goal / step) * step);
     }
 
-    private sealed record Shift(LevelPath Level, Pace Pace, int Score, Level.WinConditionType Kind, int[] Goals)
+    private static string Row(LevelPath level, Shift[] shifts, int[] suggested, bool isWritten)
     {
-        public int Stars => Goals.Count(goal => goal <= Score);
+        var valid = isWritten ? suggested : shifts[0].Goals;
+        return $"| {level.venueId}-{level.chapterId}-{level.levelId} | {shifts[0].Kind} "
+            + $"| {Each(pace => Mean(pace, static shift => 100 * shift.Idle), "0")} "
+            + $"| {Each(pace => Reached(shifts, pace), "0")} "
+            + $"| {Reached(shifts, Pace.Quick) / Reached(shifts, Pace.Slow):0.0} "
+            + $"| {Each(pace => Mean(pace, static shift => shift.Coins), "0")} "
+            + $"| {string.Join(" / ", shifts[0].Goals)} | {string.Join(" / ", suggested)} "
+            + $"| {Each(pace => Mean(pace, shift => valid.Count(goal => goal <= shift.Score)), "0.0")} |";
+
+        static string Each(Func<Pace, double> number, string format) => string.Join(
+            ", ", new[] { Pace.Slow, Pace.Average, Pace.Quick }.Select(pace => number(pace).ToString(format)));
+
+        double Mean(Pace pace, Func<Shift, double> number) => shifts.Where(shift => shift.Pace == pace).Average(number);
     }
+
+    private static double Reached(Shift[] shifts, Pace pace, double deviations = 0)
+    {
+        var mean = shifts.Where(shift => shift.Pace == pace).Average(static shift => shift.Score);
+        return mean * (1 + deviations * Deviation);
+    }
+
+    private sealed record Shift(Pace Pace, int Score, int Coins, double Idle, Level.WinConditionType Kind, int[] Goals);
 }

@@ -16,11 +16,14 @@ return args switch
     ["taps"] => Taps.Measure(),
     ["hour"] => Hour.Measure(BusiestLevel),
     ["goals", var text, .. var levels] when int.TryParse(text, out var shifts) =>
-        Goals.Measure(shifts, levels.Length > 0
-            ? Array.ConvertAll(levels, ReadLevel)
-            : [.. Enumerable.Range(1, 10).Select(static level => new LevelPath(1, 1, level))]),
+        Goals.Measure(shifts, FindLevels(levels), isWritten: false),
+    ["goals", "write", var text, .. var levels] when int.TryParse(text, out var shifts) =>
+        Goals.Measure(shifts, FindLevels(levels), isWritten: true),
     _ => Explain(),
 } ? 0 : 1;
+
+static LevelPath[] FindLevels(string[] texts) =>
+    texts.Length > 0 ? Array.ConvertAll(texts, ReadLevel) : VenueFiles.FindLevels();
 
 // Accepts "8" for level 8 of the first chapter, or "1-2-8" for one of the second.
 static LevelPath ReadLevel(string text) => Array.ConvertAll(text.Split('-'), int.Parse) is [var venue, var chapter, var level]
@@ -41,7 +44,9 @@ static bool Explain()
           ways                   from there into the town, and on into the diner
           taps                   from a tap in town to the first picture of the window
           hour                   memory during an hour of play
-          goals SHIFTS [LEVEL…]  what players reach, and how many shifts are simulated in a minute
+          goals [write] SHIFTS [LEVEL…]
+                                 what players reach in so many shifts of each level, how long they have nothing to do,
+                                 and which goals fit; "write" sets these. For all levels this takes minutes
           content                the build of all content, and that after one changed drawing
         """);
     return false;

@@ -32,14 +32,18 @@ internal static class Taps
     private static (string Cost, string? Window) Open(MeteredRun meter, string button)
     {
         var run = meter.Run;
-        run.Wait(1);
-        Return(run);
+        do
+        {
+            Return(run);
+            run.Wait(1.5);
+        }
+        while (run.TopScene != ScenePaths.kMap.name);
         run.Await(button);
-        var (town, frames, work) = (run.TopScene, 0, 0d);
+        var (frames, work) = (0, 0d);
         meter.Measured += Take;
         var watch = Stopwatch.StartNew();
         run.Tap(run.Find(button)!);
-        run.Until(() => run.TopScene != town);
+        run.Until(() => run.TopScene is { } top && top != ScenePaths.kMap.name && top != ScenePaths.kCleanup.name);
         var (time, window) = (watch.Elapsed.TotalMilliseconds, run.TopScene);
         meter.Measured -= Take;
         run.Settle();

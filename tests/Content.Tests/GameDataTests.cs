@@ -40,6 +40,9 @@ public sealed class GameDataTests : ContentTest
         "server.json: server, rewards 701: it is part of itself")]
     [InlineData("steps/tutorials.json", "'1,2,4'", "'1,2,14'", "tutorials 4006, triggerValue: there is no level 1,2,14")]
     [InlineData("town.json", "false }", "false, 'parentId': 1 }", "town.json: mapCategories 1: it is part of itself")]
+    [InlineData("diner/dishes.json", "'time': 1500 }", "'time': 1500, 'destructionTimeInMilliseconds': 9000 }",
+        "dishes.json: stations 15: there is no text VenueStore:SupplyStationUpgradeModal:StationDestructionTimeID_15")]
+    [InlineData("pia.json", "'SundayBest'", "'SundayBset'", "skins 3006: there is no text CharacterSkinName_SundayBset")]
     public void What_makes_no_sense_is_named(string file, string right, string wrong, string expected) =>
         CheckBroken(file, right.Replace('\'', '"'), wrong.Replace('\'', '"'), expected);
 

@@ -1,14 +1,16 @@
 namespace Marrowick.Server.Tests;
 
 /// <summary>
-/// Simulates an average player's way through the story by the server's rules: wins four of five shifts with two stars,
-/// takes three minutes for each, completes quests, and buys every upgrade as soon as possible, the cheapest first.
+/// Simulates an average player's way through the story by the server's rules: wins four of five shifts, two of five wins
+/// with all stars and the others with two, takes three minutes for each, completes quests, and buys every upgrade as soon
+/// as possible, the cheapest first.
 /// </summary>
 public sealed class PlayThroughTests
 {
     private const int Runs = 200;
     private const double SecondsPerShift = 180;
     private const double ChanceToWin = 0.8;
+    private const double ChanceOfAllStars = 0.4;
 
     /// <summary>Earnings of a lost shift as a fraction of a won one.</summary>
     private const double ShareWhenLost = 0.45;
@@ -84,10 +86,10 @@ public sealed class PlayThroughTests
 
         private static double WageOf(int number) => number < 10 ? 80 + 420 * (number - 1) / 9.0 : 250 + 25 * number;
 
-        private static void PlayShift(Turn turn, LevelPath path, LevelRules level, int number, bool isWon)
+        private void PlayShift(Turn turn, LevelPath path, LevelRules level, int number, bool isWon)
         {
             var play = Shifts.Start(turn, path, []);
-            var goal = level.WinConditions[isWon ? 1 : 0].Target;
+            var goal = level.WinConditions[!isWon ? 0 : m_Chance.NextDouble() < ChanceOfAllStars ? 2 : 1].Target;
             var coins = (int)(isWon ? WageOf(number) : ShareWhenLost * WageOf(number));
             if (level.Goal == "Coins")
                 coins = isWon ? Math.Max(coins, goal) : Math.Min(coins, goal - 1);

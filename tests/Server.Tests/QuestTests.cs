@@ -16,7 +16,7 @@ public sealed class QuestTests : IDisposable
 
     public void Dispose() => m_Turns.Dispose();
 
-    /// <summary>Never wins more than two stars, and never repeats a level.</summary>
+    /// <summary>Wins all stars in two of five levels, two in the others, and never repeats a level.</summary>
     [Fact]
     public void The_story_can_be_played_from_the_first_quest_to_the_last()
     {
@@ -236,7 +236,7 @@ public sealed class QuestTests : IDisposable
     {
         turn.Grant(new ItemQuantity("energy", 0, 5));
         var level = s_Levels.FindLevel(path)!;
-        var goal = level.WinConditions[1].Target;
+        var goal = level.WinConditions[path.LevelId % 5 < 2 ? 2 : 1].Target;
         Shifts.Finish(
             turn, Shifts.Start(turn, path), new LevelResult(level.Goal == "Coins" ? goal : 100, goal, goal, [], []));
     }

@@ -19,7 +19,7 @@ internal sealed class Diary
     private static readonly string[] s_Expected =
     [
         "ConversationModal", "ProgressModal", "RewardsModal", "TaskCompleteModal", "PigOpenModal", "VenueStore",
-        "LevelOutro", "GGWTabsView", "GGWCardsView", "InfiniteQuickPlayLevelIntro",
+        "LevelOutro", "LevelIntro", "Cleanup", "GGWTabsView", "GGWCardsView", "InfiniteQuickPlayLevelIntro",
     ];
 
     private readonly StoryPlayer m_Player;
@@ -33,7 +33,6 @@ internal sealed class Diary
     {
         m_Player = player;
         player.ScreenChanged += NoteScreen;
-        LevelConfigController.OnLevelFinishResponse += NoteShift;
         Console.WriteLine(
             "| chapter | shifts | of them lost | minutes | coins collected | stars and coins left | least energy "
             + "| pearls spent | windows that came at a return |");
@@ -44,6 +43,9 @@ internal sealed class Diary
     public string? TooManyWindows => m_Faults.Count == 0 ? null : string.Join("; ", m_Faults);
 
     private static DateTimeOffset Now => Runtime.Clock.UtcDate;
+
+    /// <summary>Called after each start of the game.</summary>
+    public void BeginDay() => LevelConfigController.OnLevelFinishResponse += NoteShift;
 
     public void Close()
     {

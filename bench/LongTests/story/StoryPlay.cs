@@ -20,7 +20,8 @@ internal static class StoryPlay
             Player = level, HasTutorials = true, HasNews = true, HasStory = true, HasWindow = s_Pictures is not null,
         });
         var player = new StoryPlayer(run);
-        var diary = new Diary(player);
+        var (diary, interludes) = (new Diary(player), new Interludes(run));
+        diary.BeginDay();
         var seen = new HashSet<string>();
         player.ScreenChanged += (_, screen) => Note(run, $"-- {screen}");
         player.Tapped += what => Note(run, what);
@@ -45,6 +46,7 @@ internal static class StoryPlay
         }
 
         diary.Close();
+        interludes.Write();
         verdict.Add("the story comes to its end", end);
         verdict.Add("no error logged", errors.Take());
         verdict.Add(

@@ -50,6 +50,15 @@ internal sealed class StoryPlayer(GameRun run)
     /// <summary>Number of times the player lacked energy.</summary>
     public int TimesOutOfEnergy { get; private set; }
 
+    /// <summary>
+    /// Whether he only wants to play on: he reads the quests once a day and buys no upgrades. Shifts for coins end with
+    /// three stars at once, when nothing is taught in them.
+    /// </summary>
+    public bool IsHasty { get; init; }
+
+    /// <summary>Whether he returns to town after the shift instead of playing on.</summary>
+    public bool HasPlayedEnough { get; set; }
+
     private double Now => run.Host.Clock.GameTime;
 
     private double OnScreenFor => Now - m_ScreenSince;
@@ -59,6 +68,14 @@ internal sealed class StoryPlayer(GameRun run)
     {
         while (!isDone())
             Move();
+    }
+
+    /// <summary>Forgets the screens of the day before. The game has just restarted.</summary>
+    public void BeginDay()
+    {
+        (m_Screen, m_ScreenSince, m_Waiter) = (null, 0, null);
+        m_HasReadTasks = HasPlayedEnough = false;
+        m_LastTaps.Clear();
     }
 
     private void Move()
@@ -99,7 +116,7 @@ internal sealed class StoryPlayer(GameRun run)
             return;
         var before = m_Screen;
         (m_Screen, m_ScreenSince, m_Waiter) = (screen, Now, null);
-        m_HasReadTasks &= !AutoPlayer.IsVenue(screen);
+        m_HasReadTasks &= IsHasty || !AutoPlayer.IsVenue(screen);
         if (screen is null)
             return;
         ScreenChanged?.Invoke(before, screen);
@@ -108,7 +125,14 @@ internal sealed class StoryPlayer(GameRun run)
 
     private void Work()
     {
-        if (Pupil.Lesson is null || !m_Pupil.TryObey())
+        var game = Contexts.sharedInstance.game;
+        if (game.hasLevelEndDelay)
+            run.Step(6);
+        else if (IsHasty && Pupil.Lesson is null && !game.isPaused
+            && game.GetGroup(GameMatcher.CustomerParty).Count > 0
+            && LevelSelectionController.Instance.SelectedLevel is { winConditions: [{ type: Level.WinConditionType.Coins }, ..] })
+            run.CloseShift(LevelSelectionController.Instance.SelectedLevel!.winConditions.Length);
+        else if (Pupil.Lesson is null || !m_Pupil.TryObey())
             (m_Waiter ??= new Waiter(run, Pace.Average)).Act(run.Host.Scenes.Active!);
         else
             run.Step();
@@ -166,12 +190,17 @@ internal sealed class StoryPlayer(GameRun run)
                 TapAny("OutOfEnergyModal/Later", "OutOfEnergyModal/OK");
                 break;
             case "LevelOutro":
-                if (!TryTap("Way on/Continue"))
+                if (!(!HasPlayedEnough && (m_HasReadTasks && IsHasty || !HasTask()) && TryTap("Way on/Next")) && !TryTap("Way on/Continue"))
                     run.Tap(run.Host.Display.SafeArea.Size / 2);
                 run.Wait(0.5);
                 break;
-            case "VenueStore":
+            case "VenueStore" when !IsHasty:
                 Shop();
+                break;
+            case "DailyLoginRewards":
+                if (OnScreenFor > LongestStay / 3)
+                    run.Press(Key.Escape);
+                TapAny("Only mine", "DailyLoginRewards/Confirm", "Gift 2");
                 break;
             case var screen when AutoPlayer.IsVenue(screen):
                 _ = TryTap("Begin");
@@ -231,9 +260,12 @@ internal sealed class StoryPlayer(GameRun run)
         }
         else if (OnScreenFor < ViewOfTown || Pupil.Lesson is not null)
         {
+            // Lessons count on shifts that take their time.
+            if (IsHasty && OnScreenFor > LongestStay / 2)
+                TutorialManager.Instance.SkipActiveTutorial();
             run.Step(6);
         }
-        else if (!m_HasReadTasks)
+        else if (!m_HasReadTasks && HasTask())
         {
             m_HasReadTasks = TryTap("Quests");
             HasAsked |= m_HasReadTasks;
@@ -278,6 +310,12 @@ internal sealed class StoryPlayer(GameRun run)
         m_HasReadTasks = true;
         Leave();
     }
+
+    /// <summary>Whether something in the list of quests can be done now, so that he opens it.</summary>
+    private static bool HasTask() => QuestManager.Instance.Quests.Any(static quest =>
+        IsOfStory(quest) && CanBeDone(quest)
+        && QuestControllers.GetForQuest(quest).GetCostToComplete(quest)?.All(static cost =>
+            PlayerDataUtils.GetCurrencyAmountNeeded(cost) <= 0) != false);
 
     private static bool IsOfStory(Quest quest) =>
         quest is { IsValid: true, IsHidden: false, IsLimitedTime: false, State: QuestState.Started, id: not AdQuest.ID }

@@ -1,5 +1,3 @@
-using Marrowick.Engine;
-
 namespace Marrowick.Content;
 
 /// <summary>Icon of the program on the desktop.</summary>

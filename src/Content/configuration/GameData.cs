@@ -57,6 +57,7 @@ internal sealed class GameData
         if (!m_IsReadable)
             return;
         new ConfigurationCheck(m_Configuration, m_TextCheck, content).Run(m_Features);
+        m_TextCheck.CheckScenes(content);
         m_TextCheck.CheckUse();
     }
 }

@@ -1,3 +1,4 @@
+using System.Text.Json.Nodes;
 using Marrowick.Game;
 
 namespace Marrowick.Content;
@@ -13,9 +14,23 @@ internal sealed class PeopleTables() : FeatureContent("people")
         check.References("avatarItemCategories", "categoryId");
         check.References("avatarItems", "outfit");
         check.Names("characters", "type", type => Character.ParseTypeFromString(type) != Character.Type.Unknown);
+        check.AtEnd(() =>
+        {
+            foreach (var skin in check.RowsOf("characters").SelectMany(static guest => guest!["skins"]!.AsArray()))
+                CheckNames(check, skin!);
+        });
     }
 
     public override void ReadAsServer(DictParser tables) => tables.GetParsedObjects("characters", guest =>
         guest.GetChildDictParser("server", typeof(Configuration))
             .GetParsedObjects("journal", entry => (entry.GetInt("from"), entry.GetString("locIdText"))));
+
+    /// <summary>Clothes are named, and their tags say how to get them.</summary>
+    private static void CheckNames(ConfigurationCheck check, JsonNode skin)
+    {
+        if ((string?)skin["name"] is { Length: > 0 } name)
+            check.NeedsText(skin, Character.Skin.kSkinNameStringIdPrefix + name);
+        foreach (var tag in skin["tags"] as JsonArray ?? [])
+            check.NeedsText(skin, NewCharacterLibrarySkinsGroup.kSkinUnlockTipStringKeyPrefix + tag);
+    }
 }

@@ -45,12 +45,28 @@ internal sealed partial class TextCheck
         }
     }
 
+    /// <summary>Checks the texts of labels, whose ids may be composed too.</summary>
+    public void CheckScenes(ContentWriter content)
+    {
+        var shown = content.FindRoots()
+            .SelectMany(static root => root.FindAllBelow<StringSetter>(withInactive: true))
+            .SelectMany(static label => label.m_SetCommands)
+            .Select(static command => command.stringLocId);
+        foreach (var id in shown.Distinct().Where(id => !Ask(id)))
+            Log.Error($"A label shows the text {id}, which is not there.");
+    }
+
     /// <summary>
     /// Marks texts as used by string literals. A literal that ends with a colon or an underscore, or that only lacks a
     /// number, uses all ids that begin with it.
     /// </summary>
     public void CheckUse()
     {
+        foreach (var id in ComposedTexts.All)
+        {
+            if (!Ask(id))
+                Log.Error($"The game composes the id {id}, but there is no such text.");
+        }
         var beginnings = m_Asked.Where(IsBeginning).ToArray();
         var idle = new List<string>();
         foreach (var texts in English)

@@ -27,7 +27,7 @@ internal sealed class GuestEffects(Artwork art)
 
     /// <summary>Drawings from back to front, with their offset and relative size.</summary>
     private static readonly (string Drawing, Vector2 Aside, float Share)[] s_CloudLayers =
-        [("guest-cloud-shade", new(2, 5), 1.04f), ("guest-cloud", new(0, 0), 1), ("guest-cloud-light", new(-5, -6), 0.7f)];
+        [("guest-cloud-shade", new(4, 7), 1.05f), ("guest-cloud", new(0, 0), 1), ("guest-cloud-light", new(-4, -6), 0.76f)];
 
     public void AddTo(BundleDraft clips, BundleDraft particles)
     {

@@ -16,7 +16,8 @@ internal static class SpeechLines
         (0, 100, 5000,
         [
             "HelperTapCustomerStation", "HelperPickUpIngredient", "HelperOrderWrongStep", "HelperBoostNoOrders",
-            "HelperBoostClearCounter", "HelperDontThrowAway", "Cooking:MissingModStep", "CustomerNeedLargeStation",
+            "HelperBoostClearCounter", "HelperDontThrowAway", "HelperNotReady", "HelperFrozen",
+            "Cooking:MissingModStep", "CustomerNeedLargeStation",
             "CustomerInexactDelivery", "IdleReminderTapOnStation", "IdleReminderServeMe", "IdleReminderTakeOrder",
             "HandsFullReminderDiscardItem",
             // Texts that follow a refusal name the missing or already present ingredient.

@@ -24,12 +24,15 @@ internal sealed partial class VenueBuilder
     private static readonly Vector2 s_Footprint = new(270, 64);
 
     private Vector2 m_HeroineStart = new(Width / 2, Height / 2);
+    private float m_HeroineSpeed = HeroineSpeed;
     private int[] m_ChaptersOfHerHints = [];
     private Rect m_Ground = new(0, Height / 2, Width, Height / 2);
 
     /// <param name="start">Position of the heroine at the start and end of the shift.</param>
     /// <param name="ground">Walkable area, minus the tables.</param>
-    public void Heroine(Vector2 start, Rect ground) => (m_HeroineStart, m_Ground) = (start, ground);
+    /// <param name="speed">World units per second.</param>
+    public void Heroine(Vector2 start, Rect ground, float speed = HeroineSpeed) =>
+        (m_HeroineStart, m_Ground, m_HeroineSpeed) = (start, ground, speed);
 
     /// <summary>Lets her give the hints of the cook in chapters without him.</summary>
     public void HeroineGivesHints(params int[] chapters) => m_ChaptersOfHerHints = chapters;
@@ -85,7 +88,7 @@ internal sealed partial class VenueBuilder
         nell.AddComponent<InitGameTransformComponentView>();
         nell.AddComponent<Direction2DComponentView>();
         nell.AddComponent<NavGridAgentComponentView>();
-        nell.AddComponent<PathFollowSpeedComponentView>().m_Component.speed = HeroineSpeed;
+        nell.AddComponent<PathFollowSpeedComponentView>().m_Component.speed = m_HeroineSpeed;
         nell.AddComponent<Destination2DComponentView>().m_OutroWaypoint =
             Root("Rug", At(m_HeroineStart)).AddComponent<Waypoint2DComponentView>();
 

@@ -75,7 +75,8 @@ internal sealed partial class VenueBuilder
         var picture = AddPicture(drawing, tint, Offset(42, -30));
         picture.GetComponent<SpriteRenderer>()!.SortingOrder = 10;
         tint.AddComponent<NodeComponentView>().m_Children = [picture];
-        picture.AddComponent<TintableSpriteComponentView>();
+        // The suitcase itself is in the colour of its owner too.
+        picture.AddComponent<TintableSpriteComponentView>().m_Component.customerColorOverridesStationColor = true;
         m_ArtBundle.Add(BoundTint, tint);
         return new AssetPath(m_ArtBundle.Name, BoundTint);
     }

@@ -113,7 +113,7 @@ internal sealed partial class VenueBuilder
         room.AddComponent<StationStateCustomerTriggerComponentView>().m_Component.triggers =
             [new() { customerTrigger = CustomerState.Sleeping, stationState = StationState.Processing }];
         var spawner = room.AddComponent<StationSpawnerComponentView>().m_Component;
-        spawner.stationSpawnLocation = Child("Housekeeping", room, Offset(52, -12));
+        spawner.stationSpawnLocation = Child("Housekeeping", room, Offset(38, -12));
         spawner.stationSpawnLocation.AddComponent<NodeComponentView>();
         spawner.linkedStations =
             [new() { stationState = StationState.ProcessingVacant, spawnsPrefab = true, stationConfigId = housekeeping }];
@@ -149,7 +149,13 @@ internal sealed partial class VenueBuilder
         if (m_RoomMap == null)
         {
             m_RoomMap = m_ArtBundle.Add("room_map", MakeMap(s_RoomLooks));
-            m_RoomWishes = m_ArtBundle.Add("room_wishes", new StationRequestLayoutTrigger());
+            var wishes = m_RoomWishes = m_ArtBundle.Add("room_wishes", new StationRequestLayoutTrigger());
+            // The broom leaves as soon as the cleaning begins.
+            wishes.m_StationLayoutTriggers =
+            [
+                .. wishes.m_StationLayoutTriggers,
+                new() { key = StationState.ProcessingVacant, value = CustomerState.WaitingInLine },
+            ];
         }
         for (var level = 1; level <= RoomLevels; level++)
             AddRoomTemplate($"{place}_{level}", level, number, m_RoomMap);

@@ -22,11 +22,12 @@ internal sealed class LevelPlans(Configuration tables, JsonObject venue)
     private const string Tourist = "J";
 
     private const int RushParties = 3;
-    private const int RushDelay = 1500;
+    private const int RushDelay = 1000;
 
-    /// <summary>
-    /// Number of occupied tables at the start and at the end of a shift, as a share of the open ones.
-    /// </summary>
+    /// <summary>Average time between parties, including that while all tables are taken.</summary>
+    private const double SecondsPerParty = 5;
+
+    /// <summary>Factor on the number of arrivals at the start and at the end of a shift.</summary>
     private static readonly double[] s_Load = [0.75, 1.05], s_FirstLoad = [0.65, 0.9], s_HighLoad = [0.85, 1.15];
 
     /// <summary>Star targets as shares of an average player's result.</summary>
@@ -89,7 +90,9 @@ internal sealed class LevelPlans(Configuration tables, JsonObject venue)
         m_Tables = CountTables(level);
         var isNew = guest != "" || drain != "" || m_Tables > known || Opens(chapter, id).Any();
         var load = isNew ? s_FirstLoad : id % (2 * Run) == 0 ? s_HighLoad : s_Load;
-        var delays = load.Select(part => Round((int)m_Plan["hold"]! * 1000 / (m_Tables * part), 100)).ToArray();
+        // A slow player has to lose hearts, so guests wait in line there.
+        var pause = (int)m_Plan["pause"]! * (goal == "Hearts" ? 400 : 1000);
+        var delays = load.Select(part => Round(pause / (m_Tables * part), 50)).ToArray();
 
         var cards = DrawCards(FindSpecials(chapter, later), guest, goal, isTimed, id);
         if (HasActivity(chapter, id))
@@ -103,7 +106,7 @@ internal sealed class LevelPlans(Configuration tables, JsonObject venue)
         level["server"]!["delays"] = List(delays);
         level["server"]!["parties"] = new JsonArray([.. cards.Select(card => JsonValue.Create(card))]);
 
-        var parties = isTimed ? 2000.0 * target / delays.Sum() : target;
+        var parties = isTimed ? target / SecondsPerParty : target;
         var best = goal switch
         {
             "Coins" => Wages.Of(Id, m_Number),

@@ -60,6 +60,11 @@ internal sealed class DinerSight
     /// <summary>Number of guests in the first waiting party; 0 if there is none.</summary>
     public int FirstInLine { get; }
 
+    /// <summary>Whether there is nothing to do: a table is free, nobody stands in line, and no guest wants anything.</summary>
+    public bool IsQuiet =>
+        FirstInLine == 0 && Marks == 0 && !Calls.Any() && Tables.Any(static table => table.IsFree)
+        && !Tables.Any(static table => table.HasPile || table.IsCalling || table.IsUntidy || table.Wishes.Length > 0);
+
     public Oven[] Ovens { get; }
 
     /// <summary>Places where guests wait for Nell.</summary>

@@ -51,7 +51,9 @@ internal sealed class DishFinder(DinerSight sight, VenueMenu menu)
         if (DinerSight.ShowsDishes(sight.Places[place]))
             return null;
         if (Array.Find(sight.Ovens, oven => oven.Place == place) is { } oven)
-            return oven.Label == OvenView.kReady && m_Promised.Add(place) ? [place] : null;
+            return oven is { Label: OvenView.kReady or OvenView.kSmoking, IsMarked: false } && m_Promised.Add(place)
+                ? [place]
+                : null;
         if (sight.CountStock(place) is not { } stock)
             return Visit(source);
 

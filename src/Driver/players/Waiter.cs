@@ -12,6 +12,9 @@ public sealed class Waiter(GameRun run, Pace pace) : ShiftPlayer(run)
     private const int HandCount = 2;
     private const int RackPlaces = 2;
 
+    /// <summary>Seconds before a dish burns in which it is saved at any rate.</summary>
+    private const float LastChance = 2.5f;
+
     /// <summary>Remaining taps of the planned round.</summary>
     private readonly Queue<string> m_Round = [];
 
@@ -24,7 +27,15 @@ public sealed class Waiter(GameRun run, Pace pace) : ShiftPlayer(run)
     /// <summary>Last table to which a party was sent.</summary>
     private string m_Offered = "";
 
+    /// <summary>Number of dishes that the planned round fetches.</summary>
+    private int m_FetchedCount;
+
     private VenueMenu? m_Menu;
+    private double m_Worked;
+    private double m_Idled;
+
+    /// <summary>Share of the shift in which a table was free, nobody stood in line, and no guest wanted anything.</summary>
+    public double IdleShare => m_Idled / (m_Worked + m_Idled);
 
     /// <summary>Makes one tap and pauses, or waits a moment.</summary>
     public override void Act(Scene diner)
@@ -37,22 +48,32 @@ public sealed class Waiter(GameRun run, Pace pace) : ShiftPlayer(run)
         m_Waiting.RemoveAll(table => !asking.Contains(table));
         m_Waiting.AddRange(asking.Except(m_Waiting).ToArray());
 
-        var next = Runtime.Clock.GameTime + (int)pace / 1000.0;
-        if (Choose(sight) is not { } target)
+        var start = Runtime.Clock.GameTime;
+        var target = Choose(sight);
+        if (target is null)
         {
             Run.Step(3);
-            return;
         }
-        Run.Tap(sight.Places[target]);
-        Run.Wait(next - Runtime.Clock.GameTime);
+        else
+        {
+            Run.Tap(sight.Places[target]);
+            Run.Wait(start + (int)pace / 1000.0 - Runtime.Clock.GameTime);
+        }
+        (target is null && sight.IsQuiet ? ref m_Idled : ref m_Worked) += Runtime.Clock.GameTime - start;
     }
 
     private string? Choose(DinerSight sight)
     {
         var unmarked = sight.Tables.Where(static table => !table.IsMarked).ToArray();
-        // Neither needs Nell to walk.
-        if (Array.Find(sight.Ovens, static oven => oven.Label == OvenView.kSmoking) is { } fire)
+        if (Array.Find(sight.Ovens, oven => oven is { Label: OvenView.kSmoking, IsMarked: false }
+                && (IsAlmostBurnt(sight.Places[oven.Place])
+                    || !m_Round.Contains(oven.Place) && FindGuestsFor(oven.Place, sight) is null))
+            is { } fire)
+        {
+            PlanFetching(fire.Place, sight);
             return fire.Place;
+        }
+        // Neither needs Nell to walk.
         if (Array.Find(unmarked, static table => table.IsBroken) is { } broken)
             return broken.Name;
         if (Array.Find(unmarked, static table => table.IsUntidy) is { } untidy)
@@ -66,6 +87,34 @@ public sealed class Waiter(GameRun run, Pace pace) : ShiftPlayer(run)
             PlanRound(sight, unmarked);
         return m_Round.TryDequeue(out var place) ? place : null;
     }
+
+    private static bool IsAlmostBurnt(SceneObject oven) =>
+        GameEntityLink.GetLinkedEntity(oven) is { hasCountdown: true } station
+        && CountdownSystem.GetTimeRemaining(station) < LastChance;
+
+    /// <summary>
+    /// The tap that saves a dish also makes Nell fetch it, if somebody wants it. With a free hand she can serve it too.
+    /// </summary>
+    private void PlanFetching(string oven, DinerSight sight)
+    {
+        var round = m_Round.ToList();
+        if (round.Remove(oven))
+        {
+            m_Round.Clear();
+            round.ForEach(m_Round.Enqueue);
+        }
+        else if (m_FetchedCount < HandCount && FindGuestsFor(oven, sight) is { } table)
+        {
+            m_FetchedCount++;
+            m_Round.Enqueue(table);
+        }
+    }
+
+    /// <summary>Returns a table that waits for what the oven makes, and is not served in this round.</summary>
+    private string? FindGuestsFor(string oven, DinerSight sight) => sight.Tables
+        .FirstOrDefault(table => !m_Round.Contains(table.Name) && table.Wishes.Any(
+            dish => new DishFinder(sight, m_Menu!).FindWay(dish)?.Contains(oven) == true))
+        ?.Name;
 
     /// <summary>Smallest suitable table. Guests who do not fit on one chair need two.</summary>
     private string? FindSeat(int guests, DinerSight.Table[] tables)
@@ -120,8 +169,11 @@ public sealed class Waiter(GameRun run, Pace pace) : ShiftPlayer(run)
         // Sorted by floor, because the lift is slow.
         var fetched = found
             .OrderBy(wish => sight.IsUpstairs(wish.Table) != sight.IsUpstairs(found[0].Table))
+            .ThenBy(wish => !Array.Exists(
+                sight.Ovens, oven => oven.Label == OvenView.kSmoking && wish.Way!.Contains(oven.Place)))
             .Take(HandCount)
             .ToArray();
+        m_FetchedCount = held.Length + fetched.Length;
         foreach (var place in fetched.SelectMany(static wish => wish.Way!))
             m_Ordered.Remove(Array.Find(sight.Ready, dish => dish.Place == place).Dish ?? "");
         // The griddle uses the bun that she holds, so a plain one must be fetched afterwards.

@@ -42,10 +42,10 @@ public sealed partial class LinkDeviceView : PlainWindow
     /// <summary>Set when another town has been loaded.</summary>
     private bool m_ReloadGameOnClose;
 
-    /// <summary>Requires a login, because otherwise there is no town to transfer.</summary>
+    /// <summary>The title screen only brings a town here. The settings can send one, too.</summary>
     public void OnLinkDeviceButton()
     {
-        if (SessionManager.Instance.IsLoggedIn)
+        if (SceneManager.Instance.IsSceneLoaded(ScenePaths.kSettingsMenu))
             Choose(LinkOptionsGroup);
         else
             OnNewDeviceButton();

@@ -67,15 +67,16 @@ public sealed class SaveFileConflict : Component
             if (last is { id: > 0 })
                 (venue, chapter, level) = (id, last.id, last.furthestLevelUnlocked);
         }
+        var number = venue == 0 ? 0 : StaticConfigController.Instance.GetCumulativeChapterNumber(venue, chapter);
         return StringManager.Instance
             .GetString($"SaveFileConflict:PlayerProgress:{(lineBreaks ? "NewLines" : "Spaces")}")
-            .Replace("${VENUE}", $"{venue}").Replace("${CHAPTER}", $"{chapter}").Replace("${LEVEL}", $"{level}");
+            .Replace("${CHAPTER}", $"{number}").Replace("${LEVEL}", $"{level}");
     }
 
     public static string GetPlayerDetails(PlayerData player) =>
         StringManager.Instance.GetString("SaveFileConflict:CreatedAt")
             .Replace("${USERNAME}", player.UserName)
-            .Replace("${DATE}", $"{player.CreatedAt}".Split(' ')[0]);
+            .Replace("${DATE}", $"{player.CreatedAt:yyyy-MM-dd}");
 
     private static bool IsOfStory(int venueId, int chapterId) =>
         StaticConfigController.Instance.GetChapterByPath(new ChapterPath(venueId, chapterId)) is { type: ChapterType.Story };

@@ -64,6 +64,9 @@ public static class CookingUtils
             if (queue != null)
                 queue.Unpause(MapQueuePauseSource.CookingUtilsLoadLevelIntro);
             if (isUp)
+                ViewedItemManager.Instance.MarkViewed(
+                    ViewedItemType_IntId.CookEventInstance_Intro, eventInstance.instanceId, true);
+            if (isUp)
                 AudioManager.Instance.PlaySound(OpeningSound);
             InvokeUtils.ProtectedInvoke(onComplete, isUp);
         }

@@ -333,5 +333,7 @@ namespace Marrowick.Game;
     typeof(HelperSuperChefSkinComponent),
     typeof(HelperSuperChefSkinListenerComponent),
     typeof(AddGameTimeComponent),
-    typeof(LootSpawnTransformComponent))]
+    typeof(LootSpawnTransformComponent),
+    typeof(EarlyTapComponent),
+    typeof(CountingInComponent))]
 public sealed partial class GameContext;

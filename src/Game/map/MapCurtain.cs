@@ -38,12 +38,18 @@ public sealed class MapCurtain : Component
             ? 0
             : m_TimeWithoutNews + Runtime.Clock.UnscaledFrameTime;
         if (m_TimeWithoutNews > LongestGap || m_Time > LongestHold || HttpUtils.IsErrorDisplayed
-            || !SceneManager.Instance.IsOnlyLoadedScene(ScenePaths.kMap))
+            || !SceneManager.Instance.IsOnlyLoadedScene(ScenePaths.kMap) && !IsLevelStarting())
             Release();
     }
 
+    private static bool IsLevelStarting()
+    {
+        var intro = SceneUtils.GetComponentInScene<LevelIntro>(SceneManager.Instance.GetTopLoadedScene());
+        return intro != null && intro.StaysHidden;
+    }
+
     private static bool IsSomethingDue() =>
-        LevelOutroController.Instance.WillRetryLevel
+        LevelOutroController.Instance.WillPlayOn
         || !MapSceneManager.Instance.IsCutsceneInProgress && (IsSceneOfQuestDue() || IsSceneOfTutorialDue());
 
     /// <summary>Quests wait for tutorials about other things.</summary>

@@ -296,7 +296,13 @@ public sealed partial class OutOfEnergyModal : Component
             HudDeferredCurrency.AddEnergy(gained);
             SceneUtils.DisplayRewardsModal(
                 [new ItemQuantity(AwardableItemType.Energy, (int)m_EnergyType, gained)],
-                static _ => HudDeferredCurrency.RemoveEnergy());
+                _ =>
+                {
+                    HudDeferredCurrency.RemoveEnergy();
+                    // There is nothing left to do here.
+                    if (this != null && !TutorialManager.Instance.InTutorialMode)
+                        OnCloseButtonPressed();
+                });
         }
         AudioManager.Instance.PlaySound("event:/sfx/store/store_purchase_success");
     }

@@ -45,7 +45,7 @@ public sealed partial class GlobalStoreManager
         RefreshCooldownTimer.End();
     }
 
-    /// <summary>Offers a video ad to a player who has bought nothing.</summary>
+    /// <summary>Plans to offer a video ad to a player who has bought nothing.</summary>
     public void GlobalStorePopped()
     {
         var ads = VeskaAdsManager.Instance;
@@ -63,12 +63,7 @@ public sealed partial class GlobalStoreManager
         var item = RewardManager.Instance.GetRewardSync(rewardId) is { contents: [var only] }
             ? only.GetItemQuantity()
             : null;
-        Scenes.PushScene(ScenePaths.kRewardedAdOffer, scene =>
-        {
-            var offer = SceneUtils.GetComponentInScene<RewardedAdOffer>(scene);
-            if (offer != null)
-                offer.SetInfo("global_store_no_purchase", item, rewardId);
-        });
+        MapQContent_ClipOffer.Plan("global_store_no_purchase", item, rewardId);
     }
 
     /// <param name="priorityOffers">Null for all that the catalogue has.</param>

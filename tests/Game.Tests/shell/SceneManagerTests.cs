@@ -297,6 +297,9 @@ public class SceneManagerTests : GameTest
         Settle();
         Assert.False(Manager.TakesTaps(below));
         var eye = Host.Scenes.Active!;
+        // It has opened by itself.
+        Assert.False(Manager.TakesTaps(eye));
+        Step(30);
         Assert.True(Manager.TakesTaps(eye));
         Assert.Equal(["rest"], eye.Roots.Select(root => root.Name));
         Manager.PopScene(eye);

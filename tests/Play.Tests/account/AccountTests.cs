@@ -306,7 +306,8 @@ public sealed class AccountTests : SharedServerTest
     private static void EnterCode(GameRun run, string code)
     {
         run.Tap("UseCode");
-        run.Tap("Which/New");
+        if (SceneManager.Instance.IsSceneLoaded(ScenePaths.kSettingsMenu))
+            run.Tap("Which/New");
         run.Tap("Enter/Field");
         run.Do($"type {code}");
         run.Tap("Enter/Link");

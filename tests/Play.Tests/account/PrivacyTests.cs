@@ -50,10 +50,6 @@ public sealed class PrivacyTests : PlayTest
         Run.Await("Corner/Badge");
         Run.Tap("SettingsMenu/Help");
         Run.AwaitScene("Help");
-        Run.Tap("Ask");
-        Run.AwaitScene("GenericMessage");
-        Assert.Contains("Nobody at the desk", Run.Texts());
-        Run.Tap("OK");
         Run.Tap("Help/icon-close");
         Run.AwaitScene("SettingsMenu");
         Assert.False(Run.Sees("Corner/Badge"));

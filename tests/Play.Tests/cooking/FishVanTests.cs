@@ -32,7 +32,10 @@ public sealed class FishVanTests : PlayTest
         var earned = LevelStatsUtils.LevelStatsEntity!.levelStats.truckBucksCollected;
         Run.GoThroughOutro();
         Run.AwaitScene("CookingLevelIntro");
-        Assert.Equal((earned, coins), (Record.GetCurrencyBalance(SandDollars), Record.GetCurrencyBalance(1)));
+        // One of the day's goals is drawn. The shift or the new recipe may reach it, which pays 100.
+        var balance = Record.GetCurrencyBalance(SandDollars);
+        Assert.Contains(balance, new[] { earned, earned + 100 });
+        Assert.Equal(coins, Record.GetCurrencyBalance(1));
 
         Run.Tap("To the store");
         Run.AwaitScene("CookingStore");
@@ -40,8 +43,7 @@ public sealed class FishVanTests : PlayTest
         Run.Tap("Question/Buy");
         Run.AwaitScene("RewardsModal");
 
-        // One of the day's goals is drawn. If it is a new recipe, that pays 100.
-        Assert.Contains(Record.GetCurrencyBalance(SandDollars), new[] { earned - 150, earned - 50 });
+        Assert.Contains(Record.GetCurrencyBalance(SandDollars), new[] { balance - 150, balance - 50 });
         Assert.Equal(1, Record.GetSupplyLevel(Cucumber, inVenue: 10));
     }
 
@@ -319,7 +321,7 @@ public sealed class FishVanTests : PlayTest
             },
             what: "another box");
 
-        Run.Until(() => Record.GetCurrencyBalance(SandDollars) == money - 300 - 360, what: "the second price");
+        Run.Until(() => Record.GetCurrencyBalance(SandDollars) == money - 200 - 240, what: "the second price");
         Run.AwaitScene("MysteryBoxModal");
         Run.Until(
             () =>

@@ -127,16 +127,10 @@ public sealed class SeasonTests : PlayTest
         Run.Tap("SystemGenericMessage/OK");
         Assert.Equal(lanterns + 60, Balance(Lanterns));
         Run.Tap("Play", 60);
-        // The van comes first, and only one gift window opens at a time.
-        Assert.Contains("DailyLoginRewards", CloseWindows());
-        var seen = new List<string>();
-        for (var returns = 0; returns < 3 && !seen.Contains("SecretMenuExpiredModal"); returns++)
-        {
-            Run.Restart(10 * 60);
-            Run.StartInTown();
-            seen.AddRange(CloseWindows());
-        }
+        // What has ended comes first, and the weekly delivery waits.
+        var seen = CloseWindows();
         Assert.Contains("SecretMenuExpiredModal", seen);
+        Assert.DoesNotContain("DailyLoginRewards", seen);
         Assert.Equal(0, Balance(Lanterns));
         Assert.Equal(-1, DashboardManager.Instance.CachedUnviewedEpisodeOutro);
         TakeErrors();

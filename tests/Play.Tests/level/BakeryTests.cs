@@ -13,7 +13,7 @@ public sealed class BakeryTests : PlayTest
     private static GameContext Game => Contexts.sharedInstance.game;
 
     [Fact]
-    public void Guests_find_their_tables_without_a_tap()
+    public void Guests_find_their_tables_without_a_tap_which_earns_no_bonus()
     {
         Run.Start();
         Run.EnterLevel(s_Level);
@@ -21,6 +21,9 @@ public sealed class BakeryTests : PlayTest
 
         Run.Until(
             () => Game.GetGroup(GameMatcher.CustomerParty).GetEntities().Count(CustomerUtils.IsInSeatedState) == 3, 20);
+
+        var stats = LevelStatsUtils.LevelStatsEntity!.levelStats;
+        Assert.Equal((0, 0), (stats.fastServiceBonuses, stats.chainBonuses.Count));
     }
 
     [Fact]

@@ -18,6 +18,10 @@ public sealed class ContinueTests : PlayTest
 
     private static int Coins => Player.GetCurrencyBalance((int)StaticConfig.CurrencyType.kCoins);
 
+    /// <summary>Coins with which the first star of level 10 is just missed.</summary>
+    private static int AlmostAStar =>
+        StaticConfigController.Instance.GetLevelById(new LevelPath(1, 1, 10))!.winConditions[0].target - 15;
+
     private static float TimeLeft => CountdownSystem.GetTimeRemaining(Game.levelEntity!);
 
     [Fact]
@@ -52,19 +56,27 @@ public sealed class ContinueTests : PlayTest
         Options = Options with { Player = "1-1-10" };
         Run.StartInTown();
         Run.EnterLevel(10);
-        Run.RunOutOfTime(coins: 215);
+        Run.RunOutOfTime(AlmostAStar);
+        // The next star needs 15 more. Somebody still has to pay 4.
+        Game.CreateEntity().AddInventoryItem(
+            InventoryType.Currency, InventoryFilterUtils.CoinFilter.id, 4, InventoryBonusType.Undefined, 0);
         Run.AwaitScene(Offer);
         Assert.Equal(
-            ("Keep going?", "+20 s", "free"),
+            ("Keep going?", "+20 s", "1"),
             (Run.Text("Title"), Run.Text("Timer"), Run.Text("With a ticket")));
+        Assert.Contains(Run.Texts(), static text => text.EndsWith("11 away.", StringComparison.Ordinal));
+        Assert.False(Run.Sees("Closed"));
 
         Run.Tap("Keep going");
         Run.Wait(1.5);
         Assert.True(Game.isPaused);
+        // Taps during the countdown wait for its end.
+        Run.Tap("v1_coffee");
         Run.Until(() => !Game.isPaused);
 
         Assert.Equal((Venue, 1), (Run.TopScene, Tickets));
         Assert.InRange(TimeLeft, 19, 20);
+        Run.Until(() => GameNodeUtils.FoundAny(Game.GetGroup(GameMatcher.PlayerAvatar).First, Game, DeliveryUtils.HasSupply), 5);
         new Waiter(Run, Pace.Quick).Work(seconds: 4);
         Assert.Contains(Game.GetGroup(GameMatcher.CustomerState).GetEntities(), CustomerUtils.IsInSeatedState);
         Run.AwaitScene(Offer, 30);
@@ -106,14 +118,14 @@ public sealed class ContinueTests : PlayTest
         Run.StartInTown();
         var coins = Coins;
         Run.EnterLevel(10);
-        Run.RunOutOfTime(coins: 215);
+        Run.RunOutOfTime(AlmostAStar);
         Run.AwaitScene(Offer);
         GameRun.CountEverybodyAsServed();
 
         Run.Restart();
         Run.StartInTown();
 
-        Assert.Equal(coins + 215, Coins);
+        Assert.Equal(coins + AlmostAStar, Coins);
         Assert.Equal(0, Player.GetNumWinConditionsMet(1, 1, 10));
     }
 
@@ -125,7 +137,7 @@ public sealed class ContinueTests : PlayTest
         for (var ticket = Tickets; ticket > 0; ticket--)
         {
             Run.EnterLevel(10);
-            Run.RunOutOfTime(coins: 215);
+            Run.RunOutOfTime(AlmostAStar);
             Run.AwaitScene(Offer);
             Run.Tap("Keep going");
             Run.Until(() => Run.TopScene == Venue && !Game.isPaused);
@@ -134,7 +146,7 @@ public sealed class ContinueTests : PlayTest
         }
         var pearls = Pearls;
         Run.EnterLevel(10);
-        Run.RunOutOfTime(coins: 215);
+        Run.RunOutOfTime(AlmostAStar);
         Run.AwaitScene(Offer);
         Run.Wait(1);
         Assert.Equal("5", Run.Text("Price"));

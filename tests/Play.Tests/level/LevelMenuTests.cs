@@ -217,7 +217,6 @@ public sealed class LevelMenuTests : PlayTest
         Run.AwaitScene(ScenePaths.kOutOfEnergyModal.name!);
         Run.Tap("OutOfEnergyModal/Refill");
         Run.Until(() => Energy == 30);
-        Run.Tap("OutOfEnergyModal/OK");
 
         Run.Tap($"{Intro}/Play");
         Run.AwaitScene(Venue);
@@ -278,6 +277,23 @@ public sealed class LevelMenuTests : PlayTest
     }
 
     [Fact]
+    public void The_list_of_levels_opens_at_a_new_chapter_instead_of_the_one_just_finished()
+    {
+        Run.Start();
+        Run.ReachLevel(10);
+        // As after a tap on that level.
+        var saves = LocalSaveManager.Instance;
+        (saves.SelectedVenue, saves.SelectedChapter, saves.SelectedLevel) = (1, 1, 10);
+        Assert.True(Run.StartLevel(10) && Run.FinishLevel());
+        LevelSelectionController.Instance.DeselectVenue();
+        Run.Tap("Play");
+        Run.AwaitScene(Town);
+        OpenChapters();
+
+        Assert.Equal(2, LevelSelectionController.Instance.SelectedChapter!.id);
+    }
+
+    [Fact]
     public void The_play_button_of_the_town_leads_to_the_next_stars()
     {
         StartInTown(reached: 5);
@@ -292,6 +308,7 @@ public sealed class LevelMenuTests : PlayTest
     {
         Options = Options with { Player = "all" };
         Run.StartInTown();
+        Run.Tap("Left/icon-down");
         Run.Tap("HudVipButton");
         Run.AwaitScene("VIPLevelIntro");
     }

@@ -94,13 +94,13 @@ public sealed class OutroTests : PlayTest
         Assert.InRange(Counter("coins"), before.Coins + 1, before.Coins + coins - 1);
         Assert.Equal(before.Stars, Counter("stars"));
         Assert.Equal([$"{coins}", "1", "3"], Tiles);
-        Run.Await("Rewards/Tap to continue");
+        AwaitRewards();
         Run.Wait(0.5);
         Picture("outro-rewards");
         var after = (before.Coins + coins, before.Gems + 1, before.Stars + 3);
         Assert.Equal((after, after), (Counters, Balances));
         // The first star gives back what the shift has cost.
-        Assert.Contains(Run.Texts(), static text => text.StartsWith("The first star of each level also brings", StringComparison.Ordinal));
+        Assert.Contains(Run.Texts(), static text => text.StartsWith("The first win in each level also brings", StringComparison.Ordinal));
         Run.Until(() => Energy >= energy + 5, 2);
     }
 
@@ -132,7 +132,6 @@ public sealed class OutroTests : PlayTest
         Picture($"outro-again-{language}");
         Assert.DoesNotContain(Run.Texts(), static text => text.Contains(StringManager.kMissingStringPlaceholder));
         Run.Tap("Way on/Try again");
-        Run.Tap($"{Intro}/Play");
         Run.AwaitScene(Venue);
 
         Assert.Equal((1, (100 + coins, 30, 0)), (LevelSelectionController.Instance.SelectedLevel!.id, Balances));
@@ -156,7 +155,7 @@ public sealed class OutroTests : PlayTest
         Assert.Equal(icon, Run.Await("Earned").FindBelow<Image>()!.Sprite!.Name);
 
         TapAnywhere();
-        Run.Await("Rewards/Tap to continue");
+        AwaitRewards();
         Run.Wait(0.5);
         Picture($"outro-level-{level}-rewards");
         Assert.Equal($"{Balances.Coins - before.Coins}", Tiles.First());
@@ -384,6 +383,8 @@ public sealed class OutroTests : PlayTest
         StaticConfigController.Instance.GetLevelById(new LevelPath(1, 1, level))!.winConditions[stars - 1].target;
 
     private int Counter(string name) => int.Parse(Run.Text($"{Run.TopScene}/{name}/Chip"));
+
+    private void AwaitRewards() => Run.Until(() => Run.Sees("Rewards/Tap to continue") || Run.Sees("Rewards/Next"));
 
     private void TapAnywhere() => Run.Tap(Run.Host.Display.SafeArea.Size / 2);
 

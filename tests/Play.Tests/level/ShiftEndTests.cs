@@ -45,7 +45,7 @@ public sealed class ShiftEndTests : PlayTest
         Assert.Equal(kind == "story", Run.Texts().Exists(static text => text.Contains(" star", StringComparison.Ordinal)));
 
         Run.Tap(Run.Host.Display.SafeArea.Size / 2);
-        Run.Await("Rewards/Tap to continue");
+        Run.Until(() => Run.Sees("Rewards/Tap to continue") || Run.Sees("Rewards/Next"));
         Picture($"shift-end-{kind}-tiles");
         Assert.Equal(tiles, DescribeTiles());
         Assert.Equal(kind == "episode", Run.Sees("LevelOutro/episode/Chip"));

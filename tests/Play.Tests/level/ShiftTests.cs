@@ -322,7 +322,7 @@ public sealed class ShiftTests : PlayTest
     [Theory]
     [InlineData(2)]
     [InlineData(4)]
-    public void Who_wants_to_try_again_gets_to_the_same_level_without_seeing_the_town(int level)
+    public void Who_wants_to_try_again_is_in_the_same_shift_at_once(int level)
     {
         Run.StartInTown();
         Run.ReachLevel(level);
@@ -330,18 +330,39 @@ public sealed class ShiftTests : PlayTest
         Begin();
         Run.Until(() => Attempts(level) == 1, 120);
         Run.Until(() => Run.TryTap("Way on/Try again"), 60);
-        var hasSeenTown = false;
-        Run.Stepped += () => hasSeenTown |= Run.TopScene == "Map" && Run.IsAtRest;
-
-        Run.Until(() => Run.TopScene is "VenueStore" or "LevelIntro" && Run.IsAtRest, 30);
-        if (Run.TopScene == "VenueStore")
-            Run.Press(Key.Escape);
-        Run.AwaitScene("LevelIntro", 30);
-
-        Assert.False(hasSeenTown);
+        AwaitNextShift();
         Assert.Equal(level, LevelSelectionController.Instance.SelectedLevel!.id);
-        Run.Tap("LevelIntro/Play");
-        Run.AwaitScene(Venue);
+    }
+
+    [Fact]
+    public void After_a_success_the_next_level_is_one_click_away()
+    {
+        Run.StartInTown();
+        Run.EnterLevel(4);
+        Run.EndShift(stars: 1);
+        Run.Until(
+            () =>
+            {
+                if (!Run.Sees("Way on/Next"))
+                    Run.Tap(Run.Host.Display.SafeArea.Size / 2);
+                return Run.TryTap("Way on/Next");
+            },
+            60);
+        AwaitNextShift();
+        Assert.Equal(5, LevelSelectionController.Instance.SelectedLevel!.id);
+    }
+
+    /// <summary>Waits for the next venue. Only the store may come before it.</summary>
+    private void AwaitNextShift()
+    {
+        Run.Until(() => Run.TopScene != "LevelOutro");
+        Run.Until(() =>
+        {
+            Assert.False(Run.TopScene is "Map" or "LevelIntro" && SceneTransitionUI.IsComplete);
+            if (Run.TopScene == "VenueStore" && Run.IsAtRest)
+                Run.Press(Key.Escape);
+            return Run.TopScene == Venue && Run.IsAtRest && !Game.hasLevelEndDelay;
+        }, 60);
     }
 
     [Fact]

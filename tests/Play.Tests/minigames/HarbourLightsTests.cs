@@ -1,3 +1,4 @@
+using System.Numerics;
 using Marrowick.Engine;
 using Marrowick.Game;
 
@@ -13,6 +14,29 @@ public sealed class HarbourLightsTests : MiniGameTest
         Begin(Lights);
         Assert.True(Play(ClickLantern));
         Picture("lights-won");
+    }
+
+    [Fact]
+    public void The_hand_points_at_lanterns_of_the_right_colour_until_the_player_has_found_three()
+    {
+        Begin(Lights);
+        for (var i = 0; i < 40; i++)
+        {
+            Run.Wait(0.25);
+            var hand = Run.PlaceOf(Run.Await("Hint"));
+            var shown = Things.Where(static thing => thing.Name == "Lantern")
+                .MinBy(lantern => Vector2.Distance(Run.PlaceOf(lantern), hand))!;
+            Assert.Equal(MG6Colors.Shared.CurrentColor, shown.GetComponent<MG6ColorTile>()!.Color);
+        }
+
+        for (var i = 0; i < 3; i++)
+        {
+            Run.Until(() => FindLantern(isSought: true) is not null);
+            Run.Tap(FindLantern(isSought: true)!);
+            Run.Wait(0.1);
+        }
+
+        Assert.False(Run.Sees("Hint"));
     }
 
     [Fact]

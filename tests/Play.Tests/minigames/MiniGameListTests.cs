@@ -47,7 +47,7 @@ public sealed class MiniGameListTests : MiniGameTest
         const int anHour = 60 * 60;
         Options = Options with
         {
-            Player = "diner", Trial = null, HasNews = true,
+            Player = "1-3-8", Trial = null, HasNews = true,
             Time = new DrivenTime(new DateTimeOffset(2026, 6, 14, 20, 0, 0, TimeSpan.Zero)),
         };
         Run.StartInTown();

@@ -33,10 +33,10 @@ public sealed class SoundTests : PlayTest
         Tap("PlayButton/Play", $"{Intro}/Play", "Begin", "bin", "v1_coffee", "v1_coffee", "v1_coffee");
         Tap("icon-pause", "Continue");
         Run.Await("Way on/Try again", 120);
-        Tap("Way on/Try again", $"{Intro}/Play", "Begin", "icon-pause", "Quit", "LevelQuitConfirm/Quit");
+        Tap("Way on/Try again", "Begin", "icon-pause", "Quit", "LevelQuitConfirm/Quit");
         Run.AwaitScene(Town);
 
-        Tap("energy/Plus", "Refill", "OK");
+        Tap("energy/Plus", "Refill");
 
         const string Diner = "qmx_music_venue_1";
         Assert.Equal(["landing", Diner, "win", "town", Diner, "lose", "town", Diner, "lose", "town"], m_Pieces);

@@ -189,9 +189,6 @@ public sealed class ClosetTests : PlayTest
         // The second time it opens immediately.
         OpenShop();
         Run.Press(Key.Escape);
-        Run.AwaitScene("RewardedAdOffer");
-        Run.Wait(1);
-        Run.Press(Key.Escape);
         Run.AwaitScene("Map");
         Run.Tap("Closet/icon-closet");
         Run.AwaitScene("AvatarUI");
@@ -234,7 +231,7 @@ public sealed class ClosetTests : PlayTest
         var button = Runtime.Scenes.Find<AvatarMapButtonEnabler>()!;
         Assert.True(button.m_FreeCollectionsImage!.SceneObject.IsActive);
         OpenShop();
-        Assert.Contains("FREE PLAY", Run.Texts());
+        Assert.Contains("Free try", Run.Texts());
         GoToFish(regattaOffer);
         Run.Tap("Free play");
         Swipe(3);
@@ -243,7 +240,7 @@ public sealed class ClosetTests : PlayTest
         Run.AwaitScene("GlobalStore");
         Run.Wait(1);
         Picture("shop-used-roll");
-        Assert.DoesNotContain("FREE PLAY", Run.Texts());
+        Assert.DoesNotContain("Free try", Run.Texts());
         Assert.False(button.m_FreeCollectionsImage!.SceneObject.IsActive);
     }
 

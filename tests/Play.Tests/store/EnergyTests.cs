@@ -29,12 +29,8 @@ public sealed class EnergyTests : PlayTest
             Assert.Equal(("25", "5/30"), (Run.Text("Reward"), Run.Text("energy/Chip")));
             Run.Until(() => Run.Text("energy/Chip") == "30/30");
             Assert.Equal("RewardsModal", Run.TopScene);
-            Run.AwaitScene(Window);
-            Run.Wait(0.2);
-            Picture($"energy-full-{language}");
-            Assert.Equal(("30/30", gems), Counters);
-            Run.Tap("OK");
             Run.AwaitScene("Map");
+            Assert.Equal(("30/30", gems), Counters);
         }
 
         OpenWithEnergyOf(levels: 0);
@@ -88,7 +84,7 @@ public sealed class EnergyTests : PlayTest
         Run.AwaitScene(Window);
         Run.Tap("Refill");
         Run.AwaitScene("RewardsModal");
-        Run.AwaitScene(Window);
+        Run.AwaitScene("Map");
         Assert.Equal(("30/30", gems), Counters);
     }
 
@@ -104,7 +100,7 @@ public sealed class EnergyTests : PlayTest
         Run.Tap(button);
 
         Run.AwaitScene("RewardsModal");
-        Run.AwaitScene(Window);
+        Run.AwaitScene("Map");
         Assert.Equal(20, Player.GetCurrencyBalance(2));
     }
 
@@ -124,13 +120,14 @@ public sealed class EnergyTests : PlayTest
         Run.Tap(answer);
 
         Run.Wait(1);
-        Run.Tap($"{Window}/icon-close");
+        if (answer != "Try again")
+            Run.Tap($"{Window}/icon-close");
         Run.AwaitScene("Map");
         Assert.Equal((energy, gems), Counters);
     }
 
     [Fact]
-    public void The_back_key_does_not_reach_the_window_under_the_flying_reward()
+    public void The_back_key_does_not_reach_the_town_under_the_flying_reward()
     {
         Run.StartInTown();
         OpenWithEnergyOf(levels: 0);
@@ -139,8 +136,7 @@ public sealed class EnergyTests : PlayTest
         Run.Press(Key.Escape);
         Run.Wait(0.3);
         Run.Press(Key.Escape);
-        Run.AwaitScene(Window);
-        Assert.Equal("Full of energy!", Run.Text("Title"));
+        Run.AwaitScene("Map");
     }
 
     private void OpenWithEnergyOf(int levels)

@@ -47,11 +47,12 @@ public sealed class LibraryTests : PlayTest
         Assert.Contains($"{40 - stranger.Hearts}", Run.Texts());
         Run.Press(Key.Escape);
         Run.AwaitScene("CharacterLibrary");
-        // Bruno has not visited yet.
+        // Juno has not visited yet.
         Assert.True(Run.Sees("horizontal_scroller_character_9_button"));
         Run.Tap("horizontal_scroller_character_9_button");
         Run.Wait(0.5);
         Assert.Contains("Granny Odette", Run.Texts());
+        Assert.Contains("Juno has not been here yet.", Run.Texts());
     }
 
     [Fact]

@@ -295,7 +295,8 @@ public sealed class VenueStoreTests : PlayTest
     {
         for (var taps = 0; taps < 30 && Run.TopScene != Store; taps++)
         {
-            Run.Tap(Run.Host.Display.SafeArea.Size / 2);
+            if (!Run.TryTap("Way on/Continue"))
+                Run.Tap(Run.Host.Display.SafeArea.Size / 2);
             Run.Wait(0.3);
         }
         Run.AwaitScene(Store);

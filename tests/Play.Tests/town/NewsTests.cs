@@ -51,10 +51,105 @@ public sealed class NewsTests : PlayTest
 
         Run.Stepping -= Move;
         Assert.Equal(["IapModal"], CloseWindows());
-
-        void Move() => Run.Host.Send(new PlatformEvent(
-            PlatformEventKind.PointerMoved, Position: new Vector2(500 + Run.Host.Clock.FrameNumber % 9, 300)));
     }
+
+    [Fact]
+    public void A_window_that_opens_by_itself_leaves_the_clicks_to_what_the_player_saw_before()
+    {
+        Options = Options with { Player = "1-2-4", HasNews = true };
+        Run.StartInTown();
+        Run.Until(() => Run.TopScene == "IapModal");
+        Run.Tap(Run.Await("IapModal/icon-close"));
+        Run.Press(Key.Escape);
+        Run.Wait(0.5);
+        Assert.Equal("IapModal", Run.TopScene);
+
+        Run.Settle();
+        Run.Tap("IapModal/icon-close");
+        Run.AwaitScene("Map");
+    }
+
+    [Fact]
+    public void News_waits_for_the_window_that_a_click_is_opening()
+    {
+        Options = Options with { Player = "1-2-4", HasNews = true };
+        Run.Stepping += Move;
+        Run.StartInTown();
+        Run.Wait(2);
+        Run.Stepping -= Move;
+        Run.Wait(0.4);
+
+        Run.Tap(Run.Await("icon-guests"));
+
+        Run.Until(() => Run.TopScene is not ("Map" or "Cleanup" or null));
+        Assert.Equal("CharacterLibrary", Run.TopScene);
+    }
+
+    /// <summary>On Friday the regatta and a stage of the van are over.</summary>
+    [Fact]
+    public void What_has_ended_comes_first_and_nothing_else_at_the_same_return()
+    {
+        const int threeDays = 3 * 24 * 3600;
+        Options = Options with { Player = "all", HasNews = true };
+        Run.StartInTown();
+        Run.AwaitCookingEvent();
+        Assert.True(Run.StartLevel(new LevelPath(10, 1, 1)) && Run.FinishLevel());
+        Assert.True(Run.StartLevel(new LevelPath(1, 201, 1)) && Run.FinishLevel());
+
+        Run.Restart(threeDays);
+        Run.StartInTown();
+        string[] answers = ["RewardsModal", "LeaderboardModal", "ConversationModal"];
+        Assert.Equal(
+            ["CookingLeaderboardClaim", "NIPIntroOutroModal"], CloseWindows(patience: 12).Except(answers).Order());
+        Assert.Null(LevelSelectionController.Instance.SelectedLTEventInstance);
+    }
+
+    [Fact]
+    public void The_weekly_delivery_comes_once_more_if_no_gift_was_chosen()
+    {
+        Options = Options with { Player = "pizzeria", HasNews = true };
+        Run.StartInTown();
+        for (var visit = 0; visit < 2; visit++)
+        {
+            AwaitNews("DailyLoginRewards");
+            Run.Press(Key.Escape);
+            Run.Wait(1);
+            Run.Restart(600);
+            Run.StartInTown();
+        }
+    }
+
+    [Fact]
+    public void The_van_is_not_announced_to_its_cook()
+    {
+        Options = Options with { Player = "2-1-7", HasNews = true };
+        Run.Stepping += Move;
+        Run.StartInTown();
+        Run.OpenVan();
+        Run.Settle();
+        Run.Press(Key.Escape);
+        Run.AwaitScene("Map");
+        Run.Stepping -= Move;
+        Assert.DoesNotContain("CookEventIntroModal", CloseWindows());
+    }
+
+    [Fact]
+    public void The_board_of_a_regatta_leaves_the_town_with_its_own_counters()
+    {
+        Options = Options with { Player = "1-3-12" };
+        Run.StartInTown();
+        var regatta = LTEventManager.Instance.GetActiveEventOfType(LTEventType.nip);
+        LevelSelectionController.Instance.SelectLTEventInstance(regatta);
+        LeaderboardModal.Open(regatta!, null);
+        Run.AwaitScene("LeaderboardModal");
+        Run.Press(Key.Escape);
+        Run.AwaitScene("Map");
+        Assert.Null(LevelSelectionController.Instance.SelectedLTEventInstance);
+    }
+
+    /// <summary>Keeps the mouse moving, so that nothing opens by itself.</summary>
+    private void Move() => Run.Host.Send(new PlatformEvent(
+        PlatformEventKind.PointerMoved, Position: new Vector2(500 + Run.Host.Clock.FrameNumber % 9, 300)));
 
     /// <summary>Counts windows over the store and on the way to town, but not the store.</summary>
     [Fact]

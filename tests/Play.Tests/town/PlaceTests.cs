@@ -64,7 +64,7 @@ public sealed class PlaceTests : PlayTest
     {
         Options = Options with { Player = "1-1-6" };
         Run.StartInTown();
-        Player.ChangeQuantity(AwardableItemType.Currency, 7, 1 - Stars);
+        Player.ChangeQuantity(AwardableItemType.Currency, 7, -Stars);
         Choose("paving", "shell");
 
         Run.Tap("Confirm");

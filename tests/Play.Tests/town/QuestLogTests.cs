@@ -114,9 +114,9 @@ public sealed class QuestLogTests : PlayTest
     }
 
     [Theory]
-    [InlineData("1-1-5", ProgressModal.Tab.Quests)]
-    [InlineData("all", ProgressModal.Tab.Events)]
-    public void The_button_in_town_keeps_its_name_whichever_tab_it_opens(string player, ProgressModal.Tab tab)
+    [InlineData("1-1-5")]
+    [InlineData("all")]
+    public void The_button_in_town_opens_the_tab_of_its_name(string player)
     {
         Options = Options with { Player = player };
         Run.StartInTown();
@@ -126,7 +126,17 @@ public sealed class QuestLogTests : PlayTest
         Run.Tap("Quests");
         Run.AwaitScene("ProgressModal");
 
-        Assert.Equal(tab, ProgressModal.CurrentInstance!.CurrentTab);
+        Assert.Equal(ProgressModal.Tab.Quests, ProgressModal.CurrentInstance!.CurrentTab);
+    }
+
+    [Fact]
+    public void Quests_number_the_chapters_like_the_button_that_leads_to_them()
+    {
+        Options = Options with { Player = "2-1-2" };
+        Run.StartInTown();
+
+        Assert.Equal("Chapter 5, level 2", Run.Text("PlayButton/Tag"));
+        Assert.Equal("Complete level 3 of chapter 5", QuestManager.Instance.GetQuestById(501).GetLocalizedName());
     }
 
     private static DrivenTime At(int dayOfJune) => new(new DateTimeOffset(2026, 6, dayOfJune, 9, 0, 0, TimeSpan.Zero));

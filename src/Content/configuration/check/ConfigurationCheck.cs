@@ -32,6 +32,13 @@ internal sealed partial class ConfigurationCheck(Configuration configuration, Te
     /// <summary>Marks the text as used, and returns whether it exists.</summary>
     public bool HasText(string id) => texts.Ask(id);
 
+    /// <summary>Checks a text whose id the game composes from numbers or names of the entry.</summary>
+    public void NeedsText(JsonNode place, string id)
+    {
+        if (!HasText(id))
+            Report(place, $"there is no text {id}");
+    }
+
     /// <summary>Logs a problem with file and entry.</summary>
     public void Report(JsonNode place, string problem) => configuration.Report(place, problem);
 

@@ -24,7 +24,7 @@ internal sealed class ContinueScene(ContentBuild build, Artwork art)
         AddNell(panel.Part("Picture", new Rect(30, 50, 300, 460)), modal);
         AddTitles(panel, modal);
         modal.m_BodyLabel =
-            panel.Label("So close! Only 45 to the next star.", TextStyle.Body, new Rect(Left, 72, Inside, 62));
+            panel.Label("The next star is 45 away.", TextStyle.Body, new Rect(Left, 72, Inside, 62));
         AddStars(panel.Part("Stars", new Rect(Left, 156, Inside, 64)), modal);
         AddTruckBucks(panel.Part("Earned", new Rect(Left, 156, Inside, 64)), modal);
         AddRewards(panel.Tray(new Rect(Left, 250, Inside, 136)), modal);
@@ -51,7 +51,9 @@ internal sealed class ContinueScene(ContentBuild build, Artwork art)
             .Call(330, modal, m => m.OnShowAnimFinished);
         going.Fade(all, (0, 1), (60, 1), (200, 0)).Scale(panel, (0, 1), (80, 1.03f), (220, 0.8f))
             .Call(230, modal, m => m.OnHideAnimFinished);
-        counting.Fade(all, (0, 1), (160, 0)).Scale(panel, (0, 1), (160, 0.9f));
+        counting.Fade(all, (0, 1), (160, 0)).Scale(panel, (0, 1), (160, 0.9f))
+            // Tables and stations can already be tapped.
+            .Set(all, part => part.IsActive, (0, true), (170, false));
         foreach (var (i, number) in numbers.Index())
         {
             coming.Scale(number, (0, 0));
@@ -212,7 +214,7 @@ internal sealed class ContinueScene(ContentBuild build, Artwork art)
         Pane.Localize(watched, "PayToContinueModal:Free");
         var free = AddFace("With a ticket", "", out var tickets);
         modal.m_FreePurchaseNode = free.Object;
-        Pane.Localize(tickets, "PayToContinueModal:Free");
+        tickets.Text = "1";
         // Below the button.
         modal.m_OwnedContinuesLabel =
             free.Label("Your tickets: 2", TextStyle.Caption.Centred, new Rect(price + 18 - place.Width, 74, place.Width, 32));

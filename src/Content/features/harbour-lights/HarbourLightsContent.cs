@@ -32,7 +32,9 @@ internal sealed class HarbourLightsContent() : FeatureContent("harbour-lights")
         tiles.m_CommonTiles = [.. Places(280, 1).Select(place => AddBulb(stage, board, place, bulb))];
         AddLamp(stage, art);
         stage.AddNell<CharacterWalkInSpeechBubble>(128, 962, 1.1f, bubble: new(130, -330)).locId = "minigame:6:hello";
-        stage.AddHint(740, 540);
+        var hint = stage.AddHint(740, 540).Object.AddComponent<MG6Hint>();
+        hint.m_Tiles = tiles.m_ColorTiles;
+        hint.m_Places = [.. Places(372, 0).Select(place => stage.Behind.Point("Target", place.X, place.Y + 108).Transform)];
         stage.Finish<MG6GamePlayUI, MG6DataCalculator>();
         build.Sounds.Pieces.Add(new MusicPiece(Music, music => new SoundEvent { Layers = [music.Layer(Name)] }));
         build.Sounds.Play(MusicManager.MusicState.Minigame6, Music);

@@ -27,7 +27,7 @@ internal sealed class HelpContent() : FeatureContent("help")
         const float top = 62;
         var screen = Pane.Screen(ScenePaths.kHelp.name!, build.Kit);
         var help = screen.Object.AddComponent<HelpWindow>();
-        var panel = screen.OpenWindow(Width, top + s_Questions.Length * Step + 106);
+        var panel = screen.OpenWindow(Width, top + s_Questions.Length * Step + 24);
         panel.FadeWhenCovered();
         help.m_Window = panel.Behaviour;
         Pane.Localize(panel.Title("Help", width: 260), "Help:Title");
@@ -39,9 +39,6 @@ internal sealed class HelpContent() : FeatureContent("help")
             Pane.Localize(button, $"Page:{page}:Title");
             button.onTapped.Calls(help, h => h.OnQuestionPressed, page);
         }
-        var ask = panel.TealButton("Ask", new Rect((Width - 340) / 2, panel.Size.Y - 98, 340, 66));
-        Pane.Localize(ask, "Help:Ask");
-        ask.onTapped.Calls(help, h => h.OnConversationPressed);
         panel.CloseButton().onTapped.Calls(help, h => h.OnClosePressed);
         screen.BackKey().Calls(help, h => h.OnClosePressed);
         build.Bundle(ScenePaths.kHelp.bundle!).AddScene(ScenePaths.kHelp.name!, screen.Object);

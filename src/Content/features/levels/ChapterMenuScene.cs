@@ -42,7 +42,7 @@ internal sealed partial class ChapterMenuScene(
     private static ChapterWheel AddChapterNumber(Pane title, ChapterMenuScroller scroller)
     {
         const float width = 190, height = 44;
-        var place = title.Point("Chapter", 0, 168);
+        var place = title.Point("Chapter", 0, 174);
         var plate = place.Part("Plate", new Rect(-width / 2, -height / 2, width, height));
         plate.Fill("tag-paper");
         var wheel = place.Object.AddComponent<ChapterWheel>();

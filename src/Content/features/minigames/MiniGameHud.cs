@@ -17,11 +17,11 @@ internal sealed class MiniGameHud(Pane screen, ContentBuild build, int game)
         if (!isRace)
         {
             hud.m_ScoreUnits =
-                [AddNumber(numbers, "Score", new Rect(402, Top, 294, Height), "0/12", id: ScoreUpdate.PlayerId)];
+                [AddNumber(numbers, "Score", new Rect(402, Top, 294, Height), "", id: ScoreUpdate.PlayerId)];
             hud.m_ReachedColour = Palette.Leaf;
-            hud.m_LifeUnit = AddNumber(numbers, "Lives", new Rect(744, Top, 182, Height), "3", "icon-heart");
+            hud.m_LifeUnit = AddNumber(numbers, "Lives", new Rect(744, Top, 182, Height), "", "icon-heart");
         }
-        hud.m_TimerUnit = AddNumber(numbers, "Time", new Rect(isRace ? 688 : 974, Top, 224, Height), "45s", "icon-clock");
+        hud.m_TimerUnit = AddNumber(numbers, "Time", new Rect(isRace ? 688 : 974, Top, 224, Height), "", "icon-clock");
 
         var blocker = screen.Layer("Blocker");
         blocker.Object.AddComponent<TouchArea>();

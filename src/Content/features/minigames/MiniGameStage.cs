@@ -225,7 +225,7 @@ internal sealed class MiniGameStage
     /// <summary>Adds a hand that shows what to do, until the first win.</summary>
     /// <param name="way">Direction and length of a swipe; zero for a tap.</param>
     /// <param name="on">Pane that holds the hand; null for the stage.</param>
-    public void AddHint(float x, float y, Vector2 way = default, Pane? on = null)
+    public Pane AddHint(float x, float y, Vector2 way = default, Pane? on = null)
     {
         var hint = (on ?? Behind).Point("Hint", x, y);
         hint.Object.AddComponent<MGEnableObjectBasedOnWins>();
@@ -240,6 +240,7 @@ internal sealed class MiniGameStage
                 .Fade(hand.Object, (0, 1), (600, 1), (800, 0), (1000, 0));
         hint.Object.AddComponent<Animator>().Data = m_Build.Bundle(Bundle).Add(
             $"hint_clips_{m_Game}", new AnimatorData().AddState("Show", clip.Finish(), loops: true));
+        return hint;
     }
 
     /// <summary>Adds the numbers and the score keeper, and stores the scene.</summary>

@@ -31,7 +31,18 @@ internal sealed class MiniGamesContent() : FeatureContent("minigames")
         new MiniGameBoards(build).Add();
     }
 
-    public override void Check(ConfigurationCheck check) => check.References("costs", "playCostId");
+    public override void Check(ConfigurationCheck check)
+    {
+        check.References("costs", "playCostId");
+        check.AtEnd(() =>
+        {
+            foreach (var game in check.RowsOf("miniGames"))
+            {
+                foreach (var text in (string[])["intro:descminigame", "todolistcard:completed", "todolistcard:infotooltip"])
+                    check.NeedsText(game!, $"minigame:{text}{game!["id"]}");
+            }
+        });
+    }
 
     public override void ReadAsServer(DictParser tables)
     {

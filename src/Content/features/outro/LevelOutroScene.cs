@@ -184,9 +184,13 @@ internal sealed partial class LevelOutroScene(ContentBuild build, Artwork kit, A
         tap.SceneObject.AddComponent<Sway>().m_Reach = new Vector2(0, 2);
         phase.m_ContinueButton = way.TealButton("Continue", new Rect(-286, -32, 220, 64));
         phase.m_RetryButton = way.GreenButton("Try again", new Rect(-14, -37, 300, 72));
+        phase.m_NextButton = way.GreenButton("Next", new Rect(-14, -37, 300, 72));
+        phase.m_TownButton = way.TealButton("Continue", new Rect(-286, -32, 220, 64));
         Add(tap, "Outro:TapToContinue");
         Add(phase.m_ContinueButton, "Outro:Continue");
         Add(phase.m_RetryButton, "Outro:Retry");
+        Add(phase.m_NextButton, "Outro:Next");
+        Add(phase.m_TownButton, "Outro:ToTown");
 
         phase.m_TapToContinueShowDelay = 0.3f;
         phase.m_ContinueButtonShowDelay = 0.3f;

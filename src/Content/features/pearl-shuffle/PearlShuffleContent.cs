@@ -30,7 +30,6 @@ internal sealed class PearlShuffleContent() : FeatureContent("pearl-shuffle")
             stage.AddNell<CharacterWalkInSpeechBubble_V8>(176, 894, 1.28f, bubble: new(30, -462));
         (nell.m_DirectionToPlayString, nell.m_CorrectGuessString) = ("minigame:8:hello", "minigame:8:right");
         (nell.m_WrongGuessString, nell.m_RemainIdleString) = ("minigame:8:wrong", "minigame:8:idle");
-        stage.AddHint(1095, 650);
         stage.Finish<MG8GamePlayUI, MG8DataCalculator>();
     }
 

@@ -63,10 +63,9 @@ internal sealed class SecretMenuContent() : FeatureContent("secret-menu")
         // Same position as in the other buttons of that column.
         var time = icon.Layer("Time");
         display.m_CountdownTimer = time.Object.AddComponent<MarrowickUITimer>();
-        var left = display.m_CountdownTimer.m_TimerLabel = time.Pill("3d 9h", 0, 0);
+        var left = display.m_CountdownTimer.m_TimerLabel =
+            MapHudColumns.AddTime(time, new Vector2(size / 2, -size / 2 - 61));
         display.m_CountdownTimer.m_TimerContainer = left.SceneObject.Parent;
-        var pill = (CanvasTransform)left.SceneObject.Parent!.Transform;
-        (pill.Pivot, pill.AnchoredPosition) = (new Vector2(0.5f, 1), new Vector2(size / 2, -size / 2 - 30) * Pane.Unit);
         return icon.Object;
     }
 }

@@ -39,7 +39,7 @@ internal sealed partial class MapHudColumns
         ReplaceIcon(usual, "vault", "icon-jar");
         usual.IsActive = true;
         view.m_TextField = AddTime(item);
-        var contents = item.Pill("15", Width - 2, 2);
+        var contents = item.Pill("15", Width - 10, 52);
         view.m_VaultTotalBubble = contents.SceneObject.Parent;
         view.m_VaultTotalDisplay = contents.SceneObject.AddComponent<PriceDisplay>();
         view.m_VaultTotalDisplay.m_PriceLabel = contents;

@@ -5,18 +5,18 @@ using Marrowick.Game;
 namespace Marrowick.Content;
 
 /// <summary>
-/// Two columns of buttons that appear when they are needed. Each shows four and scrolls. A feature with a button there
+/// Two columns of buttons that appear when they are needed. Each shows three and scrolls. A feature with a button there
 /// sets its definition: see the rows of "freshStartPlacements" in hud.json.
 /// </summary>
 internal sealed partial class MapHudColumns(ContentBuild build, Pane screen)
 {
-    public const float Width = 112, Pitch = 112;
+    public const float Width = 120, Pitch = 140;
 
     private const float Top = 112;
     private const float Radius = 41;
 
     /// <summary>Number of visible buttons.</summary>
-    private const int Seen = 4;
+    private const int Seen = 3;
 
     public LeftHudContentMgr Left { get; private set; } = null!;
 
@@ -49,7 +49,7 @@ internal sealed partial class MapHudColumns(ContentBuild build, Pane screen)
         column.Hang(
             new Vector2(side, 1), new Vector2((side == 0 ? 1 : -1) * (Width / 2 + 4), Top + (height + 100) / 2));
         column.FadeWhenCovered();
-        var plate = column.Part("Plate", new Rect(8, 0, Width - 16, Pitch));
+        var plate = column.Part("Plate", new Rect(2, 0, Width - 4, Pitch));
         (plate.Transform.Pivot, plate.Transform.AnchoredPosition) =
             (new Vector2(0.5f, 1), new Vector2(Width / 2, 0) * Pane.Unit);
         plate.Fill("hud-plate");
@@ -78,9 +78,10 @@ internal sealed partial class MapHudColumns(ContentBuild build, Pane screen)
     private SceneObject MakeLinkButton()
     {
         var (item, view, icon, _) = MakeButton<Hud_DeepLinkButton>("HudLinkButton", Tone.Teal, v => v.OnTapped);
-        view.m_IconImage = icon;
-        view.m_TimeLeftLabel = AddTime(item);
-        return Store(item);
+        (view.m_IconImage, view.m_TimeLeftLabel) = (icon, AddTime(item));
+        // Each link brings its own name.
+        view.m_NameLabel = AddName(item);
+        return Add(item);
     }
 
     private HudItemView MakeOfferButton()
@@ -116,6 +117,10 @@ internal sealed partial class MapHudColumns(ContentBuild build, Pane screen)
         return (item, view, icon, usual);
     }
 
+    /// <summary>Adds the name on the lower edge of the button.</summary>
+    private static Label AddName(Pane item) => item.Label(
+        "", TextStyle.On(Tone.Teal, 23) with { Contour = Palette.Ink }, new Rect(2, 80, Width - 4, 32));
+
     /// <summary>Sparkles for a button with a waiting reward.</summary>
     private SceneObject AddSparks(Pane item)
     {
@@ -129,15 +134,24 @@ internal sealed partial class MapHudColumns(ContentBuild build, Pane screen)
         return sparks.Object;
     }
 
-    /// <summary>Adds the remaining time below the button.</summary>
-    private static Label AddTime(Pane item)
+    /// <summary>Adds the remaining time below the name.</summary>
+    private static Label AddTime(Pane item) => AddTime(item, new Vector2(Width / 2, -111));
+
+    /// <param name="top">Middle of its upper edge.</param>
+    public static Label AddTime(Pane item, Vector2 top)
     {
         var label = item.Pill("3d 9h", 0, 0);
         var pill = (CanvasTransform)label.SceneObject.Parent!.Transform;
-        (pill.Pivot, pill.AnchoredPosition) = (new Vector2(0.5f, 1), new Vector2(Width / 2, -80) * Pane.Unit);
+        (pill.Pivot, pill.AnchoredPosition) = (new Vector2(0.5f, 1), top * Pane.Unit);
         return label;
     }
 
-    private SceneObject Store(Pane item) =>
-        build.Bundle(ScenePaths.kMap.bundle!).Add(item.Object.Name, item.Object);
+    /// <summary>Stores a finished button under its name, which is also that of the text on it.</summary>
+    private SceneObject Store(Pane item)
+    {
+        Pane.Localize(AddName(item), $"Map:{item.Object.Name}");
+        return Add(item);
+    }
+
+    private SceneObject Add(Pane item) => build.Bundle(ScenePaths.kMap.bundle!).Add(item.Object.Name, item.Object);
 }

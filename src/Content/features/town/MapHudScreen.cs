@@ -30,6 +30,8 @@ internal static class MapHudScreen
     {
         var glow = build.Bundle(ScenePaths.kMap.bundle!)
             .Add("quest_button_glow", new Material("quest_button_glow", Shader.Parse("Sprites/Fill")));
+        // White would look as if the button were switched off.
+        glow.Set("_TintColor", Palette.Butter);
         foreach (var picture in hud.m_QuestButton!.SceneObject.FindAllBelow<Image>(withInactive: true))
         {
             if (picture.SceneObject.Name.StartsWith("hud-quests", StringComparison.Ordinal))

@@ -53,10 +53,10 @@ internal static class MapPlayButton
     {
         var venue = corner.Object.AddComponent<StoryQuickPlayVenueIconSetter>();
         venue.m_SmallIconsConfig = icons;
-        venue.m_HighestVenueIcon = corner.Point("Venue", 44, 48, 0.2f).Picture("diner", 0, 0);
+        venue.m_HighestVenueIcon = corner.Point("Venue", 70, 96, 0.3f).Picture("diner", 0, 0);
         // The word begins behind the icon.
         var word = (CanvasTransform)corner.Object.GetComponent<SelectLevelToEarnStars>()!.m_PlayText!.Transform;
-        word.OffsetMin += new Vector2(56, 0) * Pane.Unit;
+        word.OffsetMin += new Vector2(108, 0) * Pane.Unit;
     }
 
     private static SceneObject AddQuickPlay(Pane screen, ContentBuild build)

@@ -79,6 +79,14 @@ internal sealed class TownContent() : FeatureContent("town")
         check.Parts("mapCategories", "parentId");
         check.ItemsWithoutTable("mapItem");
         check.AboveZero("neighborhoodId");
+        check.AtEnd(() =>
+        {
+            foreach (var place in check.RowsOf("mapItemGroups"))
+            {
+                foreach (var look in place!["items"]!.AsArray().Where(static look => look!["locIdName"] is null))
+                    check.NeedsText(look!, $"mapitem:{place["name"]}:{look!["name"]}");
+            }
+        });
     }
 
     public override void ReadAsServer(DictParser tables)

@@ -8,7 +8,7 @@ namespace Marrowick.Content;
 /// </summary>
 internal sealed class UpgradePrices(Configuration tables, JsonObject venue)
 {
-    private const double ShareOfWages = 0.7;
+    private const double ShareOfWages = 0.85;
     private const int RoundTo = 10;
 
     /// <summary>Number of levels after the unlock of the thing itself, for its second and third level.</summary>

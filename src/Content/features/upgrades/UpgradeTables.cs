@@ -16,9 +16,12 @@ internal sealed class UpgradeTables() : FeatureContent("upgrades")
     public override void Check(ConfigurationCheck check) => check.AtEnd(() =>
     {
         foreach (var station in check.RowsOf("stations"))
+        {
             CheckLevels(
                 check, station!["levels"]!.AsArray(), "payout", "coinMultiplier", "instantHearts",
                 "processingTimeInMilliseconds", "maxCapacity", "taps");
+            CheckBurning(check, station);
+        }
         foreach (var supply in check.RowsOf("supplies"))
             CheckLevels(check, supply!["levels"]!.AsArray(), "payout", "instantCoins");
     });
@@ -27,6 +30,14 @@ internal sealed class UpgradeTables() : FeatureContent("upgrades")
         .GetChildDictParser("server", typeof(Configuration))
         .GetParsedObjects("upgradeMilestones", milestone =>
             (milestone.GetInt("upgrades"), milestone.GetInt("rewardId"), milestone.GetOptInt("venueId", 0)));
+
+    /// <summary>Upgrades that change how soon dishes burn describe it with a text for each station.</summary>
+    private static void CheckBurning(ConfigurationCheck check, JsonNode station)
+    {
+        var times = station["levels"]!.AsArray().Select(static level => (int?)level!["destructionTimeInMilliseconds"] ?? 0);
+        if (times.Distinct().Count() > 1 && !VenueTables.IsKitchen(check.Find("venues", (int)station["venueId"]!)!))
+            check.NeedsText(station, $"VenueStore:SupplyStationUpgradeModal:StationDestructionTimeID_{station["id"]}");
+    }
 
     /// <summary>Reports upgrade levels that would change nothing.</summary>
     private static void CheckLevels(ConfigurationCheck check, JsonArray levels, params string[] members)

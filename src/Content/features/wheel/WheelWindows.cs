@@ -53,13 +53,12 @@ internal sealed class WheelWindows(ContentBuild build, BundleDraft bundle)
         var path = ScenePaths.kGGWSlotInfoModal;
         var (screen, panel) = Make(path, width, height);
         var modal = screen.Object.AddComponent<GGWSlotInfoModal>();
-        modal.m_Title = panel.Title("Coins", Tone.Honey, 420);
-        panel.Light(new Rect(110, 40, 340, 320));
+        Pane.Localize(panel.Title("On this wheel", Tone.Teal, 420), "ggw:ggwslotinfomodal:title");
         var picture = panel.Part("Prize", new Rect((width - size) / 2, 72, size, size)).Layer("Picture");
         modal.m_RewardImage = picture.Object.AddComponent<Image>();
         (modal.m_RewardImage.KeepsAspect, modal.m_RewardImage.TakesRays) = (true, false);
         modal.m_Quantity = panel.Label("x300", TextStyle.Headline with { Size = 40 }, new Rect(40, 322, width - 80, 56));
-        modal.m_Description = panel.Label("Coins", TextStyle.Body, new Rect(40, 384, width - 80, 44));
+        modal.m_Title = panel.Label("Coins", TextStyle.Body, new Rect(40, 384, width - 80, 44));
         modal.m_Total = panel.Label("You have 5", TextStyle.Caption.Centred, new Rect(40, 430, width - 80, 40));
         panel.CloseButton().onTapped.Calls(modal, m => m.OnCloseButtonClicked);
         screen.BackKey().Calls(modal, m => m.OnCloseButtonClicked);
@@ -68,7 +67,7 @@ internal sealed class WheelWindows(ContentBuild build, BundleDraft bundle)
 
     private void AddPrize()
     {
-        const float width = 700, height = 680, size = 210;
+        const float width = 700, height = 790, size = 210;
         var path = ScenePaths.kGGWRewardModal;
         var (screen, panel) = Make(path, width, height);
         var modal = screen.Object.AddComponent<GGWRewardsModal>();
@@ -92,6 +91,9 @@ internal sealed class WheelWindows(ContentBuild build, BundleDraft bundle)
         Pane.Localize(go, "ggw:rewardmodal:gobuttontext");
         go.onTapped.Calls(modal, m => m.GoButtonClicked);
         modal.m_GoButton = go.SceneObject;
+        var take = panel.GreenButton("Great!", new Rect(200, 672, width - 400, 84));
+        Pane.Localize(take, "ggw:ggwrewardsmodal:take");
+        take.onTapped.Calls(modal, m => m.OnCloseButtonClicked);
         panel.CloseButton().onTapped.Calls(modal, m => m.OnCloseButtonClicked);
         screen.BackKey().Calls(modal, m => m.OnCloseButtonClicked);
         bundle.AddScene(path.name!, screen.Object);

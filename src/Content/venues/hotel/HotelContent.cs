@@ -63,12 +63,12 @@ internal sealed class HotelContent() : VenueContent("hotel", id: 3)
         floor.Bin(new(1370, 975), stand: new(1360, Hall), HotelStations.LaundryCart, 1);
 
         floor.BoostButtons(
-            ("microboost_heart", new(1330, 150)), ("microboost_bell", new(1430, 150)),
-            ("microboost_balloons", new(1530, 150)));
+            ("microboost_heart", new(1330, 150)), ("microboost_balloons", new(1430, 150)),
+            ("microboost_bell", new(1530, 150)));
 
         floor.Entrance(new(150, 812), doorstep: new(150, 790), ("hotel-door", 100, 812, 1), ("hotel-awning", 150, 590, 1));
         floor.Line(new(196, 962), new(92, 900), new(190, 848));
-        floor.Heroine(new(920, Hall), ground: new Rect(280, Hall - 40, 1240, 80));
+        floor.Heroine(new(920, Hall), ground: new Rect(280, Hall - 40, 1240, 80), speed: 5);
     }
 
     /// <param name="resting">Drawing name with {0} for the level.</param>
@@ -93,7 +93,7 @@ internal sealed class HotelContent() : VenueContent("hotel", id: 3)
             ("hotel-house-left", 0, 0, 1), ("hotel-house-right", 0, 0, 1), ("hotel-sky", 0, 0, 1), ("hotel-beam", 104, 170, 1),
             ("hotel-tower", 0, 0, 1), ("hotel-house", 0, 0, 1), ("hotel-floor-left", 0, 0, 1),
             ("hotel-floor-right", 0, 0, 1), ("hotel-floor", 0, 0, 1),
-            ("hotel-sconce", 1800, 700, 1), ("hotel-sconce", -200, 700, 1), ("hotel-palm", 1896, 880, 1.4f),
+            ("hotel-sconce", 1880, 706, 1), ("hotel-sconce", -200, 700, 1), ("hotel-palm", 1780, 866, 1.2f),
             ("hotel-palm", -290, 890, 1.5f),
             ("hotel-carpet", 150, 811, 1), ("hotel-doorway", 150, 812, 1),
             ("hotel-sconce", 46, 690, 1), ("hotel-sconce", 252, 688, 1), ("hotel-keys", 1346, 662, 0.9f),

@@ -27,7 +27,7 @@ internal static class SupperStops
 
     [Stop("VVENotEnoughProgressModal", From = "Map", Player = "all")]
     public static void ToHint(GameRun run) =>
-        VVENotEnoughProgressModal.Show("Not yet", "Reach chapter 4, level 5 in Nell’s Diner first.", "Let’s go", null);
+        VVENotEnoughProgressModal.Show("Not yet", "Reach level 5 of chapter 4 first.", "Let’s go", null);
 
     [Stop("VVEAllLevelsPlayedModal", From = "Map", Player = "all")]
     public static void ToEnd(GameRun run) => VVEAllLevelUnlockedModal.Open(null);

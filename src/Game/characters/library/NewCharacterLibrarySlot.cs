@@ -65,6 +65,7 @@ public sealed class NewCharacterLibrarySlot : Component
         {
             PlayAnimation("locked");
             AudioManager.Instance.PlaySound(Sounds + "negative_1");
+            ExplainLock();
             return;
         }
         CharacterLibrarySlotSelectedEvent.Post(SceneObject, slotShouldIgnore: false);
@@ -100,6 +101,17 @@ public sealed class NewCharacterLibrarySlot : Component
         GameEventManager.RemoveObserver<CharacterLibraryDisplayLevelUpFlourishEvent>(OnDisplayFlourish);
         LocalSaveManager.Instance.CharacterSkinsUnviewedCountChangedEvent -= UpdateNotificationBadge;
         SetSlotSelected(false);
+    }
+
+    private void ExplainLock()
+    {
+        var pool = SceneObject.FindAbove<MessageBubblePool>();
+        var bubble = pool == null ? null : pool.GetBubbleFromPool();
+        if (bubble == null)
+            return;
+        bubble.Transform.Position = Transform.Position;
+        var texts = StringManager.Instance;
+        bubble.DisplayMessage(texts.GetString("VenueStore:GuestLocked:Message", [texts.GetName(m_CharacterConfig)]));
     }
 
     /// <summary>A second tap on a guest removes the highlight.</summary>

@@ -6,10 +6,6 @@ namespace Marrowick.Game;
 /// <summary>Loyalty card of a guest in one venue: the stamps, or how to get the card.</summary>
 public sealed class NewCharacterLibraryVenueLoyaltySlot : Component
 {
-    /// <summary>Venue whose chapters are numbered from 801.</summary>
-    private const int SeasonVenue = 8;
-    private const int SeasonChapters = 800;
-
     [Authored] internal Label? m_VenueTitleUnlocked, m_VenueTitleLocked;
 
     /// <summary>Indexed by number of stamps. The last one is used for all higher numbers.</summary>
@@ -47,7 +43,7 @@ public sealed class NewCharacterLibraryVenueLoyaltySlot : Component
         if (current is not null)
             ShowStamps(venue, characterConfig, cData);
         else if (first is not null && !LevelSelectionController.IsFiniteLevelUnlocked(first.UnlockPath))
-            ShowLocked(venue, isHeartLocked: false, GetLevelText(venue, first));
+            ShowLocked(venue, isHeartLocked: false, GetLevelText(first));
         else if (first is not null && earned >= needed)
             ShowStamps(venue, characterConfig, cData);
         else
@@ -82,13 +78,8 @@ public sealed class NewCharacterLibraryVenueLoyaltySlot : Component
     protected override void Disabled() =>
         GameEventManager.RemoveObserver<NewLoyaltyStampAcquiredEvent>(OnStampAcquired);
 
-    private static string GetLevelText(Venue venue, CharacterVenueUpgrade first)
-    {
-        var chapter = LoyaltyUtils.GetChapterNumber(venue.id, first.UnlockChapterId)
-            - (venue.id == SeasonVenue ? SeasonChapters : 0);
-        return Texts.GetString(
-            "CharacterLibraryVenueLoyaltySlot:VCLNeededToUnlock", [$"{chapter}", $"{first.UnlockLevelId}"]);
-    }
+    private static string GetLevelText(CharacterVenueUpgrade first) => Texts.GetString(
+        "CharacterLibraryVenueLoyaltySlot:VCLNeededToUnlock", [LevelNames.GetNameInSentence(first.UnlockPath)]);
 
     private void ShowStamps(Venue venue, Character config, CharacterData data)
     {
@@ -146,10 +137,7 @@ public sealed class NewCharacterLibraryVenueLoyaltySlot : Component
                         [Texts.GetName(config), $"{target.characterLevelRequired}"])
                     : Texts.GetString(
                         "CharacterLibraryVenueLoyaltySlot:BubbleMessage:VCLLocked",
-                        [
-                            $"{LoyaltyUtils.GetChapterNumber(target.venueId, target.UnlockChapterId)}",
-                            $"{target.UnlockLevelId}",
-                        ]));
+                        [LevelNames.GetNameInSentence(target.UnlockPath)]));
         SceneObject.SiblingIndex = int.MaxValue;
     }
 

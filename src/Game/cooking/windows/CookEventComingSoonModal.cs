@@ -30,8 +30,8 @@ public sealed class CookEventComingSoonModal : PlainWindow
         m_EventInst = LTEventManager.Instance.GetActiveOrUpcomingInstanceForEventWithId(eventId, Now);
         UpdateTimeLeftMessage(Now);
         m_BodyMessage.Text = m_EventInst is { } instance && !instance.IsUnlockLevelReached()
-            ? Texts.GetString("cook_event:shakes:coming_soon_msg:level_locked",
-                [$"{instance.unlockLevel.venueId}", $"{instance.unlockLevel.chapterId}", $"{instance.unlockLevel.levelId}"])
+            ? Texts.GetString(
+                "cook_event:shakes:coming_soon_msg:level_locked", [LevelNames.GetNameInSentence(instance.unlockLevel)])
             : Texts.GetString("cook_event:shakes:coming_soon_msg");
         m_RewardsButton.IsActive = m_EventInst is not null;
         m_RewardsButtonGrandPrize.IsActive = false;

@@ -80,7 +80,7 @@ public sealed class AndroidBackButtonManager : Component
             return;
         }
         if (!Runtime.Input.WentDown(Key.Escape)
-            || SceneManager.Instance.IsTransitioning
+            || SceneManager.Instance is { IsTransitioning: true } or { IsTopSceneUnnoticed: true }
             || !TutorialManager.Instance.AllowAndroidBackButton)
             return;
         if (m_BackButtonActions.LastOrDefault() is { } top)

@@ -4,6 +4,9 @@ namespace Marrowick.Game;
 public sealed class LocalSaveFile
 {
     public HashSet<int> m_ViewedStorePackages = [];
+
+    /// <summary>What the stores of the restaurants have offered at earlier visits.</summary>
+    public HashSet<string> m_SeenStoreOffers = [];
     public HashSet<int> m_ViewedCompletedMementos = [];
     public HashSet<int> m_ViewedTownHallCustomizationsAvailable = [];
 

@@ -31,6 +31,16 @@ public sealed partial class LocalSaveManager
             SaveAndTell(PackageViewedCountChangedEvent);
     }
 
+    public bool IsStoreOfferSeen(string offer) => m_LocalSaveFile.m_SeenStoreOffers.Contains(offer);
+
+    public void MarkStoreOffersAsSeen(IEnumerable<string> offers)
+    {
+        var count = m_LocalSaveFile.m_SeenStoreOffers.Count;
+        m_LocalSaveFile.m_SeenStoreOffers.UnionWith(offers);
+        if (m_LocalSaveFile.m_SeenStoreOffers.Count > count)
+            SaveLocalSaveFile();
+    }
+
     public int GetNumJournalEntriesViewed(int characterId) =>
         m_LocalSaveFile.m_ViewedCharacterJournalEntries.GetValueOrDefault(characterId);
 

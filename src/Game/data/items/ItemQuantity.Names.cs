@@ -22,7 +22,7 @@ public sealed partial class ItemQuantity
             displayQuantity),
         AwardableItemType.Reward => GetRewardName(displayQuantity),
         AwardableItemType.Upgrade => GetUpgradeName(displayLevel),
-        AwardableItemType.CharacterHearts => GetHeartsName(),
+        AwardableItemType.CharacterHearts => GetHeartsName(displayQuantity),
         AwardableItemType.Totem => TextOf(Config.GetTotemBoostById(refId), totem => totem.nameLocId),
         AwardableItemType.MapItem => TextOf(Config.GetMapItemById(refId), item => item.GetNameLocId()),
         AwardableItemType.CollectionRoll => GetCollectionRollName(),
@@ -82,12 +82,14 @@ public sealed partial class ItemQuantity
         return WithQuantity(name, displayQuantity);
     }
 
-    private string GetHeartsName()
+    private string GetHeartsName(bool displayQuantity)
     {
         if (Config.GetCharacterById(refId) is { } character)
         {
             var name = Strings.GetString(character.locIdName);
-            return Strings.GetString("LOC_CHARACTER_HEART_QUANTITY", [name, FormattedQuantity]);
+            return displayQuantity
+                ? Strings.GetString("LOC_CHARACTER_HEART_QUANTITY", [name, FormattedQuantity])
+                : Strings.GetString("LOC_CHARACTER_HEARTS", [name]);
         }
         DebugUtils.LogError($"Bad character id '{refId}'!");
         return "";

@@ -95,9 +95,7 @@ public sealed partial class Level : ObjectWithIntId, ILevelConditions, IPostProc
         chapter = context.parentChapter;
     }
 
-    public string GetLevelNameLocalized() => StringManager.Instance.GetString(
-        kLocIdLevelNameFormat,
-        [StaticConfigController.Instance.GetCumulativeChapterNumber(venueId, chapterId).ToString(), id.ToString()]);
+    public string GetLevelNameLocalized() => LevelNames.GetName(Path);
 
     public override string ToString() =>
         $"{Path}{(type == LevelType.story ? "" : $" {type}")}: {string.Join<WinCondition>(", ", winConditions)}";

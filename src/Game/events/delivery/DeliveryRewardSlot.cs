@@ -85,6 +85,19 @@ public sealed partial class DeliveryRewardSlot : Component
         }
     }
 
+    /// <summary>Swaps the drawings of two boxes.</summary>
+    public static void SwapLooks(DeliveryRewardSlot one, DeliveryRewardSlot other)
+    {
+        Swap(one.m_Box, other.m_Box);
+        Swap(one.m_DimmedBox, other.m_DimmedBox);
+
+        static void Swap(Image? one, Image? other)
+        {
+            if (one != null && other != null)
+                (one.Sprite, other.Sprite) = (other.Sprite, one.Sprite);
+        }
+    }
+
     public void SetDeliveryStateVisible(bool visible) =>
         GameObjectUtils.LazySetActive(m_DeliveryStateNode.m_Node, visible);
 

@@ -201,6 +201,7 @@ public sealed partial class WeeklyDeliveryUI
         }
         tapped.SceneObject.SetParent(holderNode, keepWorld: false);
         holder.SceneObject.SetParent(tappedNode, keepWorld: false);
+        DeliveryRewardSlot.SwapLooks(tapped, holder);
         return holder;
     }
 

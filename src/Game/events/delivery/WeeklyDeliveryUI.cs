@@ -89,7 +89,11 @@ public sealed partial class WeeklyDeliveryUI : Component
     {
         if (m_DeliveryPhase != DeliveryPhase.GiftChosenAndPlacingInTruck && !m_IsReceiving
             && !SceneManager.Instance.IsTransitioning)
+        {
+            // It comes once more at a later return to town.
+            Delivery.IsReadyToShowDeliveryUI |= m_DeliveryPhase != DeliveryPhase.GiftInTruck;
             Dismiss(0);
+        }
     }
 
     /// <param name="dismissTime">In seconds.</param>

@@ -2,7 +2,9 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>Pauses the helper while a guest who cannot bear noise is seated.</summary>
+/// <summary>
+/// Pauses the helper while a guest who cannot bear noise is seated. He says so at once, and at each order for him.
+/// </summary>
 public sealed class FreezeVenueHelperSystem(Contexts contexts) : ObservableReactiveSystem<GameEntity>(contexts.game)
 {
     private readonly GameContext m_Context = contexts.game;
@@ -24,10 +26,16 @@ public sealed class FreezeVenueHelperSystem(Contexts contexts) : ObservableReact
         var isFrozen = Array.Exists(m_Customers.GetEntities(), static customer =>
             customer.isFreezesHelperQueue && !CustomerUtils.HasCustomerState(customer, CustomerState.None)
             && !CustomerUtils.IsInLineState(customer) && !CustomerUtils.IsInLeavingState(customer));
+        if (isFrozen && (m_Context.venueHelperEntity is { isFrozen: false } || entities.Exists(WaitsForHelper)))
+            HelperUtils.AddSpeechBubble(m_Context, "HelperFrozen");
         foreach (var entity in new[] { m_Processes.First, m_Context.venueHelperEntity, m_Context.helperTimerEntity })
         {
             if (entity is not null)
                 entity.isFrozen = isFrozen;
         }
     }
+
+    private static bool WaitsForHelper(GameEntity customer) =>
+        CustomerUtils.HasCustomerState(customer, CustomerState.WaitingForRequest)
+        && CustomerPartyUtils.PartyOrderContainsHelperRequests(customer);
 }

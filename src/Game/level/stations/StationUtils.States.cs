@@ -38,9 +38,36 @@ public static partial class StationUtils
             LevelStatsUtils.AddToStationsUsed(station.id, 1);
     }
 
-    /// <summary>Shows the player that the visit had no effect.</summary>
-    public static void Deny(GameEntity stationEntity) =>
+    /// <summary>Returns whether the station is still preparing or refilling what it hands out.</summary>
+    public static bool IsBusy(GameEntity station) =>
+        station is { isTimedModStation: true, hasCountdown: true, hasRuinTimer: false }
+        || IsOutOfStock(station) && IsRefillStationRefilling(station);
+
+    /// <summary>Shows the player that the visit had no effect. The cook explains that a busy station is not ready.</summary>
+    public static void Deny(GameEntity stationEntity)
+    {
         stationEntity.ReplaceNotifyStationStatus(StationStatusNotification.ActionDenied);
+        if (IsBusy(stationEntity))
+            HelperUtils.AddSpeechBubble(Game, "HelperNotReady");
+    }
+
+    /// <summary>Also lets the cook say what has to be brought first, unless the visitor carries it.</summary>
+    public static void DenyWithoutIngredient(GameEntity stationEntity)
+    {
+        Deny(stationEntity);
+        var ingredient = Config.GetSupplyById(FindIngredientId(stationEntity));
+        var carried =
+            EntitySupplyUtils.GetSupplyIds(ContainerUtils.GetOccupants(GetVisitor(stationEntity, Game), Game));
+        if (ingredient is not null && !carried.Contains(ingredient.id))
+            HelperUtils.AddSpeechBubble(
+                Game, "HelperPickUpIngredient", [StringManager.Instance.GetString(ingredient.locIdName)]);
+    }
+
+    /// <summary>Returns the only ingredient of the station's first recipe in this chapter that needs one.</summary>
+    public static int FindIngredientId(GameEntity stationEntity) => GetStation(stationEntity)?.recipes
+        .FirstOrDefault(static recipe =>
+            recipe.ingredients.Length == 1 && SupplyUtils.IsSupplyInCurrentChapter(recipe.supplyId))
+        ?.ingredients[0] ?? SupplyUtils.kNone;
 
     /// <summary>Frees the table on which the loot was.</summary>
     public static void CollectLoot(GameEntity lootEntity, GameContext context)

@@ -9,7 +9,8 @@ public sealed class TimedDispenser
 
     public int MaxSupplies { get; init; }
 
-    public bool IsInstantlyRefillable => !TapHoldRequired && !IngredientRequired;
+    /// <summary>False for dispensers that do not exist in this level, which hold nothing.</summary>
+    public bool IsInstantlyRefillable => MaxSupplies > 0 && !TapHoldRequired && !IngredientRequired;
 
     public override string ToString() =>
         $"{(TapHoldRequired ? "Hold " : "")}{(IngredientRequired ? "Ingr. " : "")}Max: {MaxSupplies}";

@@ -5,13 +5,16 @@ namespace Marrowick.Game;
 
 /// <summary>
 /// Marks touched entities as tapped and those under a moving finger as swiped. A system that handles a tap removes the
-/// mark; all others are cleared at the end of the frame.
+/// mark; all others are cleared at the end of the frame. Taps made while "3, 2, 1" is shown follow when play goes on.
 /// </summary>
 public sealed class TapSystem : IExecuteSystem, ICleanupSystem, ITearDownSystem
 {
     private readonly GameContext m_Context;
     private readonly Group<GameEntity> m_Tapped;
     private readonly ButtonRaycast m_ButtonRaycast = new();
+
+    /// <summary>Taps made while "3, 2, 1" was shown.</summary>
+    private readonly Queue<GameEntity> m_Early = [];
 
     public TapSystem(Contexts contexts)
     {
@@ -22,10 +25,16 @@ public sealed class TapSystem : IExecuteSystem, ICleanupSystem, ITearDownSystem
 
     public void Execute()
     {
-        if (m_Context.isPaused)
+        if (m_Context is { isPaused: true, isCountingIn: false })
+        {
             m_ButtonRaycast.ReleaseAll();
-        else
-            UpdateCurrentlyTappedEntities();
+            return;
+        }
+        UpdateCurrentlyTappedEntities();
+        if (m_Context.isPaused)
+            KeepTaps();
+        else if (m_Early.TryDequeue(out var entity))
+            Repeat(entity);
     }
 
     public void Cleanup()
@@ -34,7 +43,11 @@ public sealed class TapSystem : IExecuteSystem, ICleanupSystem, ITearDownSystem
             entity.isTapped = false;
     }
 
-    public void TearDown() => m_ButtonRaycast.ReleaseAll();
+    public void TearDown()
+    {
+        m_ButtonRaycast.ReleaseAll();
+        m_Early.Clear();
+    }
 
     private static void OnTouchEnded(Vector3 position, TouchedTarget target)
     {
@@ -88,6 +101,24 @@ public sealed class TapSystem : IExecuteSystem, ICleanupSystem, ITearDownSystem
             parentTarget = target,
         });
         return records[^1];
+    }
+
+    private void KeepTaps()
+    {
+        foreach (var entity in m_Tapped.GetEntities())
+        {
+            entity.isTapped = false;
+            if (DestinationUtils.TryIncrementCheckedCount(entity))
+                m_Early.Enqueue(entity);
+        }
+    }
+
+    private void Repeat(GameEntity entity)
+    {
+        if (!entity.isEnabled || !entity.hasTappable)
+            return;
+        DestinationUtils.TryHidePin(entity.id.value, m_Context);
+        entity.isTapped = true;
     }
 
     private void UpdateCurrentlyTappedEntities()

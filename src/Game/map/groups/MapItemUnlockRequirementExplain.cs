@@ -30,11 +30,8 @@ public static class MapItemUnlockRequirementExplain
     {
         if (!group.HasLevelUnlockRequirement())
             return "";
-        var (venueId, chapterId) = (group.unlockVenueId, group.unlockChapterId);
-        var chapter = Config.GetVenueById(venueId) is not { } venue
-            ? $"Missing Venue: {venueId}"
-            : Name(venue.chapters.GetValueOrDefault(chapterId)?.locIdName, $"Missing Venue.Chapter: {venueId}.{chapterId}");
-        return Say("MapItemGroup:UnlockReqDesc:Level", Text(group.unlockLevelId), chapter);
+        var level = new LevelPath(group.unlockVenueId, group.unlockChapterId, group.unlockLevelId);
+        return Say("MapItemGroup:UnlockReqDesc:Level", LevelNames.GetNameInSentence(level));
     }
 
     public static string QuestUnlockRequirement(MapItemGroup group) =>

@@ -83,7 +83,8 @@ public sealed partial class MiniGamesManager
     }
 
     private void AnnounceRewards(MinigameLeaderboardData board) =>
-        MapContentQueue.TryEnqueue(new MapQContent_MinigamesClaimLeaderboardReward(board, m_AssetRequirementSet));
+        MapContentQueue.TryEnqueue(
+            new MapQContent_MinigamesClaimLeaderboardReward(board, m_AssetRequirementSet), addToFront: true);
 
     private void OnProgressModalTabSwitched(GameEvent gameEvent)
     {

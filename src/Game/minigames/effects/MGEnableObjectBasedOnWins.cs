@@ -2,9 +2,14 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Activates its object only for players with few wins in this game.</summary>
-public sealed class MGEnableObjectBasedOnWins : Component, IMiniGameParamsReceiver
+/// <summary>
+/// Activates its object only for players with few wins in this game, until they have scored a few points or steered.
+/// </summary>
+public sealed class MGEnableObjectBasedOnWins
+    : Component, IMiniGameParamsReceiver, IMGScoreReceiver, IAxisInputListener
 {
+    private const int PointsUntilLearnt = 3;
+
     /// <summary>Maximum number of wins.</summary>
     [Authored] internal int m_WinsToEnable;
 
@@ -12,6 +17,18 @@ public sealed class MGEnableObjectBasedOnWins : Component, IMiniGameParamsReceiv
     {
         if (paramsHelper is not null)
             SceneObject.IsActive = m_WinsToEnable >= paramsHelper.GetWins;
+    }
+
+    public void UpdateScoreText(ScoreUpdate score, int target)
+    {
+        if (score.id == ScoreUpdate.PlayerId && score.score >= PointsUntilLearnt)
+            SceneObject.IsActive = false;
+    }
+
+    public void AxisInputDetected(AxisData data)
+    {
+        if (data.value != 0)
+            SceneObject.IsActive = false;
     }
 
     protected override void Started() => SceneObject.IsActive = false;

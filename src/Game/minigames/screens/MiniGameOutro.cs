@@ -11,6 +11,7 @@ public sealed class MiniGameOutro : Component
     [Authored] internal Label m_AwesomeText = null!;
     [Authored] internal Label m_NiceTryText = null!;
     [Authored] internal Label m_TargetText = null!;
+    [Authored] internal Label m_WinsText = null!;
     [Authored] internal AsyncImageLAF m_Icon = null!;
     [Authored] internal CanvasTransform m_OffscreenDestTransform = null!;
 
@@ -47,6 +48,7 @@ public sealed class MiniGameOutro : Component
         m_EarnedNode.IsActive = m_AwesomeText.SceneObject.IsActive = m_Won;
         m_NiceTryButton.SceneObject.IsActive = m_NiceTryText.SceneObject.IsActive = !m_Won;
         m_TargetText.Text = int.TryParse(target, out _) ? $"{score}/{target}" : $"{score}";
+        ShowWins(miniGame.instanceId);
         m_Icon.SetSpriteAsync(miniGame.GetAsset("eventicon"));
         m_Character = FindCharacter();
         SetStreakData();
@@ -91,11 +93,31 @@ public sealed class MiniGameOutro : Component
 
     public void SetPimsy()
     {
+        // Otherwise there would be two of her.
+        if (m_PimsyCharacter.outroCharacter.IsActive)
+        {
+            foreach (var game in Runtime.Scenes.FindAll<ACharacterWalkInSpeechBubble>())
+                SceneNodeView.SetActive(game.m_PimsyWalkInSequence.m_Pimsy, false);
+        }
         var character = m_Character!;
         character.SetToOffscreen();
         character.MoveIn(skip: false, () => character.SetPimsyState(
             m_Won ? OutroPimsyState.GotAllStars : OutroPimsyState.Shrugs,
             _ => character.SetPimsyState(OutroPimsyState.Idle, null)));
+    }
+
+    /// <summary>Says how many wins the game's prize still needs.</summary>
+    private void ShowWins(int instanceId)
+    {
+        m_WinsText.SceneObject.IsActive = m_Won && !MiniGamesUtil.IsRewardClaimedForMiniGame(instanceId);
+        m_WinsText.Text = StringManager.Instance.GetString(
+            "minigame:outro:wins",
+            [
+                $"{MiniGamesUtil.GetWinsForMiniGame(instanceId)}",
+                $"{MiniGamesDataUtil.GetIntParameter(instanceId, ParameterName.Winsrequired)}",
+                IconUtils.FormatItemQuantitiesWithInlineIconTag(
+                    [.. m_MiniGame.Reward.SelectMany(static reward => reward.GetItemQuantities())], " "),
+            ]);
     }
 
     private LevelOutroCharacter FindCharacter()

@@ -9,10 +9,4 @@ public sealed class HelpWindow : PlainWindow
         AudioManager.Instance.PlaySound(TapSound);
         SceneUtils.DisplayPage(page);
     }
-
-    public void OnConversationPressed()
-    {
-        AudioManager.Instance.PlaySound(TapSound);
-        HelpshiftManager.Instance.ShowConversation();
-    }
 }

@@ -11,6 +11,9 @@ public interface IContent
     /// <summary>Returns whether it can be shown now.</summary>
     bool CanConsume();
 
+    /// <summary>Whether it will soon be ready. Until then, later popups that share one of its limits wait.</summary>
+    bool IsLoading => false;
+
     /// <summary>Called when it will never be shown. Pending callbacks must run here.</summary>
     void Skip() { }
 

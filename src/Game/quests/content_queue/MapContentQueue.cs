@@ -26,15 +26,21 @@ public sealed partial class MapContentQueue : SingletonBehaviour<MapContentQueue
     [Authored] internal AssetRequirementSet? m_WeeklyDeliveryAssetRequirements;
     [Authored] internal AssetRequirementSet? m_IAPModalAssetRequirements;
 
-    /// <summary>Seconds without a touch or a move of the mouse before a window may open by itself.</summary>
+    /// <summary>Seconds without a move of the mouse before a window may open by itself.</summary>
     private const float LongestReach = 0.5f;
+
+    /// <summary>Seconds after a tap in which the window that it opens should have appeared.</summary>
+    private const float LongestAnswer = 1.2f;
+
+    /// <summary>The same if the server has to be asked first.</summary>
+    private const float LongestCall = 5;
 
     private readonly Dictionary<MapQueuePauseSource, int> m_PauseCounts = [];
     private readonly StringBuilder m_DebugStatusStringBuilder = new(512);
 
     private bool m_DidTriggerEnterMapContentPlacements;
     private Vector2 m_PointerPosition;
-    private float m_SecondsSincePointer;
+    private float m_SecondsSincePointer, m_SecondsSinceTap = LongestCall;
     private string m_DebugStatusString = "";
     private bool m_DebugStatusStringDirty = true;
 
@@ -58,12 +64,17 @@ public sealed partial class MapContentQueue : SingletonBehaviour<MapContentQueue
     }
 
     /// <summary>
-    /// True while the player is about to tap something in town. A window that opened now would take the tap.
+    /// True while the player is about to tap something in town, or waits for what a tap has opened. A window that opened
+    /// now would take the tap.
     /// </summary>
-    public static bool IsPlayerReaching => InstanceExists && Instance!.m_SecondsSincePointer < LongestReach;
+    public static bool IsPlayerReaching => InstanceExists && Instance!.IsReaching;
 
     private static Dictionary<int, Placement>.ValueCollection? Placements =>
         StaticConfigController.Instance.Config?.contentPlacements.Values;
+
+    private bool IsReaching =>
+        m_SecondsSincePointer < LongestReach || m_SecondsSinceTap < LongestAnswer
+        || m_SecondsSinceTap < LongestCall && HttpUtils.AreRequestsActiveOrPending();
 
     public void Pause(MapQueuePauseSource source)
     {
@@ -140,11 +151,12 @@ public sealed partial class MapContentQueue : SingletonBehaviour<MapContentQueue
 
     private void FollowPointer()
     {
-        var input = Runtime.Input;
-        if (input.Touches.Length > 0 || input.Pointer.Position != m_PointerPosition)
-            m_SecondsSincePointer = 0;
-        else
-            m_SecondsSincePointer += Runtime.Clock.UnscaledFrameTime;
+        var (input, frame) = (Runtime.Input, Runtime.Clock.UnscaledFrameTime);
+        // Who closes a window is about to tap something else.
+        m_SecondsSinceTap = input.Touches.Length > 0 || SceneManager.Instance.GetNumScenes() > 1
+            ? 0
+            : m_SecondsSinceTap + frame;
+        m_SecondsSincePointer = input.Pointer.Position != m_PointerPosition ? 0 : m_SecondsSincePointer + frame;
         m_PointerPosition = input.Pointer.Position;
     }
 
@@ -162,6 +174,7 @@ public sealed partial class MapContentQueue : SingletonBehaviour<MapContentQueue
                     : PlacementTriggerType.EnterMapFromLogin,
             ],
             Placements);
+        MapQContent_ClipOffer.Enqueue(Queue);
         m_DidTriggerEnterMapContentPlacements = session.didTriggerEnterMapContentPlacements = true;
     }
 

@@ -45,8 +45,7 @@ public static class PlacementUtils
     /// <returns>Whether it may be shown. If so, it has been counted.</returns>
     public static bool TryCount(DateTime now, params string[] names)
     {
-        var limits = StaticConfigController.Instance.Config?.contentPlacementLimits.Values
-            .Where(limit => names.Contains(limit.name)).ToArray();
+        var limits = FindLimits(names);
         if (ArePlacementLimitsExceeded(limits, now))
             return false;
         UpdatePlacementLimits(limits, now);
@@ -70,6 +69,12 @@ public static class PlacementUtils
     /// <returns>False when it has to wait for another return to town.</returns>
     public static bool TryCountInAllLanes(DateTime now) => TryCount(now, s_Lanes);
 
+    /// <summary>Returns whether <see cref="TryCountInAllLanes"/> would succeed.</summary>
+    public static bool AreAllLanesFree(DateTime now) => !ArePlacementLimitsExceeded(FindLimits(s_Lanes), now);
+
     public static void UpdatePlacementLimits(PlacementLimit?[]? limits, DateTime timeShown) =>
         LocalSaveManager.Instance.MarkContentPlacementLimitsAsShown(limits, timeShown);
+
+    public static PlacementLimit[]? FindLimits(params string[] names) => StaticConfigController.Instance.Config?
+        .contentPlacementLimits.Values.Where(limit => names.Contains(limit.name)).ToArray();
 }

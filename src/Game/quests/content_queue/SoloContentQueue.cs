@@ -202,7 +202,7 @@ public sealed partial class SoloContentQueue
                 m_UpcomingContent.RemoveAt(i);
                 Skip(next.content);
             }
-            else if (IsReady(next.content!))
+            else if (!IsHeldUp(i) && IsReady(next.content!))
             {
                 m_UpcomingContent.RemoveAt(i);
                 return next;
@@ -213,6 +213,19 @@ public sealed partial class SoloContentQueue
             }
         }
         return default;
+    }
+
+    /// <summary>Returns whether an earlier popup is loading, after which this one could no longer be shown.</summary>
+    private bool IsHeldUp(int index)
+    {
+        var limits = m_UpcomingContent[index].limits ?? [];
+        for (var i = 0; i < index; i++)
+        {
+            if (m_UpcomingContent[i] is { content.IsLoading: true, limits: { } taken }
+                && Array.Exists(limits, limit => limit is not null && taken.Contains(limit)))
+                return true;
+        }
+        return false;
     }
 
     private static bool IsOver(QueuedContent queued, DateTime now) =>

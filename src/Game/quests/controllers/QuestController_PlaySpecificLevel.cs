@@ -5,10 +5,22 @@ namespace Marrowick.Game;
 /// </summary>
 public sealed class QuestController_PlaySpecificLevel : AQuestController_Go
 {
+    /// <summary>Names the level.</summary>
+    public override string GetQuestDynamicStr1(Quest quest) =>
+        quest is { IsValid: true, type: QuestType.EarnNStarsInVenueXChapterYLevelZ }
+            ? LevelNames.GetNameInSentence(GoalOf(quest))
+            : "";
+
     protected override void Go(Quest quest)
     {
         if (quest.IsValid)
             QuestControllerUtils.GotoSuggestedLevelForQuest(quest, FindLevel(quest));
+    }
+
+    private static LevelPath GoalOf(Quest quest)
+    {
+        var goal = quest.config!.vars;
+        return new LevelPath(goal.x, goal.y, goal.z);
     }
 
     private static LevelPath FindLevel(Quest quest)
@@ -22,8 +34,7 @@ public sealed class QuestController_PlaySpecificLevel : AQuestController_Go
                 maxRepetitions: 1);
             return LevelPath.Undefined;
         }
-        var goal = quest.config!.vars;
-        var level = new LevelPath(goal.x, goal.y, goal.z);
+        var level = GoalOf(quest);
         if (LevelSelectionController.IsFiniteLevelUnlocked(level))
             return level;
         return (VenueProgressUtils.FindLevelToEarnStars() ?? VenueProgressUtils.GetHighestStoryLevelUnlocked(1, 1, 1)).Path;

@@ -163,12 +163,11 @@ public sealed class QuestMapHudButton : Component
             return tab;
         if (tabOverride is { } wanted)
             return wanted;
-        var isOutsideEvents = m_LTEventId == 0;
-        if (isOutsideEvents && IsLTQuestStartableOrFinishable())
+        if (m_LTEventId == 0 && IsLTQuestFinishable())
             return ProgressModal.Tab.Events;
         if (IsDailyGoalReadyToCollect() || AreNormalQuestsCompleteable())
             return ProgressModal.Tab.Quests;
-        return AreLTQuestsAvailable() && (isOutsideEvents || !AreNormalQuestsAvailable())
+        return AreLTQuestsAvailable() && !AreNormalQuestsAvailable()
             ? ProgressModal.Tab.Events
             : defaultTab;
     }
@@ -193,8 +192,8 @@ public sealed class QuestMapHudButton : Component
 
     private static bool IsDailyGoalReadyToCollect() => QuestUtils.DetermineDailyGoalsNotificationCount() > 0;
 
-    private bool IsLTQuestStartableOrFinishable() => m_QuestManager.LTQuestChainMgr.QuestChains.Any(
-        static chain => chain.GetActiveQuest().IsStartableOrFinishable);
+    private bool IsLTQuestFinishable() => m_QuestManager.LTQuestChainMgr.QuestChains.Any(
+        static chain => chain.GetActiveQuest().IsFinishable);
 
     private bool AreLTQuestsAvailable()
     {

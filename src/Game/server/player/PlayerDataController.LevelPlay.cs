@@ -64,15 +64,21 @@ public sealed partial class PlayerDataController
             return;
         foreach (var character in response.charactersUpdated)
             player.Characters[character.id] = character;
+        var chapter = GetNewestChapter();
         if (response.venueProgressMap is { } venues)
             player.VenueProgressMap = venues;
         else if (GetVenueProgress(response.levelPath.venueId) is { } venue)
             player.VenueProgressMap[venue.id] = venue.After(response);
+        // The list of levels opens at a new chapter, not at the one that the player has finished.
+        if (GetNewestChapter() != chapter)
+            SaveHighestLevel();
         LeaveLevel();
         AddRewardsToInventory(response.rewards);
         PayCosts(response.costs);
         if (VaultEventManager.Instance.UpdateFromVaultEventProgressUpdates(response.vaultEventUpdates))
             VaultEventManager.Instance.SendEventUpdatedEvent();
         GameState.Of<Listeners>().LevelFinished?.Invoke(response);
+
+        static ChapterPath GetNewestChapter() => VenueProgressUtils.GetHighestStoryLevelUnlocked(1, 1, 1).Path.chapterPath;
     }
 }

@@ -244,7 +244,10 @@ public sealed partial class SceneManager
         if (scene.IsLoaded)
             Runtime.Scenes.Active = scene;
         if (op.isPushModalOp)
+        {
             RemoveMainCameras(scene);
+            GiveTimeToNotice(scene);
+        }
         InvokeUtils.ProtectedInvoke(TellTutorials, op);
         report(true);
     }

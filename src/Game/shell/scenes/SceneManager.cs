@@ -104,11 +104,12 @@ public sealed partial class SceneManager : AService<SceneManager>, IInitialize
     }
 
     /// <summary>
-    /// Returns true only for the top scene, and for none during a scene change. Objects outside scenes always receive
-    /// input.
+    /// Returns true only for the top scene, once the player has noticed it, and for none during a scene change. Objects
+    /// outside scenes always receive input.
     /// </summary>
     public bool TakesTaps(Scene? scene) =>
-        scene is null || !Runtime.Scenes.All.Contains(scene) || !IsTransitioning && scene == Runtime.Scenes.Active;
+        scene is null || !Runtime.Scenes.All.Contains(scene)
+        || !IsTransitioning && scene == Runtime.Scenes.Active && !IsUnnoticed(scene);
 
     public void SortCanvases() => m_CanvasSorter.SortCanvases();
 
@@ -130,6 +131,7 @@ public sealed partial class SceneManager : AService<SceneManager>, IInitialize
 
     public override void ServiceUpdate()
     {
+        FollowRequests();
         // The bundle service may be missing, because this runs where no bundles are used too.
         m_SceneLoader.Update();
         TellOfLoad();

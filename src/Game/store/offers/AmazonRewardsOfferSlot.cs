@@ -97,10 +97,6 @@ public sealed class AmazonRewardsOfferSlot : StoreOfferSlot
                 m_ButtonText.Text = Texts.GetString(prefix + "ButtonCollectText");
             return;
         }
-        var (chapter, number) = (level.chapterId.ToString(), level.levelId.ToString());
-        var selected = LevelSelectionController.Instance.SelectedVenue?.id ?? level.venueId;
-        m_Description.Text = selected != level.venueId
-            ? Texts.GetString(prefix + "UnlocksFutureVenue", [level.venueId.ToString(), chapter, number])
-            : Texts.GetString(prefix + "UnlocksCurrentVenue", [chapter, number]);
+        m_Description.Text = Texts.GetString(prefix + "Unlocks", [LevelNames.GetNameInSentence(level)]);
     }
 }

@@ -30,7 +30,9 @@ public sealed class VenueStoreHeroSlot : Component
 
     protected override void Started()
     {
-        if (VenueStoreManager.Instance.VenueStoreResponse?.HeroPackage is { } package && IsSkinPackage(package))
+        // Clothes that have just become available are unknown until the next visit to town.
+        if (VenueStoreManager.Instance.VenueStoreResponse?.HeroPackage is { } package && IsSkinPackage(package)
+            && SuperHelperChefUtil.CanOpenIAPModalForStorePackage(package))
         {
             SceneNodeView.SetActive(m_DynamicBundleParent, true);
             if (m_DynamicBundleSlot != null)

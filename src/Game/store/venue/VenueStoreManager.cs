@@ -27,23 +27,31 @@ public sealed class VenueStoreManager : ASingleton<VenueStoreManager>
     public string HeroSlotNoOfferLocalizedMessage { get; set; } = "";
 
     /// <summary>Number of upgrade rewards ready to collect.</summary>
-    public int NumMilestoneRewardToCollect => VenueStoreResponse is { } store
-        ? store.UpgradeMilestones.Count(milestone =>
-            milestone.upgradeRequired <= store.NumUpgradesCompleted
-            && !store.MilestonesCollected.Contains(milestone.upgradeRequired))
-        : 0;
+    public int NumMilestoneRewardToCollect => VenueStoreResponse?.UpgradeMilestones.Count(IsToCollect) ?? 0;
+
+    /// <summary>Upgrades that can be bought in the store of the selected venue now, and rewards to collect.</summary>
+    private IEnumerable<string> Offers
+    {
+        get
+        {
+            if (LevelSelectionController.Instance is not { SelectedVenue: { } venue, SelectedChapter: { } chapter })
+                return [];
+            var rewards = (VenueStoreResponse?.UpgradeMilestones ?? []).Where(IsToCollect)
+                .Select(milestone => $"reward {venue.id} {milestone.upgradeRequired}");
+            return VenueStoreOrder.GetNamesOfUpgradesToBuy(venue, chapter).Concat(rewards);
+        }
+    }
 
     /// <summary>
-    /// Returns whether the store of the selected venue has something for the player now: an upgrade, also one that only
-    /// a video ad could pay for, a reward to collect, or a tutorial.
+    /// Returns whether the store of the selected venue has something for the player that it did not have at the last
+    /// visit, or a tutorial.
     /// </summary>
-    /// <param name="isRetrying">Whether the player wants to play again. A reward can wait until after that.</param>
-    public bool IsWorthVisiting(bool isRetrying) =>
-        !isRetrying && NumMilestoneRewardToCollect > 0
-        || TutorialManager.Instance.GetIsThereAnyPossibleActivity(VenueStoreView.TutorialTrigger)
-        || LevelSelectionController.Instance is { SelectedVenue: { } venue, SelectedChapter: { } chapter }
-            && VenueStoreOrder.HasUpgradeToBuy(
-                venue, chapter, canBeTooDear: VenueStoreUpgradesView.CanOfferRewardedAd());
+    public bool IsWorthVisiting() =>
+        TutorialManager.Instance.GetIsThereAnyPossibleActivity(VenueStoreView.TutorialTrigger)
+        || Offers.Any(static offer => !LocalSaveManager.Instance.IsStoreOfferSeen(offer));
+
+    /// <summary>Remembers what the player leaves in the store.</summary>
+    public void MarkOffersAsSeen() => LocalSaveManager.Instance.MarkStoreOffersAsSeen(Offers);
 
     /// <summary>Opens the store of the selected venue. Fails during scene changes.</summary>
     /// <param name="newStarEarned">Whether the player has just earned a new star.</param>
@@ -140,6 +148,10 @@ public sealed class VenueStoreManager : ASingleton<VenueStoreManager>
         VenueStoreUpgradeMilestoneHttpController.OnCollectVenueStoreUpgradeMilestone -= OnMilestoneCollected;
         base.Destroy();
     }
+
+    private bool IsToCollect(UpgradeMilestone milestone) => VenueStoreResponse is { } store
+        && milestone.upgradeRequired <= store.NumUpgradesCompleted
+        && !store.MilestonesCollected.Contains(milestone.upgradeRequired);
 
     private void OnMilestoneCollected(CollectVenueStoreUpgradeMilestoneResponse response)
     {

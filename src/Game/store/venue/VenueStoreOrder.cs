@@ -43,25 +43,36 @@ internal static class VenueStoreOrder
         static bool IsToCome(Station station) => VenueStoreUtils.IsNextLocked(VenueStoreUtils.GetNextLevel(station));
     }
 
-    /// <summary>Returns whether the list contains an upgrade that is available now.</summary>
-    /// <param name="canBeTooDear">Whether upgrades count for which the player lacks the money.</param>
-    public static bool HasUpgradeToBuy(Venue venue, Chapter chapter, bool canBeTooDear)
+    /// <summary>Names of the upgrades that the player can buy now, with their levels.</summary>
+    public static IEnumerable<string> GetNamesOfUpgradesToBuy(Venue venue, Chapter chapter)
     {
         var isAllOpen = VenueStoreUtils.InEndlessRun;
-        return GetSpeedUpgrades(venue, chapter).Select(GetStationCost)
-            .Concat(GetCoinUpgrades(venue, chapter).Select(upgrade => upgrade.IsSupply
-                ? VenueStoreUtils.FindNextToBuy(upgrade.Supply, isAllOpen)?.cost
-                : GetStationCost(upgrade.Station!)))
-            .Concat(GetCharacters(venue).Select(GetLoyaltyCost))
-            .Any(cost => cost is not null && (canBeTooDear || PlayerDataUtils.CanAffordCost(cost)));
+        return GetSpeedUpgrades(venue, chapter).Select(FindStationOffer)
+            .Concat(GetCoinUpgrades(venue, chapter).Select(upgrade =>
+                upgrade.IsSupply ? FindSupplyOffer(upgrade.Supply) : FindStationOffer(upgrade.Station!)))
+            .Concat(GetCharacters(venue).Select(FindLoyaltyOffer))
+            .Where(static offer => offer.Cost is not null && PlayerDataUtils.CanAffordCost(offer.Cost))
+            .Select(static offer => offer.Name);
 
-        ItemQuantity[]? GetStationCost(Station station) => VenueStoreUtils.FindNextToBuy(station, isAllOpen)?.cost;
+        (string Name, ItemQuantity[]? Cost) FindStationOffer(Station station)
+        {
+            var next = VenueStoreUtils.FindNextToBuy(station, isAllOpen);
+            return ($"station {station.id} {next?.level}", next?.cost);
+        }
 
-        ItemQuantity[]? GetLoyaltyCost(Character character) =>
-            VenueStoreUtils.GetLoyalty(character.id).Next is { } next
-            && CharacterDataUtils.IsCharacterLoyaltyUnlockedForVenue(character, venue)
-            && (isAllOpen || LevelSelectionController.IsFiniteLevelUnlocked(next.UnlockPath))
-                ? next.cost
-                : null;
+        (string Name, ItemQuantity[]? Cost) FindSupplyOffer(Supply supply)
+        {
+            var next = VenueStoreUtils.FindNextToBuy(supply, isAllOpen);
+            return ($"supply {supply.id} {next?.level}", next?.cost);
+        }
+
+        (string Name, ItemQuantity[]? Cost) FindLoyaltyOffer(Character character)
+        {
+            var next = VenueStoreUtils.GetLoyalty(character.id).Next;
+            var isOpen = next is not null
+                && CharacterDataUtils.IsCharacterLoyaltyUnlockedForVenue(character, venue)
+                && (isAllOpen || LevelSelectionController.IsFiniteLevelUnlocked(next.UnlockPath));
+            return ($"loyalty {venue.id} {character.id} {next?.level}", isOpen ? next!.cost : null);
+        }
     }
 }

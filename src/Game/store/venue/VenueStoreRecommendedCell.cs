@@ -11,20 +11,6 @@ public sealed class VenueStoreRecommendedCell : AVenueStoreUpgradeCell
 
     protected override bool IsRecommended => true;
 
-    public override void OnPopulateComplete()
-    {
-        if (priceDisplay == null || CellUpgradeType == UpgradeType.kFallback)
-            return;
-        priceDisplay.SetPriceText(Texts.GetString(m_IsMaxLevel
-            ? "VenueStore:FullyUpgradedTitle"
-            : CellUpgradeType switch
-            {
-                UpgradeType.kSpeed => "VenueStore:RecommendedCells:MoreSpeed",
-                UpgradeType.kLoyalty => "VenueStore:RecommendedCells:MoreHearts",
-                _ => "VenueStore:RecommendedCells:MoreCoins",
-            }));
-    }
-
     public override void PopulateStationIcon()
     {
         if (imageItem != null)

@@ -79,7 +79,8 @@ public sealed partial class VenueStoreSupplyStationUpgradeModal
                 || SupplyUtils.IsSupplyLocked(supply) && chapter != selection.SelectedChapter
                     && chapter.type == ChapterType.NIPEvent))
             return false;
-        return !LimitedTimeIdSwapUtils.IsInactiveLimitedTimeSupplyId(venue, supply.id)
+        // Guests bring what belongs to one place, such as the suitcase of a room.
+        return !supply.isBindToCustomerStation && !LimitedTimeIdSwapUtils.IsInactiveLimitedTimeSupplyId(venue, supply.id)
             && SupplyUtils.SupplyAppearsInAnyChapter(supply.id, venue, includingSwaps: true)
             && AssetInfo.IsValid(supply.GetLevel(Player.GetSupplyLevel(supply.id))?.storeIcon);
     }

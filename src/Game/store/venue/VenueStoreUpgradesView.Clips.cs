@@ -6,7 +6,7 @@ public sealed partial class VenueStoreUpgradesView
     private const string Placement = "level_finish";
 
     /// <summary>Returns true when the outro has requested an ad offer and one is available.</summary>
-    internal static bool CanOfferRewardedAd()
+    private static bool CanOfferRewardedAd()
     {
         var ads = VeskaAdsManager.Instance;
         return ads.AdPlacementDataExists("levelOutro")
@@ -15,27 +15,18 @@ public sealed partial class VenueStoreUpgradesView
             && !TutorialManager.Instance.InTutorialMode;
     }
 
-    private void OfferRewardedAd()
+    private void PlanRewardedAd()
     {
-        var scenes = SceneManager.Instance;
         if (!CanOfferRewardedAd() || StaticConfigController.Instance.GetConstants() is not { } constants)
-        {
-            if (scenes.IsSceneInStack(ScenePaths.kRewardedAdOffer))
-                scenes.PopScene(ScenePaths.kRewardedAdOffer, allowWhenTransitioning: true);
             return;
-        }
         var rewardId = LacksFor(StaticConfig.CurrencyType.kGold) ? constants.rewardedAdHcRewardItemRefId
             : LacksFor(StaticConfig.CurrencyType.kCoins) ? constants.rewardedAdScRewardItemRefId
             : constants.rewardedAdEnergyRewardItemRefId;
         var item = RewardManager.Instance.GetRewardSync(rewardId) is { contents: [var first, ..] }
             ? first.GetItemQuantity()
             : null;
-        PlacementUtils.CountInFreeLane(ServerTimeController.Instance.GetServerDateTime());
-        scenes.ForcePushScene(ScenePaths.kRewardedAdOffer, scene =>
-        {
-            foreach (var offer in scene.FindAll<RewardedAdOffer>(withInactive: true))
-                offer.SetInfo(Placement, item, rewardId);
-        });
+        MapQContent_ClipOffer.Plan(Placement, item, rewardId);
+        VeskaAdsManager.Instance.ClearAdPlacementData();
     }
 
     private bool LacksFor(StaticConfig.CurrencyType currency) => m_RecommendedCells

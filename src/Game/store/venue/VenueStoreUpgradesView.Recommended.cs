@@ -70,7 +70,7 @@ public sealed partial class VenueStoreUpgradesView
                 SceneNodeView.SetActive(m_RecommendedCells[slot], false);
         }
         LayOutRecommendedCells();
-        OfferRewardedAd();
+        PlanRewardedAd();
     }
 
     private void MakeRecommendedCells()

@@ -100,6 +100,7 @@ public sealed class VenueStoreView : AStoreView
         m_DidClose = SceneManager.Instance.PopScene(SceneObject.Scene, allowWhenTransitioning: false, _ => OnClosed());
         if (!m_DidClose)
             return;
+        VenueStoreManager.Instance.MarkOffersAsSeen();
         AudioManager.Instance.PlaySound(Sounds + "modal_generic_dismiss_1");
     }
 

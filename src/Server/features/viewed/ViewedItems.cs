@@ -28,20 +28,14 @@ internal static class ViewedItems
     {
         if (request.Items.Length > MostUpdates)
             throw new RefusedException($"{request.Items.Length} changes are too many");
-        var known = turn.State<ViewedState>().Items;
         foreach (var update in request.Items)
         {
-            if (!Types.Contains(update.Type) || !int.TryParse(update.Id, CultureInfo.InvariantCulture, out var id))
-                continue;
-            if (!known.TryGetValue(update.Type, out var items))
-                known[update.Type] = items = [];
-            items.Remove(id);
-            if (update.Viewed)
-                items.Add(id);
-            if (items.Count > MostItems)
-                items.RemoveAt(0);
+            if (Types.Contains(update.Type) && int.TryParse(update.Id, CultureInfo.InvariantCulture, out var id))
+                Set(turn, update.Type, id, update.Viewed);
         }
     }
+
+    public static void Add(Turn turn, string type, int id) => Set(turn, type, id, isViewed: true);
 
     [AddsTo(AnswerPart.Player)]
     public static object Describe(Turn turn) => new
@@ -49,6 +43,18 @@ internal static class ViewedItems
         ViewedItems = turn.State<ViewedState>().Items.SelectMany(
             type => type.Value, (type, id) => new { Type = type.Key, Id = id.ToString(CultureInfo.InvariantCulture) }),
     };
+
+    private static void Set(Turn turn, string type, int id, bool isViewed)
+    {
+        var known = turn.State<ViewedState>().Items;
+        if (!known.TryGetValue(type, out var items))
+            known[type] = items = [];
+        items.Remove(id);
+        if (isViewed)
+            items.Add(id);
+        if (items.Count > MostItems)
+            items.RemoveAt(0);
+    }
 
     internal sealed record UpdateRequest(ItemUpdate[] Items);
 

@@ -45,26 +45,28 @@ public sealed class OvenTests : KitchenTest
     }
 
     [Theory]
-    [InlineData(true)]
-    [InlineData(false)]
-    public void The_first_tap_or_visit_puts_the_fire_out_and_the_next_visit_fetches(bool isTapped)
+    [InlineData(true, Toast, true)]
+    [InlineData(true, Coffee, false)]
+    [InlineData(false, Coffee, true)]
+    public void One_tap_puts_the_fire_out_and_fetches_what_somebody_wants(bool isFromAfar, int wanted, bool isFetched)
     {
+        Ask(wanted);
         Visit(m_Oven);
         Wait(1.5f);
 
-        if (isTapped)
+        if (isFromAfar)
+        {
             m_Oven.isTapped = true;
-        else
-            m_Oven.ReplaceVisited(Waitress.id.value);
-        Step();
-        Assert.Equal(
-            (Toast, StationState.WaitingForRequest, false, false, false),
-            (Baked, m_Oven.stationState.value, m_Oven.hasRuinTimer, m_Oven.hasCountdown, m_Oven.isTapped));
-        Wait(5);
-        Visit(m_Oven);
+            Step();
+            Assert.Equal(
+                (Toast, StationState.WaitingForRequest, false), (Baked, m_Oven.stationState.value, m_Oven.hasCountdown));
+            Wait(5);
+        }
+        if (!isFromAfar || m_Oven.isTapped)
+            Visit(m_Oven);
 
-        Assert.Equal([Toast, 0], Held(Waitress));
-        Assert.Empty(GameNodeUtils.GetChildren(m_Slot, Game));
+        Assert.False(m_Oven.hasRuinTimer);
+        Assert.Equal(isFetched ? [Toast, 0] : [0, 0], Held(Waitress));
     }
 
     [Theory]
@@ -75,7 +77,6 @@ public sealed class OvenTests : KitchenTest
     {
         Visit(m_Oven);
         Wait(1.5f);
-        Visit(m_Oven);
         Carry(carried, Coffee);
 
         Visit(m_Oven);

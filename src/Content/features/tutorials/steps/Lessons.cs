@@ -75,13 +75,13 @@ internal static partial class Lessons
     ];
 
     /// <param name="row">Row of news.json.</param>
-    /// <param name="finished">Dishes for which an ingredient has to be brought to a station.</param>
-    public static Lesson MakeNews(JsonNode row, IReadOnlySet<int> finished)
+    /// <param name="explained">Dishes with a text of their own, which says how to get them.</param>
+    public static Lesson MakeNews(JsonNode row, IReadOnlySet<int> explained)
     {
         var dish = (int)row["supplyId"]!;
         return Introduce(
             new Lesson((string)row["name"]!), int.Parse(((string)row["triggerValue"]!).Split(',')[0]),
-            dish, (int?)row["stationId"] ?? 0, (int)row["characterId"]!, finished.Contains(dish)).Finish();
+            dish, (int?)row["stationId"] ?? 0, (int)row["characterId"]!, explained.Contains(dish)).Finish();
     }
 
     private static Lesson Welcome() => new Lesson("kWelcome")
@@ -167,11 +167,9 @@ internal static partial class Lessons
 
     /// <summary>Introduces a new dish or guest with the same steps; macros supply the names.</summary>
     /// <param name="station">Station that makes the dish; 0 for a new guest.</param>
-    /// <param name="isFinishedThere">
-    /// Whether an ingredient has to be brought to the station first. The dish has a text that says so.
-    /// </param>
+    /// <param name="hasHowTo">Whether the dish has a text of its own, which says how to get it.</param>
     private static Lesson Introduce(
-        Lesson lesson, int venue, int dish, int station, int guest, bool isFinishedThere = false) => lesson
+        Lesson lesson, int venue, int dish, int station, int guest, bool hasHowTo = false) => lesson
         .Do(TutorialStepType.SetConfigMacros,
             [$"macro1=$DISH,{dish}", $"macro2=$STATION,{station}", $"macro3=$GUEST,{guest}"])
         .Set(["PauseIntroForNewItemModal:bool=true", "AllowBackButton:bool=true"])
@@ -183,7 +181,7 @@ internal static partial class Lessons
                 .. station > 0
                     ? ["supplyId=$DISH", "stationId=$STATION", "serveToCharacterId1=$GUEST"]
                     : new[] { "characterId=$GUEST", "partySupplyId1=$DISH" },
-                .. isFinishedThere && station > 0 ? [$"{NewItemModal.s_HowToStringKey}=supply:{dish}:howTo"] : Array.Empty<string>(),
+                .. hasHowTo && station > 0 ? [$"{NewItemModal.s_HowToStringKey}=supply:{dish}:howTo"] : Array.Empty<string>(),
             ])
         .Do(TutorialStepType.WaitForGameEvent, ["name=NewItemModalDismissedEvent"]);
 
@@ -209,7 +207,7 @@ internal static partial class Lessons
 
     /// <summary>The toasted bun is unlocked in the same level.</summary>
     private static Lesson Brisko() =>
-        Introduce(new Lesson("kBrisko"), Diner, dish: 105, station: 15, guest: 2, isFinishedThere: true)
+        Introduce(new Lesson("kBrisko"), Diner, dish: 105, station: 15, guest: 2, hasHowTo: true)
         .Await(TutorialActionType.CustomerSpawned)
         .Do(TutorialStepType.RefreshRegisteredObjects)
         .StopShift()

@@ -8,6 +8,9 @@ internal sealed class TutorialStepsContent() : FeatureContent("tutorials/steps")
 {
     private static readonly Lesson[] s_Lessons = [.. Lessons.Make()];
 
+    /// <summary>Milkshake, pizza and bathrobe, with which something can go wrong.</summary>
+    private static readonly int[] s_TrickyDishes = [108, 202, 307];
+
     public override void Add(ContentBuild build)
     {
         foreach (var lesson in s_Lessons.Concat(MakeNews(build.Tables.RowsOf)))
@@ -41,9 +44,11 @@ internal sealed class TutorialStepsContent() : FeatureContent("tutorials/steps")
         var finished = rowsOf("stations")
             .SelectMany(static station => station!["recipes"]?.AsArray() ?? [])
             .Where(static recipe => recipe!["ingredients"] is JsonArray { Count: > 0 })
-            .Select(static recipe => (int)recipe!["supplyId"]!).Except(assembled).ToHashSet();
+            .Select(static recipe => (int)recipe!["supplyId"]!).Except(assembled);
+        // An ingredient has to be brought to the station for the finished ones.
+        var explained = finished.Concat(s_TrickyDishes).ToHashSet();
         return rowsOf("tutorials").Where(static row => row!["supplyId"] is not null)
-            .Select(row => Lessons.MakeNews(row!, finished));
+            .Select(row => Lessons.MakeNews(row!, explained));
     }
 
     /// <summary>Reports scenes and levels that do not exist, since the tutorial would never start.</summary>

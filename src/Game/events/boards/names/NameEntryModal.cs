@@ -44,6 +44,13 @@ public sealed partial class NameEntryModal : Component
     public static bool IsNameMissing() => PlayerDataController.Instance.Player is { DisplayName: var name }
         && (name.Length == 0 || name.StartsWith(PlayerDataController.DEFAULT_PLAYER_NAME_PREFIX, StringComparison.Ordinal));
 
+    /// <summary>Returns a friendly name, such as "Chef 3475", for a player who has not chosen any.</summary>
+    public static string GetShownName(string name) =>
+        name.StartsWith(PlayerDataController.DEFAULT_PLAYER_NAME_PREFIX, StringComparison.Ordinal)
+            ? StringManager.Instance.GetString(
+                "NameEntryModal:Suggestion", [name[PlayerDataController.DEFAULT_PLAYER_NAME_PREFIX.Length..]])
+            : name;
+
     /// <summary>Does nothing when the player has a name.</summary>
     public static void OpenIfNameIsMissing()
     {
@@ -173,8 +180,7 @@ public sealed partial class NameEntryModal : Component
         var name = PlayerDataController.Instance.Player?.UserName ?? "";
         if (PlayerDataController.Instance.hasCustomUsername)
             return name.Replace('_', ' ')[..Math.Min(name.Length, 16)];
-        var number = name.Length > 0 ? name[PlayerDataController.DEFAULT_PLAYER_NAME_PREFIX.Length..] : "";
-        return StringManager.Instance.GetString("NameEntryModal:Suggestion", [number]);
+        return name.Length > 0 ? GetShownName(name) : StringManager.Instance.GetString("NameEntryModal:Suggestion", [""]);
     }
 
     /// <summary>Closes even during a scene change, so that a saved name is not asked for again.</summary>

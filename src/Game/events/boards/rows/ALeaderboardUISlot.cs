@@ -70,7 +70,7 @@ public abstract partial class ALeaderboardUISlot : Component
         foreach (var label in new[] { m_SMPPlayerName, m_PlayerName, m_SlotName })
             GameObjectUtils.LazySetActive(label, label == shown);
         if (shown != null)
-            shown.Text = name;
+            shown.Text = NameEntryModal.GetShownName(name);
     }
 
     public void SetProjectPoints(int score)

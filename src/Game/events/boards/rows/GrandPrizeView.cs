@@ -38,7 +38,8 @@ public sealed class GrandPrizeView : Component
         if (m_GrandPrizeIcon != null)
             ShowIcon(reward, percent > 0);
         if (m_GrandPrizeDescLabel != null)
-            m_GrandPrizeDescLabel.Text = StringManager.Instance.GetString("Leaderboard:GrandPrize:Description")
+            m_GrandPrizeDescLabel.Text = StringManager.Instance.GetString(
+                tier.max == tier.min ? "Leaderboard:GrandPrize:ForOne" : "Leaderboard:GrandPrize:Description")
                 .Replace("{0}", $"{tier.max - tier.min + 1}");
     }
 

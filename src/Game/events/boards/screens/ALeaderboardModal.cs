@@ -33,7 +33,7 @@ public abstract partial class ALeaderboardModal : Component
     /// <summary>Set while the reward is being collected.</summary>
     private bool m_DidDismiss;
 
-    private bool m_LoadingWheelShown;
+    private bool m_LoadingWheelShown, m_HasEnded;
 
     /// <summary>Seconds since the places were loaded.</summary>
     private float m_SecondsShown;
@@ -161,10 +161,10 @@ public abstract partial class ALeaderboardModal : Component
     /// <summary>Calls the opener's callback once.</summary>
     private void End()
     {
-        if (m_OnDoneAction is not { } done)
+        if (m_HasEnded)
             return;
-        m_OnDoneAction = null;
+        m_HasEnded = true;
         DeselectCurrentEventIfAppropriate();
-        InvokeUtils.ProtectedInvoke(done);
+        InvokeUtils.ProtectedInvoke(m_OnDoneAction);
     }
 }

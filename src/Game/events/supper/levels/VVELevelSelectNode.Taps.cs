@@ -42,9 +42,7 @@ public sealed partial class VVELevelSelectNode
             Strings.GetString("vve:notenoughprogressmodal:title"),
             isFarEnough
                 ? Strings.GetString("vve:milestone_venue_unlock", [venueName])
-                : Strings.GetString(
-                    "vve:milestone_unlock_upgrade",
-                    [$"{needed!.Path.chapterId % 100}", $"{needed.Path.levelId}", venueName]),
+                : Strings.GetString("vve:milestone_unlock_upgrade", [LevelNames.GetNameInSentence(needed!.Path)]),
             Strings.GetString(isVenueOpen
                 ? "vve:notenoughprogressmodal:actionText"
                 : "vve:notenoughprogressmodal:unlock"),

@@ -1,5 +1,3 @@
-using Marrowick.Engine;
-
 namespace Marrowick.Game;
 
 /// <summary>Tells the player that the time for these VIP levels is over.</summary>

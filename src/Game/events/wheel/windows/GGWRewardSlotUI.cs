@@ -41,7 +41,9 @@ public sealed class GGWRewardSlotUI : Component
     public void Populate(GGWReward ggwReward, bool ltItem)
     {
         (m_Reward, m_Item, m_IsLimited) = (ggwReward, GGWUtils.GetFirstItem(ggwReward), ltItem);
-        m_ItemName.Text = ItemName.Length > LongestName ? ItemName[..LongestName] + "..." : ItemName;
+        // The tile below shows the quantity.
+        var name = StringUtils.FirstToUpper(m_Item?.GetName(displayQuantity: false) ?? "");
+        m_ItemName.Text = name.Length > LongestName ? name[..LongestName] + "..." : name;
         if (m_Item is not null)
             m_ItemDisplay.Populate(m_Item, tryLargeIcon: true);
         m_BuyText.Text = m_PoorText.Text = IconUtils.FormatAmountWithInlineIconTag(m_TokenIconId, ggwReward.cost);

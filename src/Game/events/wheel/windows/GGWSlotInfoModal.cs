@@ -6,12 +6,12 @@ namespace Marrowick.Game;
 /// <summary>Explains what a slot of the wheel holds.</summary>
 public sealed class GGWSlotInfoModal : Component
 {
+    /// <summary>Name of the prize.</summary>
     [Authored] internal Label m_Title = null!;
     [Authored] internal Label m_Quantity = null!;
 
     /// <summary>Amount that the player owns, if it can be counted.</summary>
     [Authored] internal Label m_Total = null!;
-    [Authored] internal Label m_Description = null!;
     [Authored] internal Image m_RewardImage = null!;
 
     /// <param name="rewardImage">Null uses the item's icon.</param>
@@ -28,7 +28,7 @@ public sealed class GGWSlotInfoModal : Component
 
     private void Populate(ItemQuantity item, Sprite? rewardImage, float scaleModifier)
     {
-        m_Title.Text = m_Description.Text = StringUtils.FirstToUpper(item.GetName(displayQuantity: false));
+        m_Title.Text = StringUtils.FirstToUpper(item.GetName(displayQuantity: false));
         m_Quantity.Text = item.GetDurationText() ?? $"x{item.quantity}";
         int? total = item.type switch
         {

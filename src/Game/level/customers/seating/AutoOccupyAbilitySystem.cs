@@ -42,7 +42,7 @@ public sealed class AutoOccupyAbilitySystem : ObservableReactiveSystem<GameEntit
             station => !IsSingleCapacityCustomerStation(station)
                 && CustomerStationUtils.CanAccomodateCustomerParty(station, party, m_Context));
         if (station is not null)
-            CustomerStationUtils.Occupy(party, station, m_Context, multipleSlotMayOccupySingle: false);
+            CustomerStationUtils.OccupyUnaided(party, station, m_Context);
     }
 
     protected override Collector<GameEntity> GetTrigger(Context<GameEntity> context) => new(

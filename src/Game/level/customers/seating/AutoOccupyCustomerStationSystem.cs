@@ -21,7 +21,7 @@ public sealed class AutoOccupyCustomerStationSystem(Contexts contexts)
             station => CustomerStationUtils.IsOccupiable(station, m_Context)
                 && !InventoryFilterUtils.FoundAnySpawnedLoot(station, m_Context));
         if (station is not null)
-            CustomerStationUtils.Occupy(party, station, m_Context, multipleSlotMayOccupySingle: false);
+            CustomerStationUtils.OccupyUnaided(party, station, m_Context);
     }
 
     protected override Collector<GameEntity> GetTrigger(Context<GameEntity> context) => new(

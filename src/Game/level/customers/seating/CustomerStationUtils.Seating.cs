@@ -41,6 +41,7 @@ public static partial class CustomerStationUtils
                 Refuse(customer, station, context);
                 continue;
             }
+            ChainBonusUtils.Add(context, ChainBonusState.Seat, customer);
             Occupy(customer, station, context, multipleSlotMayOccupySingle: false);
             ExpectToOccupy(customer, station);
         }
@@ -84,6 +85,14 @@ public static partial class CustomerStationUtils
             station.ReplaceCustomerVisited(newArriving: true);
     }
 
+    /// <summary>Seats a party that needs no help, so the player gets no bonus for good service.</summary>
+    public static void OccupyUnaided(GameEntity customer, GameEntity station, GameContext context)
+    {
+        if (customer.hasFastServiceTimer)
+            customer.ReplaceFastServiceTimer(0, newVisibleOnScreen: false);
+        Occupy(customer, station, context, multipleSlotMayOccupySingle: false);
+    }
+
     /// <summary>Seats the party immediately. All ways of seating end here.</summary>
     public static void Occupy(
         GameEntity customer, GameEntity station, GameContext context, bool multipleSlotMayOccupySingle)
@@ -95,7 +104,6 @@ public static partial class CustomerStationUtils
         CustomerUtils.UpdateCustomerNotificationLocations(customer, station, context);
         if (CollectCustomerPlacementBonus(customer, station, context))
             customer.ReplaceCustomerAnimationOverride(CustomerAnimationOverrideType.Cheer, default);
-        ChainBonusUtils.Add(context, ChainBonusState.Seat, customer);
         station.isIncomingSupplyFling = false;
         if (CustomerUtils.GetLocation(customer, context) != station)
             customer.ReplaceLocationEntity(station.id.value);

@@ -36,11 +36,13 @@ public sealed class LevelClosedSystem(Contexts contexts)
         context,
         GameMatcher.LevelTimerStarted.Added(),
         GameMatcher.LevelTimerEnded.Added(),
-        GameMatcher.CustomerCounter.Added());
+        GameMatcher.CustomerCounter.Added(),
+        GameMatcher.PayToContinue.Added());
 
     protected override bool Filter(GameEntity entity) => SelectedLevel?.endConditionType switch
     {
         Level.EndConditionType.customers => entity.hasCustomerCounter,
+        Level.EndConditionType.seconds when entity.hasPayToContinue => true,
         Level.EndConditionType.seconds =>
             entity is { hasLevel: true, hasView: true } && (entity.hasCountdown || entity.isLevelTimerEnded),
         _ => false,
@@ -50,7 +52,13 @@ public sealed class LevelClosedSystem(Contexts contexts)
     {
         base.Execute(entities);
         var entity = entities[0];
-        if (entity.hasCustomerCounter)
+        if (entity.hasPayToContinue)
+        {
+            // The offer to continue covers most of the sign.
+            if (entity.payToContinue.state is PayToContinueState.Started or PayToContinueState.Failed)
+                GameObjectUtils.LazySetActive(m_Sign, entity.payToContinue.state == PayToContinueState.Failed);
+        }
+        else if (entity.hasCustomerCounter)
         {
             if (m_NumExtraCustomers == 0)
                 m_NumExtraCustomers = CountExtraCustomers();

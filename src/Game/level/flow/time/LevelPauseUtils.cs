@@ -6,6 +6,14 @@ public static class LevelPauseUtils
     public static void PausePathing(GameEntity entity) =>
         entity.ReplacePausePathing(entity.hasPausePathing ? entity.pausePathing.pauseCounter + 1 : 1);
 
+    /// <summary>Resumes the movement by itself after this time.</summary>
+    public static void PausePathing(GameEntity entity, float seconds)
+    {
+        entity.ReplaceCountdown(seconds);
+        PausePathing(entity);
+        entity.isResumePathingAfterCountdown = true;
+    }
+
     public static void ResumePathing(GameEntity entity)
     {
         if (!entity.hasPausePathing)

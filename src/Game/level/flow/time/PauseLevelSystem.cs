@@ -91,6 +91,7 @@ public sealed class PauseLevelSystem(Contexts contexts) : ObservableReactiveSyst
     {
         var input = contexts.input;
         IsLevelPlaying = isPlaying;
+        contexts.game.isCountingIn = false;
         input.isPaused = paused;
         contexts.game.isPaused = paused;
         if (!quiet)

@@ -7,6 +7,7 @@ public sealed class HandleStationTapSystems_DinerHotel : Feature
 {
     public HandleStationTapSystems_DinerHotel(Contexts contexts)
     {
+        Add(new EarlyTapSystem(contexts));
         Add(new OnAttendantVisitedEndCustomerActivitySystem(contexts));
         Add(new OnCountdownRemovedEndCustomerActivitySystem(contexts));
         Add(new OnCustomerLeavingEndActivitySystem(contexts));

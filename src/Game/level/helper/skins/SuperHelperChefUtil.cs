@@ -71,16 +71,19 @@ public static class SuperHelperChefUtil
     /// <param name="callback">Receives whether the player has bought it.</param>
     public static void OpenPurchaseModalIfNotViewed(int venueId, Action<bool>? callback)
     {
-        const ViewedItemType_IntId modal = ViewedItemType_IntId.SuperHelperChef_IAPModal;
-        if (GetSuperHelperChefSkinForVenue(venueId) is { } skin && !IsSuperHelperChefSkinOwned(skin.superChefSkinId)
-            && !ViewedItemManager.Instance.IsViewed(modal, skin.superChefSkinId)
-            && CanOpenIAPModalForStorePackage(skin.StorePackage)
+        if (FindOffer(venueId) is { } skin
             && PlacementUtils.TryCountInAllLanes(ServerTimeController.Instance.GetServerDateTime())
             && OpenModal(skin.StorePackage!, callback))
-            ViewedItemManager.Instance.MarkViewed(modal, skin.superChefSkinId, viewed: true);
+            ViewedItemManager.Instance.MarkViewed(
+                ViewedItemType_IntId.SuperHelperChef_IAPModal, skin.superChefSkinId, viewed: true);
         else
             InvokeUtils.ProtectedInvoke(callback, false);
     }
+
+    /// <summary>Returns whether <see cref="OpenPurchaseModalIfNotViewed"/> would offer an outfit.</summary>
+    public static bool CanOffer(int venueId) =>
+        FindOffer(venueId) is not null
+        && PlacementUtils.AreAllLanesFree(ServerTimeController.Instance.GetServerDateTime());
 
     public static bool CanOpenIAPModalForStorePackage(StorePackage? package) =>
         Manager.CanOpenIAPModalForStorePackage(package);
@@ -124,6 +127,14 @@ public static class SuperHelperChefUtil
         if (GetSuperHelperChefSkin(superChefSkinId)?.StorePackage is { } package)
             StorePackagePurchased(package, postEvent: true);
     }
+
+    /// <summary>Returns the outfit of the venue's helper if the player has never been offered it.</summary>
+    private static SuperHelperChefSkin? FindOffer(int venueId) =>
+        GetSuperHelperChefSkinForVenue(venueId) is { } skin && !IsSuperHelperChefSkinOwned(skin.superChefSkinId)
+        && !ViewedItemManager.Instance.IsViewed(ViewedItemType_IntId.SuperHelperChef_IAPModal, skin.superChefSkinId)
+        && CanOpenIAPModalForStorePackage(skin.StorePackage)
+            ? skin
+            : null;
 
     private static bool OpenModal(StorePackage package, Action<bool>? callback) =>
         SuperHelperChefSkinPurchaseModal.Open(package, isBought =>

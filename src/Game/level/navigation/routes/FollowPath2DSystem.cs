@@ -42,7 +42,7 @@ public sealed class FollowPath2DSystem(Contexts contexts)
         base.Execute(entities);
         foreach (var mover in m_PathingGroup.GetEntities())
         {
-            if (Walk(mover, GetSpeed(mover) * contexts.input.deltaTime.value))
+            if (Walk(mover, GetSpeed(mover) * contexts.input.deltaTime.value) && !WaitsForStop(mover))
                 m_EntitiesFinishedPathing.Add(mover);
         }
         foreach (var mover in m_EntitiesFinishedPathing)
@@ -71,6 +71,17 @@ public sealed class FollowPath2DSystem(Contexts contexts)
         if (index < points.Length)
             mover.ReplacePath2DIndex(index);
         return index >= points.Length;
+    }
+
+    /// <summary>Lets the heroine wait beside a stop that will be ready in a moment, before she visits it.</summary>
+    private bool WaitsForStop(GameEntity mover)
+    {
+        if (!mover.isAttendant || !mover.hasDestination2D
+            || contexts.game.GetEntityWithId(mover.destination2D.entityId) is not { } stop
+            || EarlyTapUtils.GetSecondsUntilReady(mover, stop, contexts.game) is not (> 0 and var seconds))
+            return false;
+        LevelPauseUtils.PausePathing(mover, seconds);
+        return true;
     }
 
     private void Arrive(GameEntity mover)

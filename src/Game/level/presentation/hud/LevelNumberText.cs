@@ -19,9 +19,9 @@ public sealed class LevelNumberText : Component
             return "";
         if (selection.SelectedLTEventInstance is LTEventInstanceVVE venueEvent)
             return Format("EventLevelSelectModal:LevelNumber", venueEvent.GetLevelNumberOfSequence(level.Path));
-        return Format("PauseMenu:Level:Info", level.type == Level.LevelType.infinite
-            ? InfiniteQuickPlayCache.Instance.GetStatus().session.currentLevelCount + 1
-            : level.id);
+        return level.type == Level.LevelType.infinite
+            ? Format("QuickPlay:Number", InfiniteQuickPlayCache.Instance.GetStatus().session.currentLevelCount + 1)
+            : Format("PauseMenu:Level:Info", level.id);
     }
 
     protected override void Started()

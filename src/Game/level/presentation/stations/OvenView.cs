@@ -12,7 +12,7 @@ public sealed class OvenView : AStationStateListener
     public const string kBaking = "baking";
     public const string kReady = "ready";
 
-    /// <summary>The next tap only stops the burning.</summary>
+    /// <summary>The dish is ready, but burns unless somebody comes.</summary>
     public const string kSmoking = "smoking";
     public const string kBurnt = "burnt";
 

@@ -22,10 +22,14 @@ public sealed class VisitInstantModStationSystem(Contexts contexts)
         base.Execute(entities);
         foreach (var station in entities)
         {
-            if (StationUtils.IsOutOfStock(station) || StationUtils.GetVisitor(station, m_Context) is not { } visitor
-                || !m_Ingredients.TryUse(station, visitor, inPlace: true, mustUseAny: false, out _))
+            if (StationUtils.IsOutOfStock(station) || StationUtils.GetVisitor(station, m_Context) is not { } visitor)
             {
                 StationUtils.Deny(station);
+                continue;
+            }
+            if (!m_Ingredients.TryUse(station, visitor, inPlace: true, mustUseAny: false, out _))
+            {
+                StationUtils.DenyWithoutIngredient(station);
                 continue;
             }
             StationUtils.CountUse(station);

@@ -21,7 +21,7 @@ public sealed class FullRefillStationInputSupplySystem(Contexts contexts)
         base.Execute(entities);
         foreach (var station in entities)
         {
-            var inputId = FindInputId(station);
+            var inputId = StationUtils.FindIngredientId(station);
             var isEmpty = StationUtils.GetStationQuantity(station, m_Context) == 0;
             var input = ContainerUtils.GetOccupants(StationUtils.GetVisitor(station, m_Context), m_Context)
                 .FirstOrDefault(held => held is not null && EntitySupplyUtils.GetSupplyId(held) == inputId);
@@ -35,21 +35,8 @@ public sealed class FullRefillStationInputSupplySystem(Contexts contexts)
             }
             else if (isEmpty)
             {
-                Refuse(station, inputId);
+                StationUtils.DenyWithoutIngredient(station);
             }
         }
-    }
-
-    private static int FindInputId(GameEntity station) => StationUtils.GetStation(station)?.recipes
-        .FirstOrDefault(static recipe =>
-            recipe.ingredients.Length == 1 && SupplyUtils.IsSupplyInCurrentChapter(recipe.supplyId))
-        ?.ingredients[0] ?? SupplyUtils.kNone;
-
-    private void Refuse(GameEntity station, int inputId)
-    {
-        StationUtils.Deny(station);
-        if (StaticConfigController.Instance.GetSupplyById(inputId) is { } input)
-            HelperUtils.AddSpeechBubble(
-                m_Context, "HelperPickUpIngredient", [StringManager.Instance.GetString(input.locIdName)]);
     }
 }

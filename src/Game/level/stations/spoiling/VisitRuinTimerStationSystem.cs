@@ -2,7 +2,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>Stops the burning when a station is visited. The visit has no other effect.</summary>
+/// <summary>Stops the burning when a station is visited, before the visitor takes what is on it.</summary>
 public sealed class VisitRuinTimerStationSystem(Contexts contexts) : ObservableReactiveSystem<GameEntity>(contexts.game)
 {
     protected override Collector<GameEntity> GetTrigger(Context<GameEntity> context) =>
@@ -14,9 +14,6 @@ public sealed class VisitRuinTimerStationSystem(Contexts contexts) : ObservableR
     {
         base.Execute(entities);
         foreach (var station in entities)
-        {
             StationUtils.CancelRuinTimer(station);
-            station.RemoveVisited();
-        }
     }
 }

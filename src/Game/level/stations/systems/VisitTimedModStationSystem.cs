@@ -22,11 +22,20 @@ public sealed class VisitTimedModStationSystem(Contexts contexts) : ObservableRe
         base.Execute(entities);
         foreach (var station in entities)
         {
-            var isBusy = station.hasCountdown && !station.hasRuinTimer;
-            if (isBusy || StationUtils.GetVisitor(station, m_Context) is not { } visitor
-                || !TryServe(station, visitor))
+            if (StationUtils.IsBusy(station) || StationUtils.GetVisitor(station, m_Context) is not { } visitor)
                 StationUtils.Deny(station);
+            else if (!TryServe(station, visitor))
+                Refuse(station);
         }
+    }
+
+    private static void Refuse(GameEntity station)
+    {
+        // An oven also refuses full hands.
+        if (station.stationConfig.config!.isLockPlayerWhileActive)
+            StationUtils.DenyWithoutIngredient(station);
+        else
+            StationUtils.Deny(station);
     }
 
     private bool TryServe(GameEntity station, GameEntity visitor)
@@ -47,9 +56,7 @@ public sealed class VisitTimedModStationSystem(Contexts contexts) : ObservableRe
         if (StationUtils.GetStationLevel(station) is not { processingTimeInMilliseconds: > 0 } level)
             return;
         var seconds = level.processingTimeInMilliseconds / 1000f;
-        visitor.ReplaceCountdown(seconds);
-        LevelPauseUtils.PausePathing(visitor);
-        visitor.isResumePathingAfterCountdown = true;
+        LevelPauseUtils.PausePathing(visitor, seconds);
         StationUtils.StartStationTimer(station, m_Context, seconds);
         StationUtils.PassThrough(station, StationState.Processing, StationState.WaitingForRequest);
     }

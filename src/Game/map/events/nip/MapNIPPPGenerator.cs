@@ -27,7 +27,6 @@ public sealed class MapNIPPPGenerator : MapTap
     [Authored] internal WorldLabel? amountText, timeText;
     [Authored] internal SceneObject? timeIcon;
 
-    private LTEventInstance? m_EventInstance;
     private MapItemGroup? m_MapGroup;
     private MapItem? m_MapItem;
     private bool m_ServerCallActive;
@@ -70,7 +69,6 @@ public sealed class MapNIPPPGenerator : MapTap
     {
         m_MapGroup = MapManager.GetMapItemGroupFromName(groupSelector.GroupName);
         m_MapItem = m_MapGroup?.mapItems.Values.FirstOrDefault(item => item.name == stateObj.Name);
-        m_EventInstance = LTEventManager.Instance.EventInstances.LastOrDefault(instance => instance.eventId == eventId);
         var input = MapSceneManager.Instance.mapInput;
         if (input != null)
             input.OnPanZoomLimitsChange += OnLimitsChanged;
@@ -177,8 +175,9 @@ public sealed class MapNIPPPGenerator : MapTap
     /// <summary>Shows the remaining time of the event.</summary>
     private void ShowTimeLeft()
     {
-        var seconds = LTEventInstance.IsValid(m_EventInstance)
-            ? (int)Math.Ceiling((m_EventInstance!.endDate - Time.GetServerDateTime()).TotalSeconds)
+        var now = Time.GetServerDateTime();
+        var seconds = LTEventUtils.GetActiveEventInstance(eventId, now) is { } running
+            ? (int)Math.Ceiling((running.endDate - now).TotalSeconds)
             : 0;
         GameObjectUtils.LazySetActive(timeIcon, seconds > 0);
         if (timeText != null)

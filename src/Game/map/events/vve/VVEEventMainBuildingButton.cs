@@ -36,12 +36,9 @@ public sealed class VVEEventMainBuildingButton : AEventBuildingButton
     private static void ExplainLock(LevelPath level)
     {
         var strings = StringManager.Instance;
-        var venue = StaticConfigController.Instance.GetVenueById(level.venueId);
         VVENotEnoughProgressModal.Show(
             strings.GetString("VVEUnlockModal:EventUnlockTitle"),
-            strings.GetString(
-                "VVEUnlockModal:EventUnlockDesc",
-                [$"{level.chapterId % 100}", $"{level.levelId}", strings.GetString(venue?.locIdName)]),
+            strings.GetString("VVEUnlockModal:EventUnlockDesc", [LevelNames.GetNameInSentence(level)]),
             strings.GetString("vve:notenoughprogressmodal:actionText"),
             QuestControllerUtils.GotoBestLevelToEarnStarsIn);
     }

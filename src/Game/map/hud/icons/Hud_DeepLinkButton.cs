@@ -7,7 +7,7 @@ public sealed class Hud_DeepLinkButton : MapHudItemView
 {
     [Authored] internal AsyncImageLAF? m_IconImage;
     [Authored] internal BundleProgressView? m_BundleProgressView;
-    [Authored] internal Label? m_TimeLeftLabel;
+    [Authored] internal Label? m_NameLabel, m_TimeLeftLabel;
 
     private readonly List<AssetRequirementSet> m_AssetRequirementSets = [];
     private HudDeepLinkIcon? m_IconConfig;
@@ -24,6 +24,8 @@ public sealed class Hud_DeepLinkButton : MapHudItemView
         m_IconConfig = iconConfig;
         if (m_IconImage != null)
             m_IconImage.SetSpriteAsync(iconConfig.icon);
+        if (m_NameLabel != null)
+            m_NameLabel.Text = StringManager.Instance.GetString($"Map:HudLink:{iconConfig.id}");
         GatherAssetRequirementSets(iconConfig);
         if (m_BundleProgressView != null)
             m_BundleProgressView.ScheduledSets = m_AssetRequirementSets;

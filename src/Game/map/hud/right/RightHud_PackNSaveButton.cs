@@ -97,6 +97,7 @@ public sealed class RightHud_PackNSaveButton : MapHudItemView
             m_VaultTotalDisplay.SetPriceText(StringManager.Instance.GetString("PacknSave:VaultFull"));
         else
             m_VaultTotalDisplay.SetItemQuantity(inventory, "  ");
-        GameObjectUtils.LazySetActive(m_VaultTotalBubble, inventory.Length > 0);
+        GameObjectUtils.LazySetActive(
+            m_VaultTotalBubble, Array.Exists(inventory, static item => item.quantity > 0));
     }
 }

@@ -10,10 +10,14 @@ public abstract class AMapQContentMinigame(AssetPath scene, AssetRequirementSet?
     private readonly AssetRequirementSet? m_AllAssetRequirements =
         AssetRequirementSet.GetInstance(AssetRequirementNames.kAllMapBackgrounds);
 
+    /// <summary>Whether windows with a placement come first.</summary>
+    private protected virtual bool LetsOthersPass => true;
+
     private protected override bool NeedsBareMap => true;
 
     public override bool CanConsume() =>
-        base.CanConsume() && !TutorialManager.Instance.InTutorialMode && MapContentQueue.ArePlacementsDone;
+        base.CanConsume() && !TutorialManager.Instance.InTutorialMode
+        && (!LetsOthersPass || MapContentQueue.ArePlacementsDone);
 
     private protected override bool AreAssetsLoaded() =>
         IsLoaded(m_MinigamesAssetRequirements) && AssetRequirementSet.VerifyLoaded(m_AllAssetRequirements);

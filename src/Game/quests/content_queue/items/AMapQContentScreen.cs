@@ -7,6 +7,8 @@ public abstract class AMapQContentScreen(ContentType type, AssetPath scene) : IC
 
     public ContentType Type => type;
 
+    public virtual bool IsLoading => false;
+
     /// <summary>Bundles to open while the popup is waiting.</summary>
     private protected virtual IReadOnlyList<string> RequiredBundles => [];
 

@@ -12,6 +12,9 @@ public sealed class MapQContent_CookEventIntroModal(
 
     public override bool Consume()
     {
+        // The player may have been at the van in the meantime.
+        if (ViewedItemManager.Instance.IsViewed(ViewedItemType_IntId.CookEventInstance_Intro, m_EventInstance.instanceId))
+            return false;
         m_IsActive = true;
         CookEventIntroModal.Show(m_EventInstance, null);
         return true;

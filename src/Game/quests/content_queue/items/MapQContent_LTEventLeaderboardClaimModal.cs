@@ -1,9 +1,14 @@
+using Marrowick.Engine;
+
 namespace Marrowick.Game;
 
 /// <summary>Pays the reward for the player's place in an event that has ended.</summary>
 public sealed class MapQContent_LTEventLeaderboardClaimModal : AMapQContentScreen
 {
+    private const float LongestLoad = 10;
+
     private readonly LTEventLevelKey m_Key;
+    private float m_Age;
 
     public MapQContent_LTEventLeaderboardClaimModal(LTEventInstance eventInstance)
         : base(ContentType.LTEventLeaderboardClaimModal, ScenePaths.kCookingLeaderboardClaimModal)
@@ -15,11 +20,21 @@ public sealed class MapQContent_LTEventLeaderboardClaimModal : AMapQContentScree
 
     public LTEventInstance EventInstance { get; }
 
+    public override bool IsLoading => m_Age < LongestLoad && !IsComplete;
+
     private protected override IReadOnlyList<string> RequiredBundles { get; } =
         ["bundle_cooking_scenes", "bundle_cooking", "bundle_icons"];
 
-    public override bool CanConsume() =>
-        base.CanConsume() && !LTEventManager.Instance.IsRefreshingEventLeaderboard(m_Key);
+    private bool IsComplete =>
+        !LTEventManager.Instance.IsRefreshingEventLeaderboard(m_Key) && AssetBundleUtils.AreAllOpened(RequiredBundles);
+
+    public override void Tick(bool isUpcomingContent)
+    {
+        base.Tick(isUpcomingContent);
+        m_Age += Runtime.Clock.UnscaledFrameTime;
+    }
+
+    public override bool CanConsume() => base.CanConsume() && IsComplete;
 
     public override bool Consume()
     {

@@ -7,6 +7,8 @@ public sealed class MapQContent_MinigamesClaimLeaderboardReward(
 {
     private MinigameLeaderboardData LeaderboardData => m_LeaderboardData;
 
+    private protected override bool LetsOthersPass => false;
+
     public override bool CanConsume() => base.CanConsume() && m_LeaderboardData.AreAllTierRewardsSet();
 
     public override bool Consume()

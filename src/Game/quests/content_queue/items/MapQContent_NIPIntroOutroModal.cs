@@ -13,6 +13,12 @@ public sealed class MapQContent_NIPIntroOutroModal(
 
     public override bool Consume()
     {
+        var window = mode == AEventIntroOutroModal.Mode.Intro
+            ? ViewedItemType_IntId.NIPEventInstance_Intro
+            : ViewedItemType_IntId.NIPEventInstance_Outro;
+        // The player may have opened it in the meantime.
+        if (ViewedItemManager.Instance.IsViewed(window, instance.instanceId))
+            return false;
         NIPIntroOutroModal.Show(mode, instance, null);
         return true;
     }

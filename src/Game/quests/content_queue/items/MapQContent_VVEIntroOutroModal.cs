@@ -20,6 +20,12 @@ public sealed class MapQContent_VVEIntroOutroModal(
 
     public override bool Consume()
     {
+        var window = mode == AEventIntroOutroModal.Mode.Intro
+            ? ViewedItemType_IntId.VVEEventInstance_Intro
+            : ViewedItemType_IntId.VVEEventInstance_Outro;
+        // The player may have opened it in the meantime.
+        if (ViewedItemManager.Instance.IsViewed(window, instance.instanceId))
+            return false;
         m_IsActive = true;
         VVEIntroOutroModal.Show(mode, instance, null);
         return true;

@@ -50,7 +50,10 @@ public sealed class ChapterWheel : Component
     public void UpdateNumberColor(int activeNumber)
     {
         foreach (var (i, label) in m_chapterWheelNumbers.Index())
+        {
             label.Colour = i == activeNumber - 1 ? colorActive : colorInactive;
+            SceneNodeView.SetActive(label, i < m_Chapters && label.Colour.A > 0);
+        }
     }
 
     public void OnWheelSpinFinish()
@@ -70,9 +73,9 @@ public sealed class ChapterWheel : Component
         {
             var number = (first + i).ToString();
             label.Text = m_TextKey.Length > 0 ? StringManager.Instance.GetString(m_TextKey, [number]) : number;
-            SceneNodeView.SetActive(label, i < count);
         }
         m_Chapters = count;
+        UpdateNumberColor(m_WheelNumber);
         ShowArrows();
     }
 

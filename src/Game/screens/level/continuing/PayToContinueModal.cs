@@ -141,8 +141,9 @@ public sealed partial class PayToContinueModal : AnimatedModal
         }
     }
 
+    /// <summary>Includes what the remaining guests will pay, since that counts even if the player declines.</summary>
     public int GetProgressTowardsWinCondition(LevelStatsComponent stats, WinConditionComponent? goals) =>
-        goals is null ? 0 : WinConditionTracker.GetPointsForWinCondition(stats, goals);
+        goals is null ? 0 : Outro.PTCController.PayToContinueTracker.GetTotalProgressTowardWinCondition(stats, goals);
 
     /// <summary>Returns the next star that was not earned in an earlier attempt.</summary>
     public Level.WinCondition? GetNextWinCondition(int progress, WinConditionComponent goals)
@@ -155,8 +156,7 @@ public sealed partial class PayToContinueModal : AnimatedModal
 
     public IconUtils.IconPlacement? GetIconPlacementForWinConditionType(Level.WinConditionType type) => type switch
     {
-        Level.WinConditionType.Coins => PlaceIcon(-0.15f),
-        Level.WinConditionType.Hearts => PlaceIcon(0.35f),
+        Level.WinConditionType.Coins or Level.WinConditionType.Hearts => PlaceIcon(-0.15f),
         _ => null,
     };
 
@@ -182,6 +182,7 @@ public sealed partial class PayToContinueModal : AnimatedModal
             OnCountdownAnimationFinished();
             return;
         }
+        Contexts.sharedInstance.game.isCountingIn = true;
         m_Animator.Play(m_PurchaseAnimationName);
         AudioManager.Instance.PlaySound("event:/sfx/general_gameplay/pay_to_continue_countdown");
     }

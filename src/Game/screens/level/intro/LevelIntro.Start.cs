@@ -27,6 +27,8 @@ public sealed partial class LevelIntro
     /// <summary>Energy before a tutorial took over the start of the level; null for none.</summary>
     private EnergyBalance? m_EnergyBeforeTutorial;
 
+    private bool m_StartsAtOnce;
+
     private bool m_AnimationInProgress;
     private bool m_StartingLevelInProgress;
 
@@ -35,6 +37,11 @@ public sealed partial class LevelIntro
         add => GameState.Of<Listeners>().BeforePlayClicked += value;
         remove => GameState.Of<Listeners>().BeforePlayClicked -= value;
     }
+
+    /// <summary>
+    /// True if the loading screen hides the window until the shift, because the player has chosen the level already.
+    /// </summary>
+    public bool StaysHidden { get; private set; }
 
     public void OnPlayClicked()
     {
@@ -108,13 +115,25 @@ public sealed partial class LevelIntro
             AssetSetTransition.GetTransition($"{venue.name}_Transition"));
     }
 
+    /// <summary>Shows the window after all if the player has to do something first.</summary>
+    private void StartAtOnce()
+    {
+        if (!m_StartsAtOnce || !TakesOrders || SceneManager.Instance.IsTransitioning)
+            return;
+        m_StartsAtOnce = false;
+        if (HasEnoughEnergy && TutorialManager.Instance is { InTutorialMode: false, InPendingTutorialMode: false })
+            OnPlayClicked();
+        else
+            StaysHidden = false;
+    }
+
     private void PayAndAsk(Level level)
     {
         m_AnimationInProgress =
-            m_EnergyCostToPlay >= 1 && m_FlyingEnergyTarget != null && m_FlyingEnergyTarget.SpawnSpentItem();
+            !StaysHidden && m_EnergyCostToPlay >= 1 && m_FlyingEnergyTarget != null && m_FlyingEnergyTarget.SpawnSpentItem();
         if (m_AnimationInProgress)
             AudioManager.Instance.PlaySound("event:/sfx/level_intro_screen/groceries_anim");
-        else if (m_PlayTappedAction != null)
+        else if (!StaysHidden && m_PlayTappedAction != null)
             StartTappedAction(m_PlayTappedAction);
 
         var player = PlayerDataController.Instance;

@@ -104,7 +104,7 @@ public sealed partial class LevelIntro : Component
 
     public void UnfreezeScreen()
     {
-        m_StartingLevelInProgress = false;
+        m_StartingLevelInProgress = StaysHidden = false;
         SceneNodeView.SetActive(m_BlockRaycastOnPlay, false);
     }
 
@@ -116,6 +116,7 @@ public sealed partial class LevelIntro : Component
             m_ExpiryTimer.OnTimerExpiredEvent +=
                 m_OpenedForCookingVenue ? CookingLevelStageExpired : EpisodeLevelSessionExpired;
         Populate();
+        StaysHidden = m_StartsAtOnce = LevelOutroController.Instance.WillPlayOn && !SceneTransitionUI.IsComplete;
         CallLater(nameof(ShowInterstitialAd), SecondsBeforeAd);
     }
 
@@ -131,7 +132,11 @@ public sealed partial class LevelIntro : Component
         AndroidBackButtonManager.Instance.RegisterBackButtonAction(OnCloseClicked, false);
     }
 
-    protected override void Frame() => UpdateEnergyBalanceDisplay();
+    protected override void Frame()
+    {
+        UpdateEnergyBalanceDisplay();
+        StartAtOnce();
+    }
 
     protected override void Disabled()
     {
@@ -157,7 +162,7 @@ public sealed partial class LevelIntro : Component
             return;
         FreezeScreen();
         m_LevelStartResponse = null;
-        LevelOutroController.Instance.WillRetryLevel = false;
+        LevelOutroController.Instance.WillRetryLevel = LevelOutroController.Instance.WillPlayNextLevel = false;
         AudioManager.Instance.PlaySound("event:/sfx/general_ui/modal_generic_dismiss_1");
         m_Window.CloseThen(() =>
             SceneManager.Instance.PopScene(SceneObject.Scene, allowWhenTransitioning: true, _ => whenGone()));

@@ -35,6 +35,17 @@ public sealed partial class LevelOutroController
     /// <summary>True when the player has chosen to replay the level. Reset when the replay starts.</summary>
     public bool WillRetryLevel { get; set; }
 
+    /// <summary>
+    /// Story level that the player can go on to at once. Undefined when something new awaits in town, or energy lacks.
+    /// </summary>
+    public LevelPath NextLevel { get; private set; }
+
+    /// <summary>True when the player has chosen to play the next level. Reset like <see cref="WillRetryLevel"/>.</summary>
+    public bool WillPlayNextLevel { get; set; }
+
+    /// <summary>Whether a level follows without a stay in town.</summary>
+    public bool WillPlayOn => WillRetryLevel || WillPlayNextLevel;
+
     public bool AchievedNewHighScore { get; private set; }
 
     public bool RewardCurrencyIncreased { get; private set; }
@@ -182,6 +193,22 @@ public sealed partial class LevelOutroController
             && !EpisodeLevelUtils.IsEpisodeLevel(SelectedLevel)
             && (PrevWinConditionsMet < MaxWinConditionsToMeet && WinConditionsMetThisLevel < 1 || HasMissedRecord)
             && (constants.replayOutOfEnergy || CanPayForLevel());
+    }
+
+    private void FindNextLevel()
+    {
+        WillPlayNextLevel = false;
+        NextLevel = default;
+        if (CanRetryLevel || CurrentWinConditionsMet == 0 || !CanPayForLevel()
+            || SelectedLevel is not { type: Level.LevelType.story } level
+            || !FeatureUnlockManager.Instance.GetIsFeatureUnlocked(FeatureUnlockType.VenueStore)
+            || TutorialManager.Instance.GetIsThereAnyPossibleActivity(new(TutorialTriggerType.EnterMap, ""))
+            || QuestIntroOutroController.Instance.IsSceneDue())
+            return;
+        var next = new LevelPath(level.venueId, level.chapterId, level.id + 1);
+        if (StaticConfigController.Instance.GetLevelById(next) is { type: Level.LevelType.story }
+            && LevelSelectionController.IsFiniteLevelUnlocked(next))
+            NextLevel = next;
     }
 
     private bool HasMissedRecord =>

@@ -160,7 +160,7 @@ public sealed partial class LevelOutroController : AService<LevelOutroController
 
     public override void ForgetPlayer()
     {
-        m_Queued = m_IsReportLeftToTutorial = WillRetryLevel = false;
+        m_Queued = m_IsReportLeftToTutorial = WillRetryLevel = WillPlayNextLevel = false;
         VenueController.Cancel();
         PTCController.Cancel();
         Reset();
@@ -282,12 +282,13 @@ public sealed partial class LevelOutroController : AService<LevelOutroController
             return;
         }
         UpdateCanRetryLevel();
+        FindNextLevel();
         StartWinSequence();
     }
 
     private void StartQuitSequence()
     {
-        m_Queued = AchievedNewHighScore = WillRetryLevel = false;
+        m_Queued = AchievedNewHighScore = WillRetryLevel = WillPlayNextLevel = false;
         OnSequenceFinished();
     }
 

@@ -29,11 +29,14 @@ public class LevelOutroSequenceDoneVenueHandler : ILevelOutroSequenceDoneHandler
         if (VIPUtils.WasInVIPLevel())
             MusicManager.Instance.MapMusicTransitionAllowed = false;
 
-        SkipStore(!VenueStoreManager.Instance.IsWorthVisiting(LevelOutroController.Instance.WillRetryLevel));
+        SkipStore(!VenueStoreManager.Instance.IsWorthVisiting());
         var visitsStore = !hasPassedLastVIPLevel && CanVisitStore();
+        // The store would make this offer when it closes.
+        var offersOutfit = !visitsStore && !LevelOutroController.Instance.WillPlayOn
+            && SuperHelperChefUtil.CanOffer(Selection.GetSelectedVenueId());
         if (!SceneManager.Instance.IsSceneLoaded(ScenePaths.kLevelOutro))
             GoOn();
-        else if (visitsStore)
+        else if (visitsStore || offersOutfit)
             PopOutro(GoOn);
         else
             SceneManager.Instance.BehindCurtain(ScenePaths.kMap, () => PopOutro(GoOn));
@@ -42,6 +45,8 @@ public class LevelOutroSequenceDoneVenueHandler : ILevelOutroSequenceDoneHandler
         {
             if (visitsStore)
                 OpenStore(hasNewStar);
+            else if (offersOutfit)
+                OfferOutfit();
             else
                 GoToMap();
         }
@@ -157,9 +162,15 @@ public class LevelOutroSequenceDoneVenueHandler : ILevelOutroSequenceDoneHandler
     private void OnVenueStoreClosed()
     {
         VenueStoreView.OnClosePressedEvent -= OnVenueStoreClosed;
-        // Offer the helper's outfits once, on the way to the town.
-        SuperHelperChefUtil.OpenPurchaseModalIfNotViewed(Selection.GetSelectedVenueId(), _ => GoToMap());
+        if (LevelOutroController.Instance.WillPlayOn)
+            GoToMap();
+        else
+            OfferOutfit();
     }
+
+    /// <summary>Offers the helper's outfit once, on the way to the town.</summary>
+    private void OfferOutfit() =>
+        SuperHelperChefUtil.OpenPurchaseModalIfNotViewed(Selection.GetSelectedVenueId(), _ => GoToMap());
 
     private void GoToMap()
     {
@@ -175,9 +186,13 @@ public class LevelOutroSequenceDoneVenueHandler : ILevelOutroSequenceDoneHandler
         MusicManager.Instance.TweenMusicVolume(1, 0.5f);
         SwrveManager.Instance.LogInAppPlacementEvent("Map.AfterLevel");
         SwrveMapContentManager.Instance.QueuePlacementEvent("SmartMap.AfterLevel");
-        if (LevelOutroController.Instance.WillRetryLevel)
+        var outro = LevelOutroController.Instance;
+        if (outro.WillPlayOn)
         {
-            NavigateToRetryLevel(Selection.LastLevelPlayed);
+            if (outro.WillRetryLevel)
+                NavigateToRetryLevel(Selection.LastLevelPlayed);
+            else
+                NavigateToVenue(new LevelSelection(outro.NextLevel, Level.LevelType.story));
             return;
         }
         if (IsNextLevelShown())

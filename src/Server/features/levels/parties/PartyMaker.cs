@@ -9,6 +9,9 @@ internal sealed class PartyMaker
 {
     private const int MillisecondsToBuy = 40_000;
 
+    /// <summary>Average time between parties. The tables are full most of the time, so it exceeds the delays.</summary>
+    private const int MillisecondsPerParty = 6000;
+
     /// <summary>Number of parties at the start without special guests or gifts.</summary>
     private const int PlainParties = 3;
 
@@ -59,8 +62,8 @@ internal sealed class PartyMaker
             // The pace reaches its maximum at the end of the planned time. More parties follow, for purchased time and
             // fast players.
             var milliseconds = m_Level.EndConditionTarget * 1000;
-            expected = milliseconds * 2 / (first + last);
-            count = (milliseconds + MillisecondsToBuy) * 3 / (2 * last) + 1;
+            expected = milliseconds / MillisecondsPerParty;
+            count = (milliseconds + MillisecondsToBuy) / last + 1;
         }
 
         var parties = new Party[count];

@@ -10,6 +10,9 @@ public abstract partial class Phase
     [Authored] internal Label? m_TapToContinueLabel;
     [Authored] internal Button? m_RetryButton, m_ContinueButton;
 
+    /// <summary>Take the places of these two when the next level can follow at once.</summary>
+    [Authored] internal Button? m_NextButton, m_TownButton;
+
     [Authored] internal float m_TapToContinueShowDelay = 1, m_TapToContinueDelayAfterTap = 1;
     [Authored] internal float m_TapToContinueShowScaleUpTime = 1, m_TapToContinueShowScaleDownTime = 1;
     [Authored] internal float m_TapToContinueHideScaleUpTime = 1, m_TapToContinueHideScaleDownTime = 1;
@@ -22,7 +25,11 @@ public abstract partial class Phase
     [Authored] internal float m_RetryButtonShowScaleUpTime = 1, m_RetryButtonShowScaleDownTime = 1;
     [Authored] internal float m_RetryButtonHideScaleUpTime = 1, m_RetryButtonHideScaleDownTime = 1;
 
-    protected virtual bool ShouldShowRetryAndContinueButtons => !IsInTutorial && Outro.CanRetryLevel;
+    protected virtual bool ShouldShowRetryAndContinueButtons =>
+        !IsInTutorial && (Outro.CanRetryLevel || Outro.NextLevel.IsDefined);
+
+    private (Button? Leave, Button? PlayOn) Buttons =>
+        Outro.NextLevel.IsDefined ? (m_TownButton, m_NextButton) : (m_ContinueButton, m_RetryButton);
 
     /// <summary>Shows the buttons or the hint to tap. The phase then waits for the player.</summary>
     protected void ShowWayOn(bool skip)
@@ -34,10 +41,11 @@ public abstract partial class Phase
                 m_TapToContinueShowScaleUpTime, m_TapToContinueShowScaleDownTime);
             return;
         }
+        var (leave, playOn) = Buttons;
         Show(
-            m_ContinueButton, m_ContinueButtonShowDelay,
+            leave, m_ContinueButtonShowDelay,
             m_ContinueButtonShowScaleUpTime, m_ContinueButtonShowScaleDownTime);
-        Show(m_RetryButton, m_RetryButtonShowDelay, m_RetryButtonShowScaleUpTime, m_RetryButtonShowScaleDownTime);
+        Show(playOn, m_RetryButtonShowDelay, m_RetryButtonShowScaleUpTime, m_RetryButtonShowScaleDownTime);
 
         void Show(Component? part, float delay, float up, float down) => new OutroPop(delay, up, down, WayOnPeak)
             .Show(part == null ? null : part.SceneObject, skip, OutroSounds.WayOnSlideIn, () => IsWaitingForTap = true);
@@ -48,10 +56,11 @@ public abstract partial class Phase
         Hide(
             m_TapToContinueLabel, m_TapToContinueDelayAfterTap,
             m_TapToContinueHideScaleUpTime, m_TapToContinueHideScaleDownTime);
+        var (leave, playOn) = Buttons;
         Hide(
-            m_ContinueButton, m_ContinueButtonDelayAfterTap,
+            leave, m_ContinueButtonDelayAfterTap,
             m_ContinueButtonHideScaleUpTime, m_ContinueButtonHideScaleDownTime);
-        Hide(m_RetryButton, m_RetryButtonDelayAfterTap, m_RetryButtonHideScaleUpTime, m_RetryButtonHideScaleDownTime);
+        Hide(playOn, m_RetryButtonDelayAfterTap, m_RetryButtonHideScaleUpTime, m_RetryButtonHideScaleDownTime);
 
         void Hide(Component? part, float delay, float up, float down) =>
             new OutroPop(delay, up, down, WayOnPeak).Hide(part == null ? null : part.SceneObject, skip);
@@ -59,24 +68,21 @@ public abstract partial class Phase
 
     private void ListenToButtons(bool listens)
     {
-        Listen(m_RetryButton, willRetry: true);
-        Listen(m_ContinueButton, willRetry: false);
-
-        void Listen(Button? button, bool willRetry)
+        foreach (var button in new[] { m_RetryButton, m_ContinueButton, m_NextButton, m_TownButton })
         {
             if (button == null)
-                return;
+                continue;
             button.Clicked.RemoveAll();
             if (listens)
-                button.Clicked.Add(() => Choose(willRetry));
+                button.Clicked.Add(() => Choose(button));
         }
     }
 
-    private void Choose(bool willRetry)
+    private void Choose(Button button)
     {
         if (IsInputBlocked)
             return;
-        Outro.WillRetryLevel = willRetry;
+        (Outro.WillRetryLevel, Outro.WillPlayNextLevel) = (button == m_RetryButton, button == m_NextButton);
         EndPhase();
     }
 }

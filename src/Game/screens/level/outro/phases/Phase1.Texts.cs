@@ -8,6 +8,8 @@ public sealed partial class Phase1
     private const string kEarnToNextStarIconLocId = "Outro:EarnToNextStarIcon";
     private const string kEarnToNextGoalLocId = "Outro:EarnToNextGoal";
     private const string kEarnToWinLocId = "Outro:EarnToWin";
+    private const string kNewRecordLocId = "Outro:NewRecord";
+    private const string kBestLocId = "Outro:Best";
     private const string kTruckResultsLocId = "Outro:TruckResults:Generic";
     private const float EarnPeak = 0.9f, EarnRest = 0.7f, StatusPeak = 1.25f, LinePeak = 1.1f;
 
@@ -96,17 +98,33 @@ public sealed partial class Phase1
 
     private void ShowEarnToNextGoalText(bool skip)
     {
-        if (Outro.GetNextAttainableWinCondition(null) is not { } next)
+        var text = CookingUtils.IsInCookingLevel() ? GetComparisonWithBest() : GetEarnToNextGoalText();
+        if (text.Length == 0)
             return;
-        var (missing, star) = (next.target - Outro.BaseWinPointsEarned, GetInlineIconStringForStar());
-        Write(m_EarnToNextStarLabel, star.Length == 0
-            ? StringManager.Instance.GetString(GetEarnMoreLocId(), [$"{missing}"])
-            : StringManager.Instance.GetString(
-                kEarnToNextStarIconLocId, [$"{missing} {GetInlineIconStringForPoints()}", star]));
+        Write(m_EarnToNextStarLabel, text);
         var (up, down) = (m_EarnToNextStarLabelShowScaleUpTime, m_EarnToNextStarLabelShowScaleDownTime);
         new OutroPop(m_EarnToNextStarLabelDelayAfterStarShow, up, down, LinePeak)
             .Show(m_EarnToNextStarNode, skip, OutroSounds.Swish);
     }
+
+    private static string GetEarnToNextGoalText()
+    {
+        if (Outro.GetNextAttainableWinCondition(null) is not { } next)
+            return "";
+        var (missing, star) = (next.target - Outro.BaseWinPointsEarned, GetInlineIconStringForStar());
+        return star.Length == 0
+            ? StringManager.Instance.GetString(GetEarnMoreLocId(), [$"{missing}"])
+            : StringManager.Instance.GetString(
+                kEarnToNextStarIconLocId, [$"{missing} {GetInlineIconStringForPoints()}", star]);
+    }
+
+    /// <summary>Cooking levels have no goal. What counts there is the best result.</summary>
+    private static string GetComparisonWithBest() => Outro.PrevBaseWinPointsEarned switch
+    {
+        < 1 => "",
+        var best when best < Outro.BaseWinPointsEarned => StringManager.Instance.GetString(kNewRecordLocId),
+        var best => StringManager.Instance.GetString(kBestLocId, [$"{best}"]),
+    };
 
     /// <summary>The first star is what wins a level.</summary>
     private static string GetEarnMoreLocId() =>
@@ -129,7 +147,8 @@ public sealed partial class Phase1
 
     private void ShowHighScoreNode(bool skip)
     {
-        if (!IsProjectPointsWinCondition || !Outro.AchievedNewHighScore)
+        // A lost shift is not celebrated.
+        if (!IsProjectPointsWinCondition || !Outro.AchievedNewHighScore || Outro.CurrentWinConditionsMet == 0)
             return;
         Write(
             m_LeaderboardHighScoreLabel, $"{NIPProjectPointUtils.CalculateStreakBonus(Outro.BaseWinPointsEarned)}");

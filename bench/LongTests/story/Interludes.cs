@@ -1,0 +1,97 @@
+using Marrowick.Driver;
+using Marrowick.Engine;
+using Marrowick.Game;
+
+namespace Marrowick.LongTests;
+
+/// <summary>
+/// Counts what a player has to see and click between the last guest of a shift and the first guest of the next one.
+/// </summary>
+internal sealed class Interludes
+{
+    /// <summary>Screens to stay in for as long as one likes. Only one click counts: that which closes them.</summary>
+    private static readonly string[] s_Leisure = ["VenueStore", "ProgressModal", "MapGroupSelect", "ConversationModal"];
+
+    private readonly GameRun m_Run;
+    private readonly List<Interlude> m_All = [];
+    private Interlude? m_Running;
+    private string? m_Screen;
+    private bool m_HasClicked;
+
+    public Interludes(GameRun run)
+    {
+        m_Run = run;
+        run.Stepped += Watch;
+    }
+
+    private static GameContext Level => Contexts.sharedInstance.game;
+
+    private double Now => m_Run.Host.Clock.GameTime;
+
+    /// <summary>Ignores the current interlude, because the player leaves the game.</summary>
+    public void Drop() => m_Running = null;
+
+    /// <summary>Writes a table with a row for each chapter and one for all.</summary>
+    public void Write()
+    {
+        Console.WriteLine("\n| from the last guest to the next | times | windows | clicks | seconds | most clicks |");
+        Console.WriteLine("|---|---|---|---|---|---|");
+        foreach (var chapter in m_All.GroupBy(static each => each.Chapter).OrderBy(static chapter => chapter.Key))
+            WriteRow($"{chapter.Key}", [.. chapter]);
+        WriteRow("all", m_All);
+    }
+
+    private static void WriteRow(string name, List<Interlude> rows)
+    {
+        if (rows.Count > 0)
+        {
+            Console.WriteLine(
+                $"| {name} | {rows.Count} | {Median(static row => row.Windows)} | {Median(static row => row.Clicks)} "
+                + $"| {Median(static row => row.Seconds):0} | {rows.Max(static row => row.Clicks)} |");
+        }
+
+        double Median(Func<Interlude, double> value) => rows.Select(value).Order().ElementAt(rows.Count / 2);
+    }
+
+    private void Watch()
+    {
+        if (m_Running is null)
+        {
+            if (Level.hasLevelEndDelay && LevelSelectionController.Instance.SelectedLevel is { } level)
+                m_Running = new Interlude { Chapter = $"{level.Path.venueId}-{level.Path.chapterId}", Start = Now };
+            m_Screen = m_Run.TopScene;
+            return;
+        }
+        if (Runtime.Input.Touches is [{ Phase: TouchPhase.Began, IsFromWheel: false }, ..] && Pupil.Lesson is null)
+        {
+            m_Running.Clicks += m_HasClicked && s_Leisure.Contains(m_Screen) ? 0 : 1;
+            m_HasClicked = true;
+        }
+        var screen = m_Run.TopScene;
+        // What the loading screen hides does not count.
+        if (screen is not null && screen != m_Screen && SceneTransitionUI.IsComplete)
+        {
+            (m_Screen, m_HasClicked) = (screen, false);
+            if (screen != AutoPlayer.Town && !AutoPlayer.IsVenue(screen))
+                m_Running.Windows++;
+        }
+        if (Level.hasLevelEndDelay || !Level.isLevelStarted || Level.GetGroup(GameMatcher.CustomerParty).Count == 0)
+            return;
+        m_Running.Seconds = Now - m_Running.Start;
+        m_All.Add(m_Running);
+        m_Running = null;
+    }
+
+    private sealed class Interlude
+    {
+        public required string Chapter { get; init; }
+
+        public required double Start { get; init; }
+
+        public int Windows { get; set; }
+
+        public int Clicks { get; set; }
+
+        public double Seconds { get; set; }
+    }
+}

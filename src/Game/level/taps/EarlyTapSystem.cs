@@ -1,0 +1,32 @@
+using Marrowick.Entities;
+
+namespace Marrowick.Game;
+
+/// <summary>Keeps taps from afar that come too early, and repeats them as soon as they have an effect.</summary>
+public sealed class EarlyTapSystem(Contexts contexts) : IExecuteSystem
+{
+    private readonly GameContext m_Context = contexts.game;
+    private readonly Group<GameEntity> m_Tapped = contexts.game.GetGroup(GameMatcher.Tapped);
+    private readonly Group<GameEntity> m_Kept = contexts.game.GetGroup(GameMatcher.EarlyTap);
+
+    public void Execute()
+    {
+        foreach (var station in m_Kept.GetEntities())
+        {
+            if (EarlyTapUtils.IsTooEarly(station, m_Context))
+                continue;
+            station.isEarlyTap = false;
+            DestinationUtils.TryHidePin(station.id.value, m_Context);
+            station.isTapped = true;
+        }
+        foreach (var station in m_Tapped.GetEntities())
+        {
+            if (!EarlyTapUtils.IsTooEarly(station, m_Context))
+                continue;
+            station.isTapped = false;
+            if (station.isEarlyTap || !DestinationUtils.TryIncrementCheckedCount(station))
+                continue;
+            station.isEarlyTap = true;
+        }
+    }
+}

@@ -1,0 +1,42 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <remarks>
+/// A window that opens by itself takes no input at first, because that was meant for what the player saw before.
+/// </remarks>
+public sealed partial class SceneManager
+{
+    /// <summary>Seconds after a tap during which a new window counts as its result.</summary>
+    private const double LongestAnswer = 1;
+
+    /// <summary>Seconds that players need to notice a window they have not requested.</summary>
+    private const double TimeToNotice = 0.7;
+
+    private double m_LastRequest = double.NegativeInfinity;
+    private double m_NoticeEnd = double.NegativeInfinity;
+    private Scene? m_UnrequestedScene;
+
+    /// <summary>True while the top scene ignores input because it has just opened by itself.</summary>
+    public bool IsTopSceneUnnoticed => IsUnnoticed(GetTopLoadedScene());
+
+    private bool IsUnnoticed(Scene? scene) =>
+        scene is not null && scene == m_UnrequestedScene && Runtime.Clock.RealTime < m_NoticeEnd;
+
+    /// <summary>During a shift only buttons open windows. Taps on tables and stations do not count.</summary>
+    private void FollowRequests()
+    {
+        var isRequest = Runtime.Input.WentDown(Key.Escape);
+        foreach (var touch in Runtime.Input.Touches)
+            isRequest |= !touch.IsFromWheel && (!GameplayInProgress || Runtime.Pointers.IsOverCanvas(touch.Finger));
+        if (isRequest)
+            m_LastRequest = Runtime.Clock.RealTime;
+    }
+
+    private void GiveTimeToNotice(Scene scene)
+    {
+        var now = Runtime.Clock.RealTime;
+        if (now - m_LastRequest > LongestAnswer)
+            (m_UnrequestedScene, m_NoticeEnd) = (scene, now + TimeToNotice);
+    }
+}

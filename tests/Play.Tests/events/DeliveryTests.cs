@@ -1,0 +1,26 @@
+using Marrowick.Driver;
+using Marrowick.Game;
+
+namespace Marrowick.Play.Tests;
+
+public sealed class DeliveryTests : PlayTest
+{
+    /// <summary>The server has fixed the gift, whichever box the player taps.</summary>
+    [Fact]
+    public void The_box_that_the_player_taps_is_the_one_that_opens()
+    {
+        Options = Options with { Player = "1-2-6" };
+        Stop.Find("DailyLoginRewards.Mixed")!.Open(Run);
+        var boxes = Run.Host.Scenes.FindAll<DeliveryRewardSlot>()
+            .Where(static slot => slot.CurrentState == DeliveryRewardSlot.State.WaitForTap)
+            .ToArray();
+        var next = WeeklyDeliveryManager.Instance.GetNextShuffledRewardIndex();
+        var tapped = boxes.First(slot => slot.DeliveryReward.m_RewardIndex != next).m_Box!;
+        var look = tapped.Sprite;
+
+        Run.Tap(tapped.SceneObject);
+        Run.Wait(1.5);
+
+        Assert.Equal(look, boxes.MaxBy(static slot => slot.Transform.LocalScale.X)!.m_Box!.Sprite);
+    }
+}

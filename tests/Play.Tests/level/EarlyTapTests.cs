@@ -1,0 +1,55 @@
+using Marrowick.Driver;
+using Marrowick.Game;
+
+namespace Marrowick.Play.Tests;
+
+/// <summary>Tests taps that come a moment too early: they wait, and need no repetition.</summary>
+public sealed class EarlyTapTests : PlayTest
+{
+    private static GameContext Game => Contexts.sharedInstance.game;
+
+    [Fact]
+    public void Nell_waits_beside_guests_who_are_still_thinking_and_takes_or_serves_their_order()
+    {
+        Begin(new LevelPath(1, 1, 1));
+        Run.Tap("v1_coffee");
+        Run.Until(() => AnyIs(CustomerState.ReadyToTravel), 10);
+        Run.Tap("table_1");
+        Run.Until(() => AnyIs(CustomerState.ThinkingAboutRequest), 2);
+
+        Run.Tap("table_1");
+
+        Run.Until(() => AnyIs(CustomerState.Consuming), 8);
+    }
+
+    [Fact]
+    public void A_room_that_is_being_cleaned_gives_its_coins_as_soon_as_it_is_clean()
+    {
+        Begin(new LevelPath(3, 1, 1));
+        var waiter = new Waiter(Run, Pace.Quick);
+        var rooms = Game.GetGroup(GameMatcher.RoomStyleStation);
+        for (var tries = 0; tries < 900 && !Rooms(StationState.ProcessingVacant).Any(); tries++)
+            waiter.Work(seconds: 0.1);
+        var room = Rooms(StationState.ProcessingVacant).First();
+        var coins = LevelStatsUtils.LevelStatsEntity!.levelStats.coinsCollected;
+
+        Run.Tap(room.view.gameObject!.Name);
+
+        Run.Until(() => LevelStatsUtils.LevelStatsEntity!.levelStats.coinsCollected > coins, 8);
+        Assert.Equal((StationState.Vacant, false), (room.stationState.value, room.hasCheckedCountInQueue));
+
+        IEnumerable<GameEntity> Rooms(StationState state) =>
+            rooms.GetEntities().Where(room => StationUtils.IsInState(room, state));
+    }
+
+    private static bool AnyIs(CustomerState state) =>
+        Game.GetGroup(GameMatcher.CustomerState).GetEntities().Any(guest => CustomerUtils.HasCustomerState(guest, state));
+
+    private void Begin(LevelPath level)
+    {
+        Run.Start();
+        Run.EnterLevel(level);
+        Run.BeginShift();
+        Run.Until(() => Game is { isLevelStarted: true, isPaused: false });
+    }
+}
