@@ -16,7 +16,7 @@ public static partial class StoreUIUtils
 
     private const int IconSize = 5;
     private const float IconOffset = 0.4f;
-    private const string NewColour = "#3C8748";
+    private const string NewColour = "#B5D651";
     private const string BurnColour = "#FFF064";
 
     /// <param name="sizeIncrement">Added to the font size.</param>

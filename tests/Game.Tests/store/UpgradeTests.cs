@@ -49,7 +49,7 @@ public sealed class UpgradeTests : GameTest
     [Fact]
     public void An_upgrade_writes_its_new_value_large_and_green() => Assert.Equal(
         "<voffset=+0.4em><size=+5><sprite name=\"icon_coin_income\"></size></voffset>10" + Arrow
-        + "<size=+4><color=#3C8748>12</color></size>",
+        + "<size=+4><color=#B5D651>12</color></size>",
         StoreUIUtils.FormatGoldUpgradeDetail(10, 12));
 
     [Fact]
