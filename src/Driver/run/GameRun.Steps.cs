@@ -66,12 +66,12 @@ public sealed partial class GameRun
         foreach (var found in AllShown())
         {
             var line = $"{new string(' ', 2 * found.AncestorCount)}{found.Name} {PlaceOf(found):0}";
-            Console.WriteLine(string.Join("  ", found.Components.SelectMany(Calls).Prepend(line)));
+            Console.WriteLine(string.Join("  ", found.Components.SelectMany(EventsOf).Prepend(line)));
         }
     }
 
     /// <summary>Lists the events of a component with what they call, such as "onTapped: MapHUD.OpenShop".</summary>
-    private static IEnumerable<string> Calls(Component part)
+    private static IEnumerable<string> EventsOf(Component part)
     {
         foreach (var field in part.GetType().GetFields(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic))
         {
