@@ -19,7 +19,10 @@ internal static class Goals
 
     private const double FirstShare = 0.6, SecondShare = 0.7;
 
-    /// <summary>Standard deviations from the mean.</summary>
+    /// <summary>Standard deviation of a player's results in a level, as a share of their mean.</summary>
+    private const double Deviation = 0.05;
+
+    /// <summary>Distance from the mean in standard deviations.</summary>
     private const double TwoOfFive = 0.25, NineOfTen = -1.28;
 
     /// <param name="isWritten">Whether to write the goals to the files of the venues.</param>
@@ -100,8 +103,11 @@ internal static class Goals
         var third = Math.Min(Reached(shifts, Pace.Average, TwoOfFive), Reached(shifts, Pace.Quick, NineOfTen));
         // If the players are nearly equal, the first star stays a fifth below the second.
         var first = Math.Min(FirstShare * Reached(shifts, Pace.Slow, NineOfTen), 0.8 * second);
-        var step = shifts[0].Kind == Level.WinConditionType.Coins && third >= 200 ? 10 : 1;
-        return [.. new[] { first, second, third }.Select(goal => (int)Math.Ceiling(goal / step) * step)];
+        double[] goals = [first, second, third];
+        if (shifts[0].Kind != Level.WinConditionType.Coins)
+            return Array.ConvertAll(goals, static goal => (int)Math.Ceiling(goal));
+        var step = third < 300 ? 5 : 10;
+        return Array.ConvertAll(goals, goal => (int)Math.Round(goal / step) * step);
     }
 
     private static string Row(LevelPath level, Shift[] shifts, int[] suggested, bool isWritten)
@@ -123,9 +129,8 @@ internal static class Goals
 
     private static double Reached(Shift[] shifts, Pace pace, double deviations = 0)
     {
-        double[] scores = [.. shifts.Where(shift => shift.Pace == pace).Select(static shift => (double)shift.Score)];
-        var mean = scores.Average();
-        return mean + deviations * Math.Sqrt(scores.Sum(score => Math.Pow(score - mean, 2)) / Math.Max(scores.Length - 1, 1));
+        var mean = shifts.Where(shift => shift.Pace == pace).Average(static shift => shift.Score);
+        return mean * (1 + deviations * Deviation);
     }
 
     private sealed record Shift(Pace Pace, int Score, int Coins, double Idle, Level.WinConditionType Kind, int[] Goals);

@@ -46,7 +46,7 @@ static bool Explain()
           hour                   memory during an hour of play
           goals [write] SHIFTS [LEVEL…]
                                  what players reach in so many shifts of each level, how long they have nothing to do,
-                                 and which goals fit; "write" sets these. All levels take half an hour a shift
+                                 and which goals fit; "write" sets these. For all levels this takes minutes
           content                the build of all content, and that after one changed drawing
         """);
     return false;

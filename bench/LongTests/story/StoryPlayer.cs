@@ -56,6 +56,9 @@ internal sealed class StoryPlayer(GameRun run)
     /// </summary>
     public bool IsHasty { get; init; }
 
+    /// <summary>Whether he returns to town after the shift instead of playing on.</summary>
+    public bool HasPlayedEnough { get; set; }
+
     private double Now => run.Host.Clock.GameTime;
 
     private double OnScreenFor => Now - m_ScreenSince;
@@ -70,7 +73,8 @@ internal sealed class StoryPlayer(GameRun run)
     /// <summary>Forgets the screens of the day before. The game has just restarted.</summary>
     public void BeginDay()
     {
-        (m_Screen, m_ScreenSince, m_Waiter, m_HasReadTasks) = (null, 0, null, false);
+        (m_Screen, m_ScreenSince, m_Waiter) = (null, 0, null);
+        m_HasReadTasks = HasPlayedEnough = false;
         m_LastTaps.Clear();
     }
 
@@ -186,7 +190,7 @@ internal sealed class StoryPlayer(GameRun run)
                 TapAny("OutOfEnergyModal/Later", "OutOfEnergyModal/OK");
                 break;
             case "LevelOutro":
-                if (!((m_HasReadTasks && IsHasty || !HasTask()) && TryTap("Way on/Next")) && !TryTap("Way on/Continue"))
+                if (!(!HasPlayedEnough && (m_HasReadTasks && IsHasty || !HasTask()) && TryTap("Way on/Next")) && !TryTap("Way on/Continue"))
                     run.Tap(run.Host.Display.SafeArea.Size / 2);
                 run.Wait(0.5);
                 break;
@@ -194,7 +198,9 @@ internal sealed class StoryPlayer(GameRun run)
                 Shop();
                 break;
             case "DailyLoginRewards":
-                TapAny("DailyLoginRewards/Confirm", "Gift 2");
+                if (OnScreenFor > LongestStay / 3)
+                    run.Press(Key.Escape);
+                TapAny("Only mine", "DailyLoginRewards/Confirm", "Gift 2");
                 break;
             case var screen when AutoPlayer.IsVenue(screen):
                 _ = TryTap("Begin");

@@ -32,8 +32,9 @@ internal static class WeeksPlay
                 run.Start();
                 diary.BeginDay();
                 var shifts = 0;
-                LevelConfigController.OnLevelFinishResponse += _ => shifts++;
-                player.PlayUntil(() => shifts == ShiftsInEvening && run.TopScene == AutoPlayer.Town && run.IsAtRest);
+                LevelConfigController.OnLevelFinishResponse +=
+                    _ => player.HasPlayedEnough = ++shifts == ShiftsInEvening;
+                player.PlayUntil(() => player.HasPlayedEnough && run.TopScene == AutoPlayer.Town && run.IsAtRest);
             }
         }
         catch (StuckException fault)

@@ -10,7 +10,7 @@ namespace Marrowick.Content;
 /// </summary>
 internal sealed partial class MapHudColumns(ContentBuild build, Pane screen)
 {
-    public const float Width = 116, Pitch = 140;
+    public const float Width = 120, Pitch = 140;
 
     private const float Top = 112;
     private const float Radius = 41;
@@ -49,7 +49,7 @@ internal sealed partial class MapHudColumns(ContentBuild build, Pane screen)
         column.Hang(
             new Vector2(side, 1), new Vector2((side == 0 ? 1 : -1) * (Width / 2 + 4), Top + (height + 100) / 2));
         column.FadeWhenCovered();
-        var plate = column.Part("Plate", new Rect(8, 0, Width - 16, Pitch));
+        var plate = column.Part("Plate", new Rect(2, 0, Width - 4, Pitch));
         (plate.Transform.Pivot, plate.Transform.AnchoredPosition) =
             (new Vector2(0.5f, 1), new Vector2(Width / 2, 0) * Pane.Unit);
         plate.Fill("hud-plate");
@@ -143,8 +143,6 @@ internal sealed partial class MapHudColumns(ContentBuild build, Pane screen)
         var label = item.Pill("3d 9h", 0, 0);
         var pill = (CanvasTransform)label.SceneObject.Parent!.Transform;
         (pill.Pivot, pill.AnchoredPosition) = (new Vector2(0.5f, 1), top * Pane.Unit);
-        // Longer times have room on the rail, too.
-        pill.LocalScale = new Vector3(0.84f);
         return label;
     }
 

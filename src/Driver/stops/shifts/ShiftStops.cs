@@ -139,11 +139,11 @@ internal static class ShiftStops
         run.Wait(1);
     }
 
-    [Stop("LevelOutro.Rewards", From = "LevelOutro", IsMoment = true, Back = "VenueStore")]
+    [Stop("LevelOutro.Rewards", From = "LevelOutro", IsMoment = true, Back = "Way on")]
     public static void ToRewards(GameRun run)
     {
         run.Tap(run.Host.Display.SafeArea.Size / 2);
-        run.Await("Rewards/Tap to continue");
+        run.Await("Way on/Next");
         run.Wait(1);
     }
 
