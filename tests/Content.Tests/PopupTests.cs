@@ -56,7 +56,8 @@ public sealed class PopupTests : ContentTest
         Step(15);
         ConnectionErrorDialog.TryToShowConnectionLostModal(maintenanceModal: false, "");
         SceneUtils.DisplayGenericMessagePopup("2", "");
-        Step(15);
+        // Players need a moment to notice what opens by itself.
+        Step(30);
 
         var dialog = Host.Scenes.Find<ConnectionErrorDialog>()!.SceneObject;
         var later = dialog.FindAllBelow<Button>()

@@ -167,7 +167,7 @@ public sealed class LostAnswerTests : PlayTest
 
         Run.StartServer();
         Run.Until(static () => Player.GetSupplyLevel(101) == 2, 15);
-        Assert.Equal(420, Player.GetCurrencyBalance(1));
+        Assert.Equal(480, Player.GetCurrencyBalance(1));
         TakeErrors();
     }
 

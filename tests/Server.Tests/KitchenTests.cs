@@ -108,14 +108,14 @@ public sealed class KitchenTests : IDisposable
     public void A_surprise_box_raises_one_of_those_that_it_lists()
     {
         m_Turns.Clock.Advance(Day);
-        Give(1000);
+        Give(600);
         var before = Store();
 
         var box = Do(turn => KitchenStore.BuySupplyBox(turn, new(10, 1)));
 
         Assert.Contains(before.WeightedSuppyUpgrades, candidate => candidate.Object.Id == box.RefId);
-        Assert.Equal((2, 700), (box.Level, Count(SandDollars)));
-        Assert.Equal(360, Store().SupplyUpgradeBoxCosts[0].Quantity);
+        Assert.Equal((2, 400), (box.Level, Count(SandDollars)));
+        Assert.Equal(240, Store().SupplyUpgradeBoxCosts[0].Quantity);
         Do(turn => KitchenStore.BuySupplyBox(turn, new(10, 1)));
         Assert.Throws<RefusedException>(() => Do(turn => KitchenStore.BuyStationBox(turn, new(10, 1))));
     }

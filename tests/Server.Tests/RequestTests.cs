@@ -112,8 +112,11 @@ public sealed class RequestTests : ServerTest
 
         await LogIn();
 
-        Assert.InRange(silent.Count(socket => !socket.Poll(0, SelectMode.SelectRead)), 1, 500);
+        Assert.True(SpinWait.SpinUntil(() => silent.Count(IsOpen) <= 500, TimeSpan.FromSeconds(10)));
+        Assert.Contains(silent, IsOpen);
         silent.ForEach(socket => socket.Dispose());
+
+        static bool IsOpen(Socket socket) => !socket.Poll(0, SelectMode.SelectRead);
     }
 
     [Fact]

@@ -87,6 +87,8 @@ internal static class TestPopups
 
     public static void Play(string step, int frames)
     {
+        while (SceneManager.Instance.IsTopSceneUnnoticed)
+            Runtime.Host.Step();
         new InputScript([step]).Play(Runtime.Host);
         for (var i = 0; i < frames && !Runtime.Host.HasEnded; i++)
             Runtime.Host.Step();

@@ -5,7 +5,8 @@ namespace Marrowick.Play.Tests;
 /// <summary>Tests missing and damaged files that the game cannot run without.</summary>
 public sealed class BrokenFileTests : PlayTest
 {
-    private const string Advice = "install the game again";
+    /// <summary>Id of the text that advises to install the game again.</summary>
+    private const string Advice = "Damaged";
 
     [Theory]
     [InlineData("Later")]
@@ -34,7 +35,7 @@ public sealed class BrokenFileTests : PlayTest
     {
         File.WriteAllText(Install().PathOf(file), "noise");
 
-        Assert.Contains(Advice, Assert.Throws<MissingPlatformException>(() => Run.Start()).Message);
+        Assert.Equal(Advice, Assert.Throws<MissingPlatformException>(() => Run.Start()).TextId);
         Assert.NotEmpty(TakeErrors());
     }
 
@@ -46,7 +47,7 @@ public sealed class BrokenFileTests : PlayTest
         content[content.AsSpan().LastIndexOf("ConnectionErrorDialog"u8)] ^= 1;
         File.WriteAllBytes(file, content);
 
-        Assert.Contains(Advice, Assert.Throws<MissingPlatformException>(() => Run.Start()).Message);
+        Assert.Equal(Advice, Assert.Throws<MissingPlatformException>(() => Run.Start()).TextId);
         Assert.NotEmpty(TakeErrors());
     }
 
@@ -60,12 +61,12 @@ public sealed class BrokenFileTests : PlayTest
 
         File.WriteAllBytes(file, []);
 
-        Assert.Contains(Advice, Assert.Throws<MissingPlatformException>(() =>
+        Assert.Equal(Advice, Assert.Throws<MissingPlatformException>(() =>
         {
             Run.Wait(2);
             Run.Press(Key.Escape);
             Run.Wait(1);
-        }).Message);
+        }).TextId);
         TakeErrors();
     }
 

@@ -117,7 +117,8 @@ internal sealed class WheelTabs(ContentBuild build, BundleDraft bundle)
     }
 
     /// <summary>Shows the number of spins, and sells one when there is none.</summary>
-    public static GGWPurchaseSpinOrPlay AddSpins(Pane pane, Rect count, Rect button, string name, TextStyle style)
+    public static GGWPurchaseSpinOrPlay AddSpins(
+        Pane pane, Rect count, Rect button, string name, TextStyle style, Tone? free = null)
     {
         var spins = pane.Object.AddComponent<GGWPurchaseSpinOrPlay>();
         spins.m_SpinCount = pane.Label("2 spins", style, count);
@@ -125,11 +126,11 @@ internal sealed class WheelTabs(ContentBuild build, BundleDraft bundle)
         Pane.Localize(buy, "ggw:spin:buy");
         buy.SceneObject.Name = $"Buy {name}";
         buy.onTapped.Calls(spins, s => s.OnWheelSpinPurchasePressed);
-        var free = pane.GreenButton("Spin!", button);
-        Pane.Localize(free, "ggw:spin:play");
-        free.SceneObject.Name = $"Spin {name}";
-        free.onTapped.Calls(spins, s => s.OnFreeSpinButtonClicked);
-        (spins.m_BuySpinButton, spins.m_FreeSpinButton) = (buy, free);
+        var spin = pane.Button(free ?? Tone.Green, "Spin!", button);
+        Pane.Localize(spin, "ggw:spin:play");
+        spin.SceneObject.Name = $"Spin {name}";
+        spin.onTapped.Calls(spins, s => s.OnFreeSpinButtonClicked);
+        (spins.m_BuySpinButton, spins.m_FreeSpinButton) = (buy, spin);
         spins.m_Price = buy.SceneObject.AddComponent<PriceDisplay>();
         spins.m_Price.m_PriceLabel = price;
         return spins;

@@ -85,7 +85,8 @@ internal sealed class WheelWindows(ContentBuild build, BundleDraft bundle)
         ways.Line(gap: 20);
         ways.Object.GetComponent<RowLayout>()!.ControlsWidth = false;
         var spins = modal.m_PurchaseSpinOrPlay = WheelTabs.AddSpins(
-            ways, new Rect(0, -50, width - 80, 40), new Rect(0, 0, 300, 78), "again", TextStyle.Number);
+            ways, new Rect(0, -50, width - 80, 40), new Rect(0, 0, 300, 78), "again", TextStyle.Number,
+            free: Tone.Teal);
         spins.m_SpinCount.SceneObject.AddComponent<LayoutInputs>().IsIgnored = true;
         var go = ways.TealButton("Have a look", new Rect(0, 0, 300, 78));
         Pane.Localize(go, "ggw:rewardmodal:gobuttontext");

@@ -19,7 +19,9 @@ internal static class Shifts
 
         var energy = Energy.Read(turn, mode.Energy);
         var cost = turn.Rules.Get<LevelTable>().FindLevel(path)!.EnergyCost;
-        Energy.Use(turn, Totems.IsActive(turn, Totems.FreePlay) ? 0 : cost, mode.Energy);
+        // The shifts of events always cost their own energy.
+        var isFree = mode.Energy == EnergyKind.Standard && Totems.IsActive(turn, Totems.FreePlay);
+        Energy.Use(turn, isFree ? 0 : cost, mode.Energy);
         mode.PayStart();
         var taken = Boosts.Take(turn, path, boosts ?? []);
         var stations = turn.Rules.Get<LevelTable>().FindChapter(path)!.StationIds;
