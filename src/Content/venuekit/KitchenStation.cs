@@ -66,7 +66,7 @@ internal sealed class KitchenStation(SceneObject template, int level)
     public KitchenStation Serves()
     {
         template.AddComponent<OrderCollectorFeederStationComponentView>();
-        return SendsTo(VenueBuilder.TrayId);
+        return SendsTo(KitchenBuilder.TrayId);
     }
 
     /// <summary>Holds only what the cook puts there, in unlimited amount.</summary>

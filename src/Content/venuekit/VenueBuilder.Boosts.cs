@@ -4,42 +4,10 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>Buttons and effects of boosts that are used during a shift.</summary>
-internal sealed partial class VenueBuilder
+/// <remarks>Effects of boosts that are used during a shift.</remarks>
+internal abstract partial class VenueBuilder
 {
-    private readonly List<BoostGroupSpawner.SpawnGroup> m_NapkinPlaces = [];
-
-    /// <param name="places">
-    /// Centre and template name of each button, starting with the boost that is unlocked first.
-    /// </param>
-    public void BoostButtons(params ReadOnlySpan<(string Template, Vector2 At)> places)
-    {
-        var panel = Root("Boosts");
-        var wells = new SceneObject[places.Length];
-        for (var i = 0; i < places.Length; i++)
-        {
-            wells[i] = Child($"Wells {i + 1}", panel);
-            wells[i].IsActive = false;
-            foreach (var (_, at) in places[..(i + 1)])
-                AddWell(wells[i], at);
-        }
-        foreach (var (template, at) in places)
-            LetFurnish(Child(template, panel, At(at)), template);
-        panel.AddComponent<MicroboostPanelActivator>().m_MicroboostContainerSizes = wells;
-    }
-
-    private void AddWell(SceneObject panel, Vector2 at)
-    {
-        var well = Child("Well", panel, At(at)).AddComponent<SpriteRenderer>();
-        (well.Sprite, well.SortingLayer) =
-            (m_InGame.SpriteOf("boost-well"), SortingLayer.Named("World Particles"));
-    }
-
-    private void AddNapkinPlace(SceneObject table)
-    {
-        var place = Child("Napkins", table, Offset(44, PileLead));
-        m_NapkinPlaces.Add(new() { m_SpawnLocation = place.Transform, m_EffectedRootEntities = [table] });
-    }
+    private protected readonly List<BoostGroupSpawner.SpawnGroup> m_NapkinPlaces = [];
 
     private void AddBoostEffects()
     {
@@ -63,7 +31,7 @@ internal sealed partial class VenueBuilder
     }
 
     /// <summary>Adds glints that flash one after the other.</summary>
-    private AnimationClip AddGlints(SceneObject effect, params ReadOnlySpan<(float X, float Y)> places)
+    private protected AnimationClip AddGlints(SceneObject effect, params ReadOnlySpan<(float X, float Y)> places)
     {
         var clip = new ClipDraft(effect);
         for (var i = 0; i < places.Length; i++)

@@ -4,12 +4,9 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>Colours of tables and guests, and the tint of brisko mode.</summary>
-internal sealed partial class VenueBuilder
+/// <remarks>Colours of guests, and the tint of brisko mode.</remarks>
+internal abstract partial class VenueBuilder
 {
-    /// <summary>Height over a table, between the heads of its guests.</summary>
-    private const float NoticeHeight = 168;
-
     private static readonly (StationColor Colour, string Paint)[] s_Paints =
     [
         (StationColor.kRed, "#F0524A"), (StationColor.kBlue, "#3D9BE0"), (StationColor.kGreen, "#62B544"),
@@ -28,14 +25,6 @@ internal sealed partial class VenueBuilder
             (art.SpriteOf($"{drawings}-red"), art.SpriteOf($"{drawings}-blue"), art.SpriteOf($"{drawings}-green"));
         mark.m_IsForWaiting = isForWaiting;
         return mark;
-    }
-
-    /// <summary>Transparent while the table has no colour.</summary>
-    private void AddCushion(SceneObject chair)
-    {
-        var cushion = Child("Cushion", chair, Offset(0, -35)).AddComponent<SpriteRenderer>();
-        (cushion.Sprite, cushion.SortingOrder, cushion.Colour) = (m_InGame.SpriteOf("mark-cushion"), 1, Colour.Clear);
-        cushion.SceneObject.AddComponent<TintableSpriteComponentView>();
     }
 
     private void AddColours()
@@ -60,12 +49,5 @@ internal sealed partial class VenueBuilder
             (Colour.Parse("#FF5FA0").WithAlpha(0), Colour.Parse("#E0288F").WithAlpha(0.8f));
         (colours.defaultInnerColor, colours.defaultOuterColor) =
             (colours.innerColor, colours.outerColor.WithAlpha(0));
-    }
-
-    /// <summary>Position of words of praise and of chain lengths.</summary>
-    private static void AddNotices(SceneObject table, int facing)
-    {
-        Anchor(GameEntityTag.CustomerStationNotifications, table, Offset(facing * 26, -NoticeHeight));
-        Anchor(GameEntityTag.ChainBonusLocation, table, Offset(0, -NoticeHeight + 66));
     }
 }

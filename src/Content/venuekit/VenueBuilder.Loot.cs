@@ -4,22 +4,22 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>Positions of pay, and its flight.</summary>
-internal sealed partial class VenueBuilder
+/// <remarks>Positions of pay, and its flight.</remarks>
+internal abstract partial class VenueBuilder
 {
     /// <summary>Pixels from the foot of a table up to the front half of its top.</summary>
-    private const float PileHeight = 44;
+    private protected const float PileHeight = 44;
 
     /// <summary>
     /// Distance in front of the table's foot by which a pile is sorted, so that it appears on the table.
     /// </summary>
-    private const float PileLead = 17;
+    private protected const float PileLead = 17;
 
     /// <summary>Beds are smaller than tables.</summary>
     private const float PileSizeOnBed = 0.8f;
 
     /// <param name="isRoom">Whether the place is a room, which keeps its pay hidden until it is clean.</param>
-    private static void AddLootSpot(SceneObject table, bool isRoom = false)
+    private protected static void AddLootSpot(SceneObject table, bool isRoom = false)
     {
         var front = Child("Pay", table, Offset(0, PileLead));
         front.AddComponent<SortingGroup>();

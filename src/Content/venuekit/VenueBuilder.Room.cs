@@ -4,18 +4,18 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>Background of the room.</summary>
-internal sealed partial class VenueBuilder
+/// <remarks>Background of the room, and the cook.</remarks>
+internal abstract partial class VenueBuilder
 {
-    private const string Sounds = "event:/sfx/general_gameplay/";
+    private protected const string Sounds = "event:/sfx/general_gameplay/";
 
-    private readonly SceneObject m_Room;
-
-    /// <summary>Position of the cook's feet. Nothing may cover his face.</summary>
-    private Vector2? m_Cook;
+    private protected readonly SceneObject m_Room;
 
     /// <summary>Drawings of the room.</summary>
     public Artwork RoomDrawings => m_Fittings;
+
+    /// <summary>Everything that stands still and can reach the edges of the window.</summary>
+    private protected virtual IEnumerable<SceneObject> Scenery => [m_Room];
 
     /// <param name="rightHalf">Drawing from the centre of the screen to the right; the left half is mirrored.</param>
     public void Walls(string rightHalf)
@@ -31,35 +31,23 @@ internal sealed partial class VenueBuilder
             Paint(m_Room, fitting);
     }
 
-    /// <summary>Adds the cook in front of the fittings added so far, and behind later ones.</summary>
-    /// <param name="stations">Ids of the stations at which he works.</param>
-    public void Cook(Vector2 at, params int[] stations)
+    private protected SceneObject AddWords(
+        string name, Vector2 at, (string Drawing, Vector3 Above, float Width) bubble, bool showsDish = false)
     {
-        m_Cook = at;
-        // The boosts are on his right.
-        var speaksToTheLeft = !m_Venue.IsKitchen && at is { X: > 1100, Y: < 500 };
-        if (speaksToTheLeft)
-            m_Hud.MoveNotifications(-250);
-        var (bubble, above, width) = this switch
-        {
-            { m_Venue.IsKitchen: true } => ("speech-guest", Offset(20, -318), 204),
-            _ when speaksToTheLeft => ("speech-cook-left", Offset(-207, -226), 224),
-            _ => ("speech-cook", Offset(207, -226), 224),
-        };
-        var words = Root("Cook's Words", At(at));
-        SpeechBubbles.AddTo(words, ReactionType.Helper, m_InGame, bubble, above, width, m_SceneBundle);
-        ShowInChapters(words);
-        if (m_Venue.IsKitchen)
-            SpeechBubbles.AddTo(
-                Root("Cook's Advice", At(at)), ReactionType.Helper, m_InGame, bubble, above, width, m_SceneBundle,
-                showsDish: true);
-        var cook = m_Venue.IsKitchen ? Root("Cook", At(at)) : Child("Cook", m_Room, At(at));
-        ShowInChapters(cook);
+        var words = Root(name, At(at));
+        SpeechBubbles.AddTo(
+            words, ReactionType.Helper, m_InGame, bubble.Drawing, bubble.Above, bubble.Width, m_SceneBundle, showsDish);
+        return words;
+    }
+
+    /// <param name="stations">Ids of the stations at which he works.</param>
+    private protected void AddCook(SceneObject cook, int order, int[] stations)
+    {
         cook.AddComponent<VenueHelperComponentView>();
         var figure = Child("Figure", cook).AddComponent<SkeletonAnimation>();
         figure.Transform.LocalScale = new Vector3(People, People, 1);
         (figure.Data, figure.m_AnimationName, figure.loop, figure.SortingOrder) =
-            (m_Build.Get<CookContent>().Skeleton, "Idle", true, m_Venue.IsKitchen ? 0 : m_Room.Children.Count);
+            (m_Build.Get<CookContent>().Skeleton, "Idle", true, order);
         var movements = cook.AddComponent<SpineDispatcher>();
         (movements.m_SkeletonInWorld, movements.m_FidgetAnimationNames) = (figure, ["Cooking", "Ready"]);
         var clothes = cook.AddComponent<HelperSuperChefSkinComponentView>();
@@ -110,26 +98,6 @@ internal sealed partial class VenueBuilder
         }
     }
 
-    /// <summary>
-    /// Adds an object that plays music when it is tapped, in front of the fittings added so far. Its figure needs the
-    /// animations "idle" and "playing".
-    /// </summary>
-    /// <param name="touch">Tap area, relative to its position.</param>
-    public VenueTapAnimationAudio MusicPlayer(string name, SkeletonDraft skeleton, Vector2 at, Rect touch)
-    {
-        var made = Child(name, m_Room, At(at));
-        ShowInChapters(made);
-        var figure = made.AddComponent<SkeletonAnimation>();
-        (figure.Data, figure.SortingOrder) =
-            (m_SceneBundle.Add($"{name}_skeleton", skeleton.Finish()), m_Room.Children.Count);
-        var area = made.AddComponent<BoxCollider>();
-        var middle = touch.Min + touch.Size / 2;
-        (area.Offset, area.Size) = (Offset(middle.X, middle.Y).AsVector2(), touch.Size / Artwork.PixelsPerUnit);
-        var player = made.AddComponent<VenueTapAnimationAudio>();
-        (player.m_SpineSkeleton, player.m_DefaultSpineLabel, player.m_ActiveSpineLabel) = (figure, "idle", "playing");
-        return player;
-    }
-
     private SceneObject AddRoom()
     {
         var room = Root("Room");
@@ -137,36 +105,10 @@ internal sealed partial class VenueBuilder
         return room;
     }
 
-    /// <summary>Adds a picture of a dish on the wall, in its current upgrade level.</summary>
-    /// <param name="looks">Drawing for each level of the dish.</param>
-    public void DishPicture(Vector2 at, float scale, int supplyId, params string[] looks)
-    {
-        foreach (var (i, look) in looks.Index())
-        {
-            var shown = Paint(m_Room, (look, at.X, at.Y, scale), m_Things).AddComponent<SupplyLevelActivatorComponentView>();
-            (shown.m_Component.supplyId, shown.m_Component.activeAtSupplyLevel) = (supplyId, i + 1);
-        }
-    }
-
-    /// <summary>
-    /// Adds a picture on the wall, of the dish on days when somebody orders it, and of another one otherwise.
-    /// </summary>
-    public void DishOfTheDay(Vector2 at, int supplyId, (string Drawing, float Scale) dish, (string Drawing, float Scale) other)
-    {
-        Add(Paint(m_Room, (dish.Drawing, at.X, at.Y, dish.Scale), m_Things), isOrdered: true);
-        Add(Paint(m_Room, (other.Drawing, at.X, at.Y, other.Scale)), isOrdered: false);
-
-        void Add(SceneObject picture, bool isOrdered)
-        {
-            var shown = picture.AddComponent<SupplyOrderActivatorComponentView>().m_Component;
-            (shown.supplyId, shown.activeIfSupplyOrdered) = (supplyId, isOrdered);
-        }
-    }
-
     /// <summary>Reports drawings that end within a wide window.</summary>
     private void CheckRoom()
     {
-        var pictures = m_Partitions.Append(m_Room).SelectMany(part => part.FindAllBelow<SpriteRenderer>(withInactive: true));
+        var pictures = Scenery.SelectMany(part => part.FindAllBelow<SpriteRenderer>(withInactive: true));
         var drawings = pictures.Select(picture =>
         {
             var (low, high) = (picture.Bounds.Min * Artwork.PixelsPerUnit, picture.Bounds.Max * Artwork.PixelsPerUnit);
@@ -179,7 +121,7 @@ internal sealed partial class VenueBuilder
     }
 
     /// <summary>Adds a drawing in front of everything that the group already has.</summary>
-    private SceneObject Paint(
+    private protected SceneObject Paint(
         SceneObject group, (string Drawing, float X, float Y, float Scale) thing, Artwork? art = null)
     {
         var made = Child(thing.Drawing, group, At(new Vector2(thing.X, thing.Y)));

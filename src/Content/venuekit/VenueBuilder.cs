@@ -5,30 +5,30 @@ using Marrowick.Game;
 namespace Marrowick.Content;
 
 /// <summary>
-/// Builds the scene of a restaurant and its templates. Shared parts are added automatically: camera, HUD, rules,
-/// bubbles, pay. The venue adds its own, at positions in pixels of a 1600 by 1000 screen. Objects on the floor are
-/// sorted by their feet.
+/// Builds the scene of a venue and its templates. What all venues have is added automatically: camera, HUD, rules, pay.
+/// The venue adds its own parts, at positions in pixels of a 1600 by 1000 screen. Objects on the floor are sorted by
+/// their feet.
 /// </summary>
-internal sealed partial class VenueBuilder
+internal abstract partial class VenueBuilder
 {
     /// <summary>Offset below the centre at which a window covers the waiting heroine completely.</summary>
     public const float WindowDrop = 70;
 
-    private const float Width = 1600;
-    private const float Height = 1000;
+    private protected const float Width = 1600;
+    private protected const float Height = 1000;
 
-    private readonly VenueContent m_Venue;
-    private readonly ContentBuild m_Build;
-    private readonly Artwork m_Fittings;
-    private readonly Artwork m_Things;
-    private readonly Artwork m_InGame;
-    private readonly BundleDraft m_SceneBundle;
-    private readonly BundleDraft m_ArtBundle;
-    private readonly List<SceneObject> m_Roots = [];
-    private readonly Camera m_Camera;
-    private readonly LevelHud m_Hud;
+    private protected readonly VenueContent m_Venue;
+    private protected readonly ContentBuild m_Build;
+    private protected readonly Artwork m_Fittings;
+    private protected readonly Artwork m_Things;
+    private protected readonly Artwork m_InGame;
+    private protected readonly BundleDraft m_SceneBundle;
+    private protected readonly BundleDraft m_ArtBundle;
+    private protected readonly List<SceneObject> m_Roots = [];
+    private protected readonly Camera m_Camera;
+    private protected readonly LevelHud m_Hud;
 
-    public VenueBuilder(VenueContent venue, ContentBuild build)
+    private protected VenueBuilder(VenueContent venue, ContentBuild build)
     {
         (m_Venue, m_Build, Scene) = (venue, build, VenueSceneUtils.SceneOf(venue.Id)!.Value);
         (m_Fittings, m_Things) = (build.Art($"{venue.Name}/room"), build.Art($"{venue.Name}/things"));
@@ -60,13 +60,13 @@ internal sealed partial class VenueBuilder
     /// <summary>Bundles that only this venue uses.</summary>
     public IEnumerable<string> Bundles => Atlases.Select(atlas => atlas.Path.bundle!).Distinct();
 
-    private (AssetPath Path, Artwork Art)[] Atlases =>
+    /// <summary>Templates of luggage, and of its colour in an order.</summary>
+    public (AssetPath Prepared, AssetPath Tint) BoundSupply { get; private protected set; }
+
+    private protected virtual IEnumerable<(AssetPath Path, Artwork Art)> Atlases =>
     [
         (new AssetPath(Scene.bundle, "room_atlas"), m_Fittings),
         (AssetInBundle.kVenueSpriteAtlases[m_Venue.Id], m_Things),
-        .. m_Venue.IsKitchen
-            ? []
-            : new[] { (AssetInBundle.kVenueStoreSpriteAtlases[m_Venue.Id], m_Build.Art(m_Venue.Name)) },
     ];
 
     /// <summary>Adds everything to the venue's bundles.</summary>
@@ -74,34 +74,23 @@ internal sealed partial class VenueBuilder
     {
         CheckRoom();
         AddCollector();
-        if (m_Venue.IsKitchen)
-        {
-            AddBinPlace();
-        }
-        else
-        {
-            Root("Invitations").AddComponent<Invitations>();
-            AddGrid();
-            AddHeroine();
-            AddChoice();
-        }
+        AddCrew();
         AddAfterimages();
         AddStrayTap();
         AddBoostEffects();
-        if (m_HasTables)
-            AddTableTemplates();
+        AddTemplates();
         foreach (var (path, art) in Atlases)
             m_Build.Bundle(path.bundle!).Add(path.name!, art.Atlas);
         m_SceneBundle.AddScene(Scene.name!, [.. m_Roots]);
     }
 
     /// <summary>Converts a screen position to world coordinates.</summary>
-    private static Vector3 At(Vector2 pixels) => Offset(pixels.X - Width / 2, pixels.Y - Height / 2);
+    private protected static Vector3 At(Vector2 pixels) => Offset(pixels.X - Width / 2, pixels.Y - Height / 2);
 
     /// <summary>Converts an offset in pixels, right and down, to world coordinates.</summary>
-    private static Vector3 Offset(float x, float y) => new Vector3(x, -y, 0) / Artwork.PixelsPerUnit;
+    private protected static Vector3 Offset(float x, float y) => new Vector3(x, -y, 0) / Artwork.PixelsPerUnit;
 
-    private static SceneObject Child(string name, SceneObject parent, Vector3 offset = default)
+    private protected static SceneObject Child(string name, SceneObject parent, Vector3 offset = default)
     {
         var made = SceneObject.Draft(name, parent);
         made.Transform.LocalPosition = offset;
@@ -109,14 +98,20 @@ internal sealed partial class VenueBuilder
     }
 
     /// <summary>Adds a child that systems find by its tag.</summary>
-    private static SceneObject Anchor(GameEntityTag tag, SceneObject parent, Vector3 offset)
+    private protected static SceneObject Anchor(GameEntityTag tag, SceneObject parent, Vector3 offset)
     {
         var made = Child(tag.ToString(), parent, offset);
         made.AddComponent<GameEntityTagsComponentView>().m_Component.tags = [tag];
         return made;
     }
 
-    private SceneObject Root(string name, Vector3 position = default)
+    /// <summary>Adds who works in the venue, and what they need for it.</summary>
+    private protected abstract void AddCrew();
+
+    /// <summary>Adds templates that depend on everything added before.</summary>
+    private protected virtual void AddTemplates() { }
+
+    private protected SceneObject Root(string name, Vector3 position = default)
     {
         var made = SceneObject.Draft(name);
         made.Transform.LocalPosition = position;

@@ -31,8 +31,7 @@ internal abstract class VenueContent(string name, int id) : FeatureContent(name)
 
     public override void Add(ContentBuild build)
     {
-        var floor = new VenueBuilder(this, build);
-        Furnish(floor);
+        var floor = Furnish(build);
         floor.Finish();
         var looks = new VenueClientData
         {
@@ -49,6 +48,6 @@ internal abstract class VenueContent(string name, int id) : FeatureContent(name)
         build.AssetSets.AddVenue(id, floor.Scene.name!, SetName);
     }
 
-    /// <summary>Adds the contents of the venue's scene.</summary>
-    protected abstract void Furnish(VenueBuilder floor);
+    /// <summary>Creates the builder for this sort of venue, and adds the contents of the scene.</summary>
+    protected abstract VenueBuilder Furnish(ContentBuild build);
 }

@@ -8,14 +8,15 @@ internal sealed class BakeryContent() : VenueContent("bakery", id: 11)
 {
     private const int BurntSponge = 1109;
 
-    protected override void Furnish(VenueBuilder floor)
+    protected override VenueBuilder Furnish(ContentBuild build)
     {
+        var floor = new RestaurantBuilder(this, build);
         AddRoom(floor);
 
-        VenueBuilder.LetSeatItself(floor.Table("table_1", new(460, 636), stand: new(700, 630), 1.08f));
-        VenueBuilder.LetSeatItself(floor.Table("table_2", new(1392, 766), stand: new(1180, 690), 1.1f, facing: -1));
-        VenueBuilder.LetSeatItself(floor.Table("table_3", new(660, 940), stand: new(880, 810), 1.12f));
-        VenueBuilder.LetSeatItself(floor.Table("table_4", new(1120, 940), stand: new(900, 810), 1.12f, facing: -1));
+        RestaurantBuilder.LetSeatItself(floor.Table("table_1", new(460, 636), stand: new(700, 630), 1.08f));
+        RestaurantBuilder.LetSeatItself(floor.Table("table_2", new(1392, 766), stand: new(1180, 690), 1.1f, facing: -1));
+        RestaurantBuilder.LetSeatItself(floor.Table("table_3", new(660, 940), stand: new(880, 810), 1.12f));
+        RestaurantBuilder.LetSeatItself(floor.Table("table_4", new(1120, 940), stand: new(900, 810), 1.12f, facing: -1));
 
         floor.Bin(new(450, 341), stand: new(530, 570), DinerStations.Bin, 0.92f);
         floor.Dispenser("v11_coffee", new(570, 335), stand: new(600, 570), DinerStations.CoffeeMachine, 0.96f);
@@ -62,10 +63,11 @@ internal sealed class BakeryContent() : VenueContent("bakery", id: 11)
             new(162, 452), doorstep: new(162, 430), ("bakery-door", 98, 446, 1), ("bakery-awning", 160, 112, 1));
         floor.Line(new(192, 926), new(120, 724), new(190, 524));
         floor.Heroine(new(900, 716), ground: new Rect(300, 530, 1240, 440));
+        return floor;
     }
 
     /// <summary>From back to front. Some fittings are visible only on screens wider than 16:9.</summary>
-    private static void AddRoom(VenueBuilder floor)
+    private static void AddRoom(RestaurantBuilder floor)
     {
         floor.Walls("bakery-room");
         floor.Fittings(

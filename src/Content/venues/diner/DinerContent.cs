@@ -53,8 +53,9 @@ internal sealed class DinerContent() : VenueContent("diner", id: 1)
         DinerRadio.AddSounds(build.Sounds);
     }
 
-    protected override void Furnish(VenueBuilder floor)
+    protected override VenueBuilder Furnish(ContentBuild build)
     {
+        var floor = new RestaurantBuilder(this, build);
         AddRoom(floor);
 
         // In a horseshoe that is open towards the counter, so that no bubble covers Nell or a station.
@@ -126,10 +127,11 @@ internal sealed class DinerContent() : VenueContent("diner", id: 1)
         // Nell waits at the centre of the rug.
         floor.Heroine(new(860, 730), ground: new Rect(300, 530, 1240, 440));
         floor.HeroineGivesHints(FirstChapter);
+        return floor;
     }
 
     /// <summary>From back to front. Some fittings are visible only on screens wider than 16:9.</summary>
-    private static void AddRoom(VenueBuilder floor)
+    private static void AddRoom(RestaurantBuilder floor)
     {
         floor.Walls("diner-room");
         floor.Fittings(

@@ -34,7 +34,7 @@ internal static class DinerRadio
             });
     }
 
-    public static void AddTo(VenueBuilder floor)
+    public static void AddTo(RestaurantBuilder floor)
     {
         var art = floor.RoomDrawings;
         var player = floor.MusicPlayer("Radio", MakeFigure(art), new(1312, 181), new Rect(-52, -68, 104, 76));

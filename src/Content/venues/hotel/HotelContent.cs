@@ -23,8 +23,9 @@ internal sealed class HotelContent() : VenueContent("hotel", id: 3)
 
     protected override bool HasBalloons => true;
 
-    protected override void Furnish(VenueBuilder floor)
+    protected override VenueBuilder Furnish(ContentBuild build)
     {
+        var floor = new HotelBuilder(this, build);
         floor.People = 0.75f;
         floor.Floors(new Rect(200, Gallery - 40, 1320, 40), Bow);
         AddHouse(floor);
@@ -69,6 +70,7 @@ internal sealed class HotelContent() : VenueContent("hotel", id: 3)
         floor.Entrance(new(150, 812), doorstep: new(150, 790), ("hotel-door", 100, 812, 1), ("hotel-awning", 150, 590, 1));
         floor.Line(new(196, 962), new(92, 900), new(190, 848));
         floor.Heroine(new(920, Hall), ground: new Rect(280, Hall - 40, 1240, 80), speed: 5);
+        return floor;
     }
 
     /// <param name="resting">Drawing name with {0} for the level.</param>
@@ -87,7 +89,7 @@ internal sealed class HotelContent() : VenueContent("hotel", id: 3)
     }
 
     /// <summary>From back to front. Some fittings are visible only on screens wider than 16:10.</summary>
-    private static void AddHouse(VenueBuilder floor)
+    private static void AddHouse(HotelBuilder floor)
     {
         floor.Fittings(
             ("hotel-house-left", 0, 0, 1), ("hotel-house-right", 0, 0, 1), ("hotel-sky", 0, 0, 1), ("hotel-beam", 104, 170, 1),

@@ -15,8 +15,9 @@ internal sealed class PizzeriaContent() : VenueContent("pizzeria", id: 2)
 
     protected override bool HasBalloons => true;
 
-    protected override void Furnish(VenueBuilder floor)
+    protected override VenueBuilder Furnish(ContentBuild build)
     {
+        var floor = new RestaurantBuilder(this, build);
         AddRoom(floor);
 
         floor.Table("table_1", new(484, 630), stand: new(712, 620), 1.1f);
@@ -40,9 +41,10 @@ internal sealed class PizzeriaContent() : VenueContent("pizzeria", id: 2)
             new(162, 452), doorstep: new(162, 430), ("pizzeria-door", 98, 438, 1), ("pizzeria-awning", 160, 132, 1));
         floor.Line(new(192, 926), new(120, 724), new(190, 524));
         floor.Heroine(new(925, 690), ground: new Rect(300, 530, 1240, 440));
+        return floor;
     }
 
-    private static void AddSalads(VenueBuilder floor)
+    private static void AddSalads(RestaurantBuilder floor)
     {
         floor.Table("table_2", new(1392, 668), stand: new(1170, 630), 1.1f, facing: -1);
         floor.Stock(
@@ -53,7 +55,7 @@ internal sealed class PizzeriaContent() : VenueContent("pizzeria", id: 2)
             "v2_lettuce_crate", new(1486, 360), stand: new(1340, 580), PizzeriaStations.LettuceCrate, most: 1, 1);
     }
 
-    private static void AddGelato(VenueBuilder floor)
+    private static void AddGelato(RestaurantBuilder floor)
     {
         floor.Table(
             "table_window", new(1392, 668), stand: new(1170, 630), 1.1f, facing: -1, template: "v2_window_table",
@@ -80,7 +82,7 @@ internal sealed class PizzeriaContent() : VenueContent("pizzeria", id: 2)
     }
 
     /// <summary>From back to front. Some fittings are visible only on screens wider than 16:9.</summary>
-    private static void AddRoom(VenueBuilder floor)
+    private static void AddRoom(RestaurantBuilder floor)
     {
         floor.Walls("pizzeria-room");
         floor.Fittings(

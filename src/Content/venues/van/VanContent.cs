@@ -12,8 +12,9 @@ internal sealed class VanContent() : VenueContent("van", id: 10)
 
     protected override Venue.Archetype Archetype => Venue.Archetype.FoodTruck;
 
-    protected override void Furnish(VenueBuilder floor)
+    protected override VenueBuilder Furnish(ContentBuild build)
     {
+        var floor = new KitchenBuilder(this, build);
         floor.People = 1.08f;
         floor.Fittings(
             ("van-side-left", 0, 0, 1), ("van-side-right", 0, 0, 1), ("van-quay", 0, 0, 1), ("van-wall", 0, 0, 1));
@@ -31,5 +32,6 @@ internal sealed class VanContent() : VenueContent("van", id: 10)
         for (var i = 0; i < 4; i++)
             floor.HatchPlace(i + 1, new(330 + 260 * i, 550), tray: new(330 + 260 * i, 486), foot: 572);
         VanStations.Add(floor);
+        return floor;
     }
 }

@@ -10,7 +10,7 @@ internal static partial class VanStations
 {
     private const int Punch = 1029;
 
-    private static void AddTrials(VenueBuilder floor)
+    private static void AddTrials(KitchenBuilder floor)
     {
         floor.HatchLine("line", tray: new(850, 486), foot: 572, new(850, 550), new(590, 508), new(400, 496));
         foreach (var (name, x) in new[] { ("left_griddle", 545), ("right_griddle", 765) })
@@ -42,7 +42,7 @@ internal static partial class VanStations
             Refill(station, "pouring");
             station.Template.AddComponent<FullRefillStationTapHoldFillComponentView>();
             station.Serves();
-            VenueBuilder.Glasses(station, 0.56f, new(-28, -18), new(28, -18));
+            KitchenBuilder.Glasses(station, 0.56f, new(-28, -18), new(28, -18));
             floor.Hint(station, new(0, -60), Serve, Punch);
         });
     }

@@ -26,7 +26,7 @@ internal static partial class VanStations
     /// <summary>Size of a bowl or bottle.</summary>
     private static readonly Vector2 s_Small = new(124, 124);
 
-    public static void Add(VenueBuilder floor)
+    public static void Add(KitchenBuilder floor)
     {
         AddRolls(floor);
         AddLemonade(floor);
@@ -37,7 +37,7 @@ internal static partial class VanStations
         AddTrials(floor);
     }
 
-    private static void AddRolls(VenueBuilder floor)
+    private static void AddRolls(KitchenBuilder floor)
     {
         Hand(floor, "crate", new(664, 972), new(180, 124), "pan", RawFish, FriedFish);
         Hand(floor, "cucumber", new(495, 972), s_Small, "board", Cucumber);
@@ -58,13 +58,13 @@ internal static partial class VanStations
             });
     }
 
-    private static void AddLemonade(VenueBuilder floor) =>
+    private static void AddLemonade(KitchenBuilder floor) =>
         floor.Station("barrel", new(120, 826), new(190, 270), levels: 3, LookOf("barrel"), station =>
         {
             Refill(station, "pouring");
             station.Template.AddComponent<FullRefillStationTapHoldFillComponentView>();
             station.Serves();
-            VenueBuilder.Glasses(station, 0.56f, station.Level switch
+            KitchenBuilder.Glasses(station, 0.56f, station.Level switch
             {
                 1 => [new(-28, -18), new(28, -18)],
                 2 => [new(-56, -18), new(0, -18), new(56, -18)],
@@ -83,7 +83,7 @@ internal static partial class VanStations
                 [idle, When(AnimationTriggerType.AnimationTrigger_StationEmpty, barrel)]);
         });
 
-    private static void AddChips(VenueBuilder floor)
+    private static void AddChips(KitchenBuilder floor)
     {
         Hand(floor, "sack", new(115, 972), new(150, 130), "block", Potato, Halves, Slices, RawChips, Chips);
         floor.Station("block", new(300, 972), new(170, 130), levels: 3, LookOf("block"), station =>
@@ -120,7 +120,7 @@ internal static partial class VanStations
         });
     }
 
-    private static void AddWraps(VenueBuilder floor)
+    private static void AddWraps(KitchenBuilder floor)
     {
         Hand(floor, "dough", new(1195, 668), s_Small, "mat", byItself: true, Dough);
         Hand(floor, "herring", new(1195, 826), s_Small, "mat", Herring);
@@ -147,7 +147,7 @@ internal static partial class VanStations
     }
 
     /// <summary>Adds the soup, which Otis cooks when he has a ticket for it.</summary>
-    private static void AddSoup(VenueBuilder floor)
+    private static void AddSoup(KitchenBuilder floor)
     {
         Hand(floor, "pad", new(1520, 668), new(100, 124), "", Chowder);
         floor.Station("tureen", new(1378, 668), new(150, 124), levels: 1, static _ => ("st-tureen", "st-tureen"), station =>
@@ -158,14 +158,14 @@ internal static partial class VanStations
         });
     }
 
-    private static void AddMussels(VenueBuilder floor)
+    private static void AddMussels(KitchenBuilder floor)
     {
         Hand(floor, "bucket", new(1372, 972), s_Small, "pot", RawMussels, Mussels);
         floor.Station("pot", new(1436, 826), new(236, 130), levels: 3, LookOf("pot"), station =>
         {
             Refill(station, "boiling");
             station.Receives("pot", [(0, RawMussels)], keeps: false).Serves();
-            VenueBuilder.Glasses(station, 0.5f, station.Level switch
+            KitchenBuilder.Glasses(station, 0.5f, station.Level switch
             {
                 1 => [new(42, -29), new(78, -15)],
                 2 => [new(62, -48), new(38, -16), new(86, -16)],
@@ -189,12 +189,12 @@ internal static partial class VanStations
     }
 
     private static void Hand(
-        VenueBuilder floor, string name, Vector2 at, Vector2 size, string to, params int[] supplyIds) =>
+        KitchenBuilder floor, string name, Vector2 at, Vector2 size, string to, params int[] supplyIds) =>
         Hand(floor, name, at, size, to, byItself: false, supplyIds);
 
     /// <param name="supplyIds">Supplies that it hands out, and what they become.</param>
     private static void Hand(
-        VenueBuilder floor, string name, Vector2 at, Vector2 size, string to, bool byItself, params int[] supplyIds) =>
+        KitchenBuilder floor, string name, Vector2 at, Vector2 size, string to, bool byItself, params int[] supplyIds) =>
         floor.Station(name, at, size, levels: 1, _ => ($"st-{name}", $"st-{name}"), station =>
         {
             var isTopping = supplyIds[0] is Cucumber or Mustard;

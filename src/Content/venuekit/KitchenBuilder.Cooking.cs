@@ -5,8 +5,8 @@ using static Marrowick.Game.AnimationTrigger;
 
 namespace Marrowick.Content;
 
-/// <summary>Kitchen stations that the player operates directly.</summary>
-internal sealed partial class VenueBuilder
+/// <remarks>Kitchen stations that the player operates directly.</remarks>
+internal sealed partial class KitchenBuilder
 {
     private const int WorkFrames = 24;
 

@@ -4,11 +4,11 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>
+/// <remarks>
 /// Places for tables and stations, with their functions and tap areas. A level fills each place with the template that
 /// the configuration names; a place accepts templates whose names begin like its own.
-/// </summary>
-internal sealed partial class VenueBuilder
+/// </remarks>
+internal partial class RestaurantBuilder
 {
     private const float UsualScale = 1.1f;
 
@@ -202,27 +202,15 @@ internal sealed partial class VenueBuilder
         return station;
     }
 
-    private static void AddTimerPlace(SceneObject place, float x = 46, float y = -136) =>
-        Child("Timer", place, Offset(x, y)).AddComponent<GameEntityTagsComponentView>().m_Component.tags =
-            [GameEntityTag.CustomStationTimerParent, GameEntityTag.StationTimerWorldLocation];
-
-    private static void MakeTappable(SceneObject place, StationState state, Vector2[] outline)
-    {
-        var collider = place.AddComponent<PolygonCollider>();
-        collider.Points = [.. outline.Select(point => Offset(point.X, point.Y).AsVector2())];
-        place.AddComponent<TappableComponentView>().m_Component.collider = collider;
-        place.AddComponent<StationStateComponentView>().m_Component.value = state;
-    }
-
     /// <param name="template">Prefix of the templates that may be placed there.</param>
-    private static void LetFurnish(SceneObject place, string template)
+    private protected static void LetFurnish(SceneObject place, string template)
     {
         place.AddComponent<StationConfigComponentView>();
         place.AddComponent<StationLocationIdentifierView>().m_Component =
             new() { stationAcceptedPrefabName = template, disableTappableColliderIfNotInUse = true };
     }
 
-    private SceneObject AddPlace(string name, Vector2 at, float scale)
+    private protected SceneObject AddPlace(string name, Vector2 at, float scale)
     {
         var place = Root(name, At(at));
         place.Transform.LocalScale = new Vector3(scale, scale, 1);

@@ -4,19 +4,19 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-internal sealed partial class VenueBuilder
+internal partial class RestaurantBuilder
 {
     /// <summary>Scale of a bubble and its meter, relative to their table.</summary>
     private const float BubbleScale = 0.88f;
 
     /// <summary>Distance from the centre of a meter to the edge of its bubble.</summary>
-    private const float MeterGap = 21;
+    private protected const float MeterGap = 21;
 
     /// <summary>Offset from the foot of a table to the meter beside the smallest bubble, above all heads.</summary>
     private static readonly Vector2 s_Meter = new(-70, -242);
 
     /// <summary>Vertical extent of the tap area of bubble and meter, from the foot of the table.</summary>
-    private const float BubbleBottom = -180, BubbleTop = -270;
+    private protected const float BubbleBottom = -180, BubbleTop = -270;
 
     /// <summary>Adds the bubble, whose tip is between the heads of the guests at the table.</summary>
     private static void AddBubble(SceneObject table, int facing)

@@ -4,8 +4,8 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>Stations that show their contents, and stations that fill others.</summary>
-internal sealed partial class VenueBuilder
+/// <remarks>Stations that show their contents, and stations that fill others.</remarks>
+internal partial class RestaurantBuilder
 {
     /// <summary>Lets guests take this table by themselves.</summary>
     public static void LetSeatItself(SceneObject table) =>

@@ -4,8 +4,8 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>Entrance, queue and seats of guests.</summary>
-internal sealed partial class VenueBuilder
+/// <remarks>Entrance, queue and seats of guests.</remarks>
+internal partial class RestaurantBuilder
 {
     private const float SeatedScale = 0.68f;
 

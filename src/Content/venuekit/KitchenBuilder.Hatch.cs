@@ -4,10 +4,10 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>
+/// <remarks>
 /// Serving hatch seen from the kitchen: the guests are behind the wall and the counter, the crew is in front.
-/// </summary>
-internal sealed partial class VenueBuilder
+/// </remarks>
+internal sealed partial class KitchenBuilder
 {
     /// <summary>Id by which dishes are sent to the trays.</summary>
     public const string TrayId = "tray";
@@ -155,6 +155,4 @@ internal sealed partial class VenueBuilder
         tray.AddComponent<TraySpread>().m_Middle = landing.Transform;
         return collector;
     }
-
-    private void AddBinPlace() => Anchor(GameEntityTag.TrashcanAnchor, Root("Bin Place"), default);
 }

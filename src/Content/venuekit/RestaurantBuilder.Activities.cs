@@ -4,13 +4,13 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>Activities of guests away from their table.</summary>
-internal sealed partial class VenueBuilder
+/// <remarks>Activities of guests away from their table.</remarks>
+internal partial class RestaurantBuilder
 {
     private const string Resting = "resting", Busy = "busy";
 
     /// <summary>Pixels by which guests stand in front of the activity's back.</summary>
-    private const float InsideDepth = 70;
+    private protected const float InsideDepth = 70;
 
     /// <summary>
     /// Adds a place for an activity. Guests who wish for it go there when their table is tapped, and return by

@@ -4,10 +4,9 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>House with an upper floor and lifts.</summary>
-internal sealed partial class VenueBuilder
+/// <remarks>House with an upper floor and lifts.</remarks>
+internal sealed partial class HotelBuilder
 {
-    private const string GroundFloor = "Grid";
     private const string UpperFloor = "Upper Grid";
 
     /// <summary>Seconds for opening or closing the doors.</summary>
@@ -18,8 +17,6 @@ internal sealed partial class VenueBuilder
 
     /// <summary>Height from which a position belongs to the upper floor, from 0 to 1.</summary>
     private const float UpperFloorStart = 0.55f;
-
-    private CurvedCoordSystem? m_Floors;
     private Rect m_UpperGround;
 
     /// <summary>Adds an upper floor. Positions of the heroine are given as if both floors were level.</summary>
@@ -71,6 +68,12 @@ internal sealed partial class VenueBuilder
         }
     }
 
+    private protected override void AddGrids()
+    {
+        base.AddGrids();
+        AddGrid(UpperFloor, m_UpperGround);
+    }
+
     private void AddLiftEnd(string name, string template, (Vector2 At, Vector2 Stand) end, string from, string to)
     {
         var place = AddPlace(name, end.At, 1);
@@ -84,12 +87,5 @@ internal sealed partial class VenueBuilder
         (way.m_Component.enterAnimationDuration, way.m_Component.exitAnimationDuration) = (LiftDoors, LiftDoors);
         place.AddComponent<NavigableComponentView>();
         Child("Waypoint", place, At(end.Stand) - place.Transform.LocalPosition).AddComponent<Waypoint2DComponentView>();
-    }
-
-    private void AddGrid(string name, Rect ground)
-    {
-        var grid = Root(name, At(new Vector2(ground.X, ground.Max.Y))).AddComponent<NavGrid>();
-        grid.SetLocalPositions(GridLines(ground.Width), GridLines(ground.Height));
-        grid.m_CoordSystem = m_Floors;
     }
 }

@@ -4,12 +4,9 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>Luggage that belongs to one room, and supplies that belong to one colour.</summary>
-internal sealed partial class VenueBuilder
+/// <remarks>Luggage that belongs to one room, and supplies that belong to one colour.</remarks>
+internal sealed partial class HotelBuilder
 {
-    /// <summary>Id of luggage that has to be carried to a guest's room.</summary>
-    private const string Bound = "bound_supply";
-
     /// <summary>Overlay on the order for it, in the colour of the room.</summary>
     private const string BoundTint = "bound_tint";
 
@@ -21,9 +18,6 @@ internal sealed partial class VenueBuilder
     private const float SuitcaseFoot = 46;
 
     private static readonly string[] s_SuitcaseColours = ["red", "blue", "green", "neutral"];
-
-    /// <summary>Templates of luggage, and of its colour in an order.</summary>
-    public (AssetPath Prepared, AssetPath Tint) BoundSupply { get; private set; }
 
     /// <summary>
     /// Adds a rack for the suitcases of guests who have got a room. They show the number and colour of the room.

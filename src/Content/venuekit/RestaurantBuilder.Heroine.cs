@@ -4,8 +4,10 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-internal sealed partial class VenueBuilder
+internal partial class RestaurantBuilder
 {
+    private protected const string GroundFloor = "Grid";
+
     private const float HeroineScale = 0.95f;
 
     /// <summary>Scale of carried dishes. Larger ones would cover her face.</summary>
@@ -22,6 +24,9 @@ internal sealed partial class VenueBuilder
 
     /// <summary>Area that a table covers with its chairs, at scale 1.</summary>
     private static readonly Vector2 s_Footprint = new(270, 64);
+
+    /// <summary>Curves the floors; null for a level one.</summary>
+    private protected CurvedCoordSystem? m_Floors;
 
     private Vector2 m_HeroineStart = new(Width / 2, Height / 2);
     private float m_HeroineSpeed = HeroineSpeed;
@@ -40,16 +45,18 @@ internal sealed partial class VenueBuilder
     private static float[] GridLines(float length) =>
         [.. Enumerable.Range(0, (int)(length / GridStep) + 1).Select(i => i * GridStep / Artwork.PixelsPerUnit)];
 
-    private void AddGrid()
+    private protected virtual void AddGrids() => AddGrid(GroundFloor, m_Ground);
+
+    private protected void AddGrid(string name, Rect ground)
     {
-        AddGrid(GroundFloor, m_Ground);
-        if (m_Floors != null)
-            AddGrid(UpperFloor, m_UpperGround);
+        var grid = Root(name, At(new Vector2(ground.X, ground.Max.Y))).AddComponent<NavGrid>();
+        grid.SetLocalPositions(GridLines(ground.Width), GridLines(ground.Height));
+        grid.m_CoordSystem = m_Floors;
     }
 
     /// <param name="stand">Position of the heroine while she serves this place.</param>
     /// <param name="marks">Position of the marks for planned visits.</param>
-    private static void AddDestination(SceneObject place, Vector2 stand, Vector3 marks)
+    private protected static void AddDestination(SceneObject place, Vector2 stand, Vector3 marks)
     {
         var scale = place.Transform.Scale.X;
         place.AddComponent<NavigableComponentView>();

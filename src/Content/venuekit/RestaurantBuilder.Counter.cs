@@ -4,8 +4,8 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>Stations that hand out something to carry or to give away.</summary>
-internal sealed partial class VenueBuilder
+/// <remarks>Stations that hand out something to carry or to give away.</remarks>
+internal partial class RestaurantBuilder
 {
     private const int MostCups = 5;
 

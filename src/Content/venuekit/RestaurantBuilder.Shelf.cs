@@ -4,8 +4,8 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>Shelf with samples of components that no venue uses yet, for a trial of the server.</summary>
-internal sealed partial class VenueBuilder
+/// <remarks>Shelf with samples of components that no venue uses yet, for a trial of the server.</remarks>
+internal partial class RestaurantBuilder
 {
     private const float ShelfWidth = 860;
     private const float ShelfHeight = 244;

@@ -4,8 +4,8 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>Parts for guests with special abilities, and for selecting one of them with a boost.</summary>
-internal sealed partial class VenueBuilder
+/// <remarks>Parts for guests with special abilities, and for selecting one of them with a boost.</remarks>
+internal partial class RestaurantBuilder
 {
     /// <summary>Adds a bell that swaps the first two parties in the queue.</summary>
     /// <param name="taughtIn">Level whose tutorial explains it. It is hidden until that is unlocked.</param>
@@ -67,13 +67,6 @@ internal sealed partial class VenueBuilder
                 new() { customerState = CustomerState.None, alias = still },
             ],
         });
-    }
-
-    /// <summary>Adds the positions of a guest's area of effect and coin meter.</summary>
-    private static void AddAbilityPlaces(SceneObject table)
-    {
-        Anchor(GameEntityTag.AreaOfEffectSource, table, Offset(0, 4));
-        Anchor(GameEntityTag.CustomerCoinMeterLocation, table, Offset(0, 28));
     }
 
     /// <summary>Dims the rest of the venue while the player selects a guest.</summary>

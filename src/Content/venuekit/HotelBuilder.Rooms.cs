@@ -4,8 +4,8 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>Guest rooms of a hotel. A room keeps its pay until it is clean again.</summary>
-internal sealed partial class VenueBuilder
+/// <remarks>Guest rooms of a hotel. A room keeps its pay until it is clean again.</remarks>
+internal sealed partial class HotelBuilder
 {
     private const int RoomLevels = 3;
     private const float InBedScale = 0.62f;

@@ -5,15 +5,13 @@ using SoundActionType = Marrowick.Game.StationStateSoundTrigger.SoundActionType;
 
 namespace Marrowick.Content;
 
-/// <summary>
+/// <remarks>
 /// Templates of tables and stations. They contain only the look, and react to the state of their place.
-/// </summary>
-internal sealed partial class VenueBuilder
+/// </remarks>
+internal partial class RestaurantBuilder
 {
     /// <summary>Each level has a different decoration.</summary>
     private const int TableLevels = 3;
-
-    private readonly StationStateMap m_WorkMap;
     private readonly List<string> m_WhiteTables = [];
     private bool m_HasTables;
 
@@ -25,14 +23,6 @@ internal sealed partial class VenueBuilder
 
     private string TableTemplate => $"v{m_Venue.Id}_table";
 
-    private static StationStateMap MakeMap(params (StationState State, string Animation)[] entries) => new()
-    {
-        m_StateMap = Array.ConvertAll(entries, entry => new StationStateMap.StationStateKeyValuePair
-        {
-            Key = entry.State, Value = entry.Animation, Loop = entry.Animation == StationClips.Idle,
-        }),
-    };
-
     private static void AddSounds(SceneObject template, string workSound, string doneSound)
     {
         var view = template.AddComponent<TimedModStationView>();
@@ -43,10 +33,6 @@ internal sealed partial class VenueBuilder
             new() { State = StationState.WaitingForRequest, Action = SoundActionType.StopLoop },
         ];
     }
-
-    private StationStateMap AddWorkMap() => m_ArtBundle.Add("station_work_map", MakeMap(
-        (StationState.Vacant, StationClips.Idle), (StationState.WaitingForRequest, StationClips.Idle),
-        (StationState.Requesting, StationClips.Work), (StationState.Processing, StationClips.Work)));
 
     /// <summary>Adds the template for one level of a place.</summary>
     private SceneObject AddTemplate(string place, Func<Artwork, FrameClips> clips, int level = 1)
@@ -65,7 +51,7 @@ internal sealed partial class VenueBuilder
     }
 
     /// <param name="first">Initial label of the animation.</param>
-    private FlashAnimController AddClips(SceneObject owner, Func<Artwork, FrameClips> clips, string first)
+    private protected FlashAnimController AddClips(SceneObject owner, Func<Artwork, FrameClips> clips, string first)
     {
         var station = SceneObject.Draft("Body", owner);
         new PlaceMotions(m_ArtBundle, m_InGame).AddTo(owner, owner.Name, halfWidth: 40, station);
@@ -199,10 +185,11 @@ internal sealed partial class VenueBuilder
         small.m_Smaller = [.. names.Select(m_Things.SpriteOf)];
     }
 
-    private SceneObject AddPicture(string drawing, SceneObject parent, Vector3 place, Artwork? art = null)
+    /// <summary>Transparent while the table has no colour.</summary>
+    private void AddCushion(SceneObject chair)
     {
-        var made = Child(drawing, parent, place);
-        made.AddComponent<SpriteRenderer>().Sprite = (art ?? m_Things).SpriteOf(drawing);
-        return made;
+        var cushion = Child("Cushion", chair, Offset(0, -35)).AddComponent<SpriteRenderer>();
+        (cushion.Sprite, cushion.SortingOrder, cushion.Colour) = (m_InGame.SpriteOf("mark-cushion"), 1, Colour.Clear);
+        cushion.SceneObject.AddComponent<TintableSpriteComponentView>();
     }
 }

@@ -5,8 +5,8 @@ using SoundActionType = Marrowick.Game.StationStateSoundTrigger.SoundActionType;
 
 namespace Marrowick.Content;
 
-/// <summary>Station with a button for each product, and the station that receives the products.</summary>
-internal sealed partial class VenueBuilder
+/// <remarks>Station with a button for each product, and the station that receives the products.</remarks>
+internal partial class RestaurantBuilder
 {
     private const string NothingThere = "0";
 

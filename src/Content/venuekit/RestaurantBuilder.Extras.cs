@@ -5,9 +5,12 @@ using StateEffect = Marrowick.Game.ActivityStationAnimator.StateEffect;
 
 namespace Marrowick.Content;
 
-/// <summary>Stations that no real level uses, for a trial of the server.</summary>
-internal sealed partial class VenueBuilder
+/// <remarks>Stations that no real level uses, for a trial of the server.</remarks>
+internal partial class RestaurantBuilder
 {
+    /// <summary>Id of luggage that has to be carried to a guest's room.</summary>
+    private protected const string Bound = "bound_supply";
+
     /// <summary>
     /// Adds a station that sends its contents to the cook, who makes the dish of its recipe in the same amount.
     /// </summary>

@@ -1,0 +1,36 @@
+using System.Numerics;
+using Marrowick.Engine;
+using Marrowick.Game;
+
+namespace Marrowick.Content;
+
+/// <summary>
+/// Builds a kitchen: the player cooks at the stations directly, and guests stand at a hatch, where their orders are
+/// assembled on trays.
+/// </summary>
+internal sealed partial class KitchenBuilder(VenueContent venue, ContentBuild build) : VenueBuilder(venue, build)
+{
+    /// <summary>Scale of a rail without neighbours.</summary>
+    private const float RailSize = 1.7f;
+
+    private protected override IEnumerable<SceneObject> Scenery => [.. m_Partitions, .. base.Scenery];
+
+    /// <summary>Adds the cook, who says what he needs and shows which dish is next.</summary>
+    /// <param name="stations">Ids of the stations at which he works.</param>
+    public void Cook(Vector2 at, params int[] stations)
+    {
+        var bubble = ("speech-guest", Offset(20, -318), 204);
+        AddWords("Cook's Words", at, bubble);
+        AddWords("Cook's Advice", at, bubble, showsDish: true);
+        AddCook(Root("Cook", At(at)), order: 0, stations);
+    }
+
+    /// <summary>Adds tickets for a cook without a counter.</summary>
+    public void Tickets(Vector2 rail, Vector2 clock)
+    {
+        AddRail(rail, hang: -22).Transform.LocalScale = new Vector3(RailSize, RailSize, 1);
+        AddHelperClock(clock);
+    }
+
+    private protected override void AddCrew() => Anchor(GameEntityTag.TrashcanAnchor, Root("Bin Place"), default);
+}

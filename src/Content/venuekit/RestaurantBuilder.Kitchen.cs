@@ -1,0 +1,54 @@
+using System.Numerics;
+using Marrowick.Engine;
+using Marrowick.Game;
+
+namespace Marrowick.Content;
+
+/// <remarks>Hatch of the cook: the ticket rail, the lamps and clock, and the counter for finished dishes.</remarks>
+internal partial class RestaurantBuilder
+{
+    /// <summary>
+    /// Adds the kitchen in front of the fittings added so far. Add the cook himself with <see cref="Cook"/>.
+    /// </summary>
+    /// <param name="rail">Upper end of the rail.</param>
+    /// <param name="lamps">Position of the red lamp; the green one is below it.</param>
+    /// <param name="passes">Places on the counter, with the positions where the heroine fetches dishes.</param>
+    public void Kitchen(Vector2 rail, Vector2 lamps, Vector2 clock, params ReadOnlySpan<(Vector2 At, Vector2 Stand)> passes)
+    {
+        AddRail(rail);
+        AddLamps(lamps);
+        AddHelperClock(clock);
+
+        var counter = Root("Pass");
+        counter.AddComponent<VenueHelperSupplyStationsView>();
+        var places = new List<SceneObject>();
+        foreach (var (at, stand) in passes)
+            places.Add(AddPass($"pass_{places.Count + 1}", at, stand));
+        counter.AddComponent<SupplyQueueComponentView>().m_ContainerObjects = [.. places];
+        counter.AddComponent<NodeComponentView>().m_Children = [.. places];
+    }
+
+    private void AddLamps(Vector2 at)
+    {
+        var lamps = Root("Lamps", At(at));
+        ShowInChapters(lamps);
+        var shown = lamps.AddComponent<HelperActivityIndicatorsComponentView>().m_Component;
+        Show(lamps, "st-hatch-lamp-red-off", default);
+        Show(lamps, "st-hatch-lamp-green-off", Offset(0, 38));
+        shown.redLight = Show(lamps, "st-hatch-lamp-red-on", default, order: 1).SceneObject;
+        shown.greenLight = Show(lamps, "st-hatch-lamp-green-on", Offset(0, 38), order: 1).SceneObject;
+    }
+
+    private SceneObject AddPass(string name, Vector2 at, Vector2 stand)
+    {
+        var place = AddPlace(name, at, UsualScale);
+        MakeTappable(place, StationState.Vacant, s_PassOutline);
+        place.AddComponent<ContainerComponentView>().m_Component.acceptsDropoffs = true;
+        place.AddComponent<SupplyStationComponentView>();
+        AddDestination(place, stand, Offset(0, 18));
+        // Sorted just behind the dish on it.
+        Show(place, "st-pass-place", Offset(0, -1)).SceneObject.Transform.LocalScale = new Vector3(0.82f, 0.82f, 1);
+        Anchor(GameEntityTag.SupplySpawnAnimLocation, place, default);
+        return place;
+    }
+}

@@ -1,0 +1,76 @@
+using System.Numerics;
+using Marrowick.Engine;
+using Marrowick.Game;
+
+namespace Marrowick.Content;
+
+/// <remarks>The cook, and what hangs or stands in the room.</remarks>
+internal partial class RestaurantBuilder
+{
+    /// <summary>Position of the cook's feet. Nothing may cover his face.</summary>
+    private Vector2? m_Cook;
+
+    /// <summary>Adds the cook in front of the fittings added so far, and behind later ones.</summary>
+    /// <param name="stations">Ids of the stations at which he works.</param>
+    public void Cook(Vector2 at, params int[] stations)
+    {
+        m_Cook = at;
+        // Usually on his right. The boosts are there if he stands in the upper right corner.
+        var speaksToTheLeft = at is { X: > 1100, Y: < 500 };
+        if (speaksToTheLeft)
+            m_Hud.MoveNotifications(-250);
+        var bubble = speaksToTheLeft
+            ? ("speech-cook-left", Offset(-207, -226), 224)
+            : ("speech-cook", Offset(207, -226), 224);
+        ShowInChapters(AddWords("Cook's Words", at, bubble));
+        var cook = Child("Cook", m_Room, At(at));
+        ShowInChapters(cook);
+        AddCook(cook, m_Room.Children.Count, stations);
+    }
+
+    /// <summary>
+    /// Adds an object that plays music when it is tapped, in front of the fittings added so far. Its figure needs the
+    /// animations "idle" and "playing".
+    /// </summary>
+    /// <param name="touch">Tap area, relative to its position.</param>
+    public VenueTapAnimationAudio MusicPlayer(string name, SkeletonDraft skeleton, Vector2 at, Rect touch)
+    {
+        var made = Child(name, m_Room, At(at));
+        ShowInChapters(made);
+        var figure = made.AddComponent<SkeletonAnimation>();
+        (figure.Data, figure.SortingOrder) =
+            (m_SceneBundle.Add($"{name}_skeleton", skeleton.Finish()), m_Room.Children.Count);
+        var area = made.AddComponent<BoxCollider>();
+        var middle = touch.Min + touch.Size / 2;
+        (area.Offset, area.Size) = (Offset(middle.X, middle.Y).AsVector2(), touch.Size / Artwork.PixelsPerUnit);
+        var player = made.AddComponent<VenueTapAnimationAudio>();
+        (player.m_SpineSkeleton, player.m_DefaultSpineLabel, player.m_ActiveSpineLabel) = (figure, "idle", "playing");
+        return player;
+    }
+
+    /// <summary>Adds a picture of a dish on the wall, in its current upgrade level.</summary>
+    /// <param name="looks">Drawing for each level of the dish.</param>
+    public void DishPicture(Vector2 at, float scale, int supplyId, params string[] looks)
+    {
+        foreach (var (i, look) in looks.Index())
+        {
+            var shown = Paint(m_Room, (look, at.X, at.Y, scale), m_Things).AddComponent<SupplyLevelActivatorComponentView>();
+            (shown.m_Component.supplyId, shown.m_Component.activeAtSupplyLevel) = (supplyId, i + 1);
+        }
+    }
+
+    /// <summary>
+    /// Adds a picture on the wall, of the dish on days when somebody orders it, and of another one otherwise.
+    /// </summary>
+    public void DishOfTheDay(Vector2 at, int supplyId, (string Drawing, float Scale) dish, (string Drawing, float Scale) other)
+    {
+        Add(Paint(m_Room, (dish.Drawing, at.X, at.Y, dish.Scale), m_Things), isOrdered: true);
+        Add(Paint(m_Room, (other.Drawing, at.X, at.Y, other.Scale)), isOrdered: false);
+
+        void Add(SceneObject picture, bool isOrdered)
+        {
+            var shown = picture.AddComponent<SupplyOrderActivatorComponentView>().m_Component;
+            (shown.supplyId, shown.activeIfSupplyOrdered) = (supplyId, isOrdered);
+        }
+    }
+}

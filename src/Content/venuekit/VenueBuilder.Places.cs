@@ -1,0 +1,66 @@
+using System.Numerics;
+using Marrowick.Engine;
+using Marrowick.Game;
+
+namespace Marrowick.Content;
+
+/// <remarks>Parts of places for guests and of stations.</remarks>
+internal abstract partial class VenueBuilder
+{
+    /// <summary>Height over a table, between the heads of its guests.</summary>
+    private protected const float NoticeHeight = 168;
+
+    private protected readonly StationStateMap m_WorkMap;
+
+    private protected static StationStateMap MakeMap(params (StationState State, string Animation)[] entries) => new()
+    {
+        m_StateMap = Array.ConvertAll(entries, entry => new StationStateMap.StationStateKeyValuePair
+        {
+            Key = entry.State, Value = entry.Animation, Loop = entry.Animation == StationClips.Idle,
+        }),
+    };
+
+    /// <summary>Adds the positions of a guest's area of effect and coin meter.</summary>
+    private protected static void AddAbilityPlaces(SceneObject table)
+    {
+        Anchor(GameEntityTag.AreaOfEffectSource, table, Offset(0, 4));
+        Anchor(GameEntityTag.CustomerCoinMeterLocation, table, Offset(0, 28));
+    }
+
+    /// <summary>Position of words of praise and of chain lengths.</summary>
+    private protected static void AddNotices(SceneObject table, int facing)
+    {
+        Anchor(GameEntityTag.CustomerStationNotifications, table, Offset(facing * 26, -NoticeHeight));
+        Anchor(GameEntityTag.ChainBonusLocation, table, Offset(0, -NoticeHeight + 66));
+    }
+
+    private protected static void AddTimerPlace(SceneObject place, float x = 46, float y = -136) =>
+        Child("Timer", place, Offset(x, y)).AddComponent<GameEntityTagsComponentView>().m_Component.tags =
+            [GameEntityTag.CustomStationTimerParent, GameEntityTag.StationTimerWorldLocation];
+
+    private protected static void MakeTappable(SceneObject place, StationState state, Vector2[] outline)
+    {
+        var collider = place.AddComponent<PolygonCollider>();
+        collider.Points = [.. outline.Select(point => Offset(point.X, point.Y).AsVector2())];
+        place.AddComponent<TappableComponentView>().m_Component.collider = collider;
+        place.AddComponent<StationStateComponentView>().m_Component.value = state;
+    }
+
+    private protected SceneObject AddPicture(string drawing, SceneObject parent, Vector3 place, Artwork? art = null)
+    {
+        var made = Child(drawing, parent, place);
+        made.AddComponent<SpriteRenderer>().Sprite = (art ?? m_Things).SpriteOf(drawing);
+        return made;
+    }
+
+    private protected SpriteRenderer Show(SceneObject parent, string drawing, Vector3 place, int order = 0)
+    {
+        var picture = Child(drawing, parent, place).AddComponent<SpriteRenderer>();
+        (picture.Sprite, picture.SortingOrder) = (m_InGame.SpriteOf(drawing), order);
+        return picture;
+    }
+
+    private StationStateMap AddWorkMap() => m_ArtBundle.Add("station_work_map", MakeMap(
+        (StationState.Vacant, StationClips.Idle), (StationState.WaitingForRequest, StationClips.Idle),
+        (StationState.Requesting, StationClips.Work), (StationState.Processing, StationClips.Work)));
+}

@@ -1,0 +1,53 @@
+using System.Numerics;
+using Marrowick.Engine;
+using Marrowick.Game;
+
+namespace Marrowick.Content;
+
+/// <remarks>The cook's tickets and his clock.</remarks>
+internal abstract partial class VenueBuilder
+{
+    /// <summary>Pixels between two tickets.</summary>
+    private protected const float TicketStep = 33;
+
+    private const int TicketSlots = 5;
+
+    /// <summary>Distance from the top of the rail to the current ticket.</summary>
+    private const float RailLength = 148;
+
+    /// <param name="hang">Distance from the rail to the edge of a ticket.</param>
+    private protected SceneObject AddRail(Vector2 at, float hang = 4)
+    {
+        var rail = Root("Rail", At(at));
+        ShowInChapters(rail);
+        Show(rail, "st-hatch-rail", default).SceneObject.Transform.LocalScale = new Vector3(0.94f, 0.94f, 1);
+        var slots = Child("Slots", rail);
+        slots.AddComponent<TicketQueueSlotsParentView>();
+        var places = Enumerable.Range(0, TicketSlots)
+            .Select(i => Child($"Slot {i + 1}", slots, Offset(hang, RailLength - TicketStep * i)))
+            .ToArray();
+        slots.AddComponent<NodeComponentView>().m_Children = places;
+        var start = Child("Start", rail, Offset(hang, -TicketStep));
+        start.AddComponent<TicketQueueSpawnStationView>();
+        start.AddComponent<NodeComponentView>();
+        return rail;
+    }
+
+    private protected void AddHelperClock(Vector2 at)
+    {
+        const float size = 60;
+        var clock = Pane.InWorld("Cook's Clock", m_InGame, new Vector2(size), SortingLayer.Named("World BG Overlay"));
+        clock.Object.Transform.LocalPosition = At(at);
+        m_Roots.Add(clock.Object);
+        ShowInChapters(clock.Object);
+        clock.Object.AddComponent<HelperTimerComponentView>();
+        var face = clock.Object.AddComponent<CountDownTimerUI>();
+        clock.Picture("station-timer", size / 2, size / 2);
+        face.countDownFillPercentageImage = clock.Picture("station-timer-fill", size / 2, size / 2);
+        face.countDownFillPercentageImage.Mode = ImageMode.Radial;
+        (face.countDownFillPercentageImage.FillOrigin, face.countDownFillPercentageImage.FillsClockwise) =
+            (Side.Top, true);
+        face.countDownFillPercentageImage.FillAmount = 0;
+        face.countDownRotateTickImage = clock.Picture("station-timer-hand", size / 2, size / 2);
+    }
+}
