@@ -5,7 +5,7 @@ namespace Marrowick.Game;
 /// <summary>
 /// Lets the player choose between the town on this device and the one that a code has found. Both stay on the server.
 /// </summary>
-public sealed class SaveFileConflict : Component
+public sealed partial class SaveFileConflict : Component
 {
     [Authored] internal WindowMotion m_Window = null!;
     [Authored] internal Label currentSavefileProgress = null!;
@@ -15,11 +15,8 @@ public sealed class SaveFileConflict : Component
     [Authored] internal ButtonAdv selectOtherSaveButton = null!;
 
     /// <summary>Raised after the login that follows the choice. True when the other town was chosen.</summary>
-    public static event Action<bool>? OnSaveFileSelected
-    {
-        add => GameState.Of<Listeners>().All += value;
-        remove => GameState.Of<Listeners>().All -= value;
-    }
+    [PerGame]
+    public static partial event Action<bool>? OnSaveFileSelected;
 
     /// <param name="syncId">Code that led to the other town, or empty.</param>
     public static void Show(PlayerData current, PlayerData other, string syncId) =>
@@ -52,7 +49,7 @@ public sealed class SaveFileConflict : Component
             LocalSaveManager.Instance.SetPlayerId(playerId);
         m_Window.Leave();
         PlayerHttpController.Instance.RequestLogin(
-            (_, _, _, _) => InvokeUtils.ProtectedInvoke(GameState.Of<Listeners>().All, useNewPlayer),
+            (_, _, _, _) => InvokeUtils.ProtectedInvoke(OnSaveFileSelectedListeners, useNewPlayer),
             syncId,
             forceSyncId: syncId.Length > 0);
     }
@@ -80,9 +77,4 @@ public sealed class SaveFileConflict : Component
 
     private static bool IsOfStory(int venueId, int chapterId) =>
         StaticConfigController.Instance.GetChapterByPath(new ChapterPath(venueId, chapterId)) is { type: ChapterType.Story };
-
-    private sealed class Listeners
-    {
-        public Action<bool>? All;
-    }
 }

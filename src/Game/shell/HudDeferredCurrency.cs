@@ -5,13 +5,10 @@ namespace Marrowick.Game;
 /// <summary>
 /// Amounts that the player already owns but the counters do not show yet, because they are still flying there.
 /// </summary>
-public static class HudDeferredCurrency
+public static partial class HudDeferredCurrency
 {
-    public static event Action OnDeferredCurrencyChanged
-    {
-        add => Held.Changed += value;
-        remove => Held.Changed -= value;
-    }
+    [PerGame]
+    public static partial event Action OnDeferredCurrencyChanged;
 
     public static int Stars => Held.Stars;
 
@@ -121,7 +118,7 @@ public static class HudDeferredCurrency
         Tell();
     }
 
-    private static void Tell() => InvokeUtils.ProtectedInvoke(Held.Changed);
+    private static void Tell() => InvokeUtils.ProtectedInvoke(OnDeferredCurrencyChangedListeners);
 
     private sealed class Amounts
     {
@@ -131,6 +128,5 @@ public static class HudDeferredCurrency
         public int Stars;
         public int CookingPlays;
         public int Energy;
-        public Action? Changed;
     }
 }

@@ -21,7 +21,7 @@ public sealed partial class CheatsHttpController
                 PlayerDataController.Instance.UpdateMapItemGroupState(response.Map);
                 // The quests have changed, so the minimum interval between refreshes must not apply.
                 QuestManager.Instance.QuestRefreshCooldownTimer.End();
-                InvokeUtils.ProtectedInvoke(GameState.Of<Listeners>().CheatProgressedToLevel, response);
+                InvokeUtils.ProtectedInvoke(OnCheatProgressedToLevelListeners, response);
                 onComplete(true, response, response.DebugMessage);
             }),
             (_, _, message) => onComplete(false, null, message)));
@@ -37,7 +37,7 @@ public sealed partial class CheatsHttpController
             chapter, share,
             HttpUtils.IfSuccessful<CheatsVenueUpgradesSetResponse>((_, response) =>
             {
-                InvokeUtils.ProtectedInvoke(GameState.Of<Listeners>().CheatVenueUpgradesSet, response);
+                InvokeUtils.ProtectedInvoke(OnCheatVenueUpgradesSetListeners, response);
                 onComplete(true, response, response.DebugMessage);
             }),
             (_, _, message) => onComplete(false, null, message)));
@@ -49,7 +49,7 @@ public sealed partial class CheatsHttpController
             venueId, refId, type,
             HttpUtils.IfSuccessful<CheatsVenueUpgradeIncrementResponse>((_, response) =>
             {
-                InvokeUtils.ProtectedInvoke(GameState.Of<Listeners>().CheatVenueUpgradeIncrement, response);
+                InvokeUtils.ProtectedInvoke(OnCheatVenueUpgradeIncrementListeners, response);
                 onComplete(response.NewLevel);
             }),
             (_, _, _) => onComplete(null)));
@@ -60,7 +60,7 @@ public sealed partial class CheatsHttpController
             venueId, characterId, level,
             HttpUtils.IfSuccessful<CharacterUpgradeResponse>((_, response) =>
             {
-                InvokeUtils.ProtectedInvoke(GameState.Of<Listeners>().CheatCharacterLoyaltySet, response);
+                InvokeUtils.ProtectedInvoke(OnCheatCharacterLoyaltySetListeners, response);
                 onComplete(level);
             }),
             (_, _, _) => onComplete(null)));

@@ -6,18 +6,15 @@ namespace Marrowick.Game;
 /// Sign-in with an external account, which restores the town on another device. Explains the alternatives when no such
 /// service is available.
 /// </summary>
-public static class FacebookManager
+public static partial class FacebookManager
 {
     private const string Service = "facebook";
 
     public delegate void FacebookLoginCompleteDelegate(bool success, bool stayLoggedIn, bool hadConflict);
 
     /// <summary>Raised after each attempt. All listeners are removed once linking has succeeded or failed.</summary>
-    public static event FacebookLoginCompleteDelegate? OnFacebookLoginComplete
-    {
-        add => State.Listeners += value;
-        remove => State.Listeners -= value;
-    }
+    [PerGame]
+    public static partial event FacebookLoginCompleteDelegate? OnFacebookLoginComplete;
 
     public static bool IsAvailable => HarbourPass.IsAvailable;
 
@@ -122,15 +119,14 @@ public static class FacebookManager
     {
         Log.Debug($"FacebookManager::OnFacebookLinkComplete - successful={successful}, hadConflict={hadConflict}");
         Tell(successful && IsLoggedIn, stayLoggedIn, hadConflict);
-        State.Listeners = null;
+        OnFacebookLoginCompleteListeners = null;
     }
 
     private static void Tell(bool success, bool stayLoggedIn, bool hadConflict) =>
-        InvokeUtils.ProtectedInvoke(() => State.Listeners?.Invoke(success, stayLoggedIn, hadConflict));
+        InvokeUtils.ProtectedInvoke(() => OnFacebookLoginCompleteListeners?.Invoke(success, stayLoggedIn, hadConflict));
 
     private sealed class Shared
     {
-        public FacebookLoginCompleteDelegate? Listeners;
         public bool HasEverBeenLoggedIn;
     }
 }

@@ -6,7 +6,7 @@ namespace Pellidor;
 public sealed partial class BundleLoader
 {
     /// <summary>State of one bundle.</summary>
-    public sealed class AssetBundleHandle : ILoggable<LogCategory>
+    public sealed partial class AssetBundleHandle : ILoggable<LogCategory>
     {
         /// <summary>Fraction of the progress bar that reading the file takes.</summary>
         private const float ProgressOfFile = 0.90625f;
@@ -38,17 +38,11 @@ public sealed partial class BundleLoader
         public delegate void LoadFinishedDelegate(bool success, bool loadedFromStreamingAssets, long bytesDownloaded);
 
         /// <summary>Raised when a bundle was downloaded or found on disk.</summary>
-        public static event Action<string>? OnDownloaded
-        {
-            add => GameState.Of<Shared>().OnDownloaded += value;
-            remove => GameState.Of<Shared>().OnDownloaded -= value;
-        }
+        [PerGame]
+        public static partial event Action<string>? OnDownloaded;
 
-        public static event Action<string>? OnLoaded
-        {
-            add => GameState.Of<Shared>().OnLoaded += value;
-            remove => GameState.Of<Shared>().OnLoaded -= value;
-        }
+        [PerGame]
+        public static partial event Action<string>? OnLoaded;
 
         public enum State
         {
@@ -57,9 +51,9 @@ public sealed partial class BundleLoader
             Loaded,
         }
 
-        public static bool OnDownloadedHasListeners => GameState.Of<Shared>().OnDownloaded is not null;
+        public static bool OnDownloadedHasListeners => OnDownloadedListeners is not null;
 
-        public static bool OnLoadedHasListeners => GameState.Of<Shared>().OnLoaded is not null;
+        public static bool OnLoadedHasListeners => OnLoadedListeners is not null;
 
         /// <summary>Calls the listeners of both events so that an exception does not stop the others.</summary>
         public static Action<Action<string>, string>? ProtectedInvoker
@@ -192,14 +186,14 @@ public sealed partial class BundleLoader
 
             var success = IsDownloaded;
             if (success)
-                Raise(GameState.Of<Shared>().OnDownloaded);
+                Raise(OnDownloadedListeners);
             // Copied, because callbacks may request the bundle again. The last caller is notified first.
             var callbacks = m_LoadFinishedCallbacks.ToArray();
             m_LoadFinishedCallbacks.Clear();
             foreach (var callback in callbacks.Reverse())
                 InvokeUtils.ProtectedInvoke(() => callback(success, IsShippedBundle, BytesDownloaded));
             if (CurrentState == State.Loaded)
-                Raise(GameState.Of<Shared>().OnLoaded);
+                Raise(OnLoadedListeners);
         }
 
         private void Unload()

@@ -289,8 +289,6 @@ public sealed partial class BundleLoader : ILoggable<LogCategory>
     private sealed class Shared
     {
         public HashSet<string> ShippedBundleNames = [];
-        public Action<string>? OnDownloaded;
-        public Action<string>? OnLoaded;
         public Action<Action<string>, string>? ProtectedInvoker;
     }
 }

@@ -3,7 +3,7 @@ using Marrowick.Engine;
 namespace Marrowick.Game;
 
 /// <summary>Pools a list of templates for a screen that must not be shown before they are loaded.</summary>
-public sealed class AssetBundleLoadingUtil : Component
+public sealed partial class AssetBundleLoadingUtil : Component
 {
     private AssetPooler? m_AssetPooler;
     private LoadingStage m_LoadingStage;
@@ -13,11 +13,8 @@ public sealed class AssetBundleLoadingUtil : Component
     public delegate void OnFinishedLoadingAssetsEvent();
 
     /// <summary>Raised when loading has ended for the whole list, successfully or not.</summary>
-    public static event OnFinishedLoadingAssetsEvent? onFinishedLoadingAssets
-    {
-        add => GameState.Of<Listeners>().FinishedLoadingAssets += value;
-        remove => GameState.Of<Listeners>().FinishedLoadingAssets -= value;
-    }
+    [PerGame]
+    public static partial event OnFinishedLoadingAssetsEvent? onFinishedLoadingAssets;
 
     private enum LoadingStage
     {
@@ -50,7 +47,7 @@ public sealed class AssetBundleLoadingUtil : Component
         if (m_LoadingStage != LoadingStage.Assets || m_NumAssetPoolRequestsCompleted < m_NumAssetPoolRequestsMade)
             return;
         EndAssetLoadingStage();
-        InvokeUtils.ProtectedInvoke(() => GameState.Of<Listeners>().FinishedLoadingAssets?.Invoke());
+        InvokeUtils.ProtectedInvoke(() => onFinishedLoadingAssetsListeners?.Invoke());
     }
 
     /// <summary>Stops without raising an event.</summary>
@@ -68,9 +65,4 @@ public sealed class AssetBundleLoadingUtil : Component
 
     private void OnAssetPoolRequestFinished(AssetPooler.PoolRequest request, bool success) =>
         m_NumAssetPoolRequestsCompleted++;
-
-    private sealed class Listeners
-    {
-        public OnFinishedLoadingAssetsEvent? FinishedLoadingAssets;
-    }
 }

@@ -53,11 +53,8 @@ public static partial class EntityAssetPoolerUtils
     ];
 
     /// <summary>Raised while the pools are filled. Receives the usual number of clones.</summary>
-    public static event Action<int> OnSetupVenuePools
-    {
-        add => GameState.Of<Listeners>().Pools += value;
-        remove => GameState.Of<Listeners>().Pools -= value;
-    }
+    [PerGame]
+    public static partial event Action<int> OnSetupVenuePools;
 
     /// <returns>Whether the scene is a venue.</returns>
     public static bool SetupVenuePools(string sceneName)
@@ -80,7 +77,7 @@ public static partial class EntityAssetPoolerUtils
         PoolCharacterAssetsForCurrentLevel();
         foreach (var pool in s_RulePools)
             InvokeUtils.ProtectedInvoke(pool, UsualClones);
-        InvokeUtils.ProtectedInvoke(GameState.Of<Listeners>().Pools, UsualClones);
+        InvokeUtils.ProtectedInvoke(OnSetupVenuePoolsListeners, UsualClones);
         PoolAll(s_LaterPools);
         PoolInGameNotifications();
         PoolHelperInstantSupplyStationAnims();
@@ -219,9 +216,4 @@ public static partial class EntityAssetPoolerUtils
 
     private static IEnumerable<(AssetPath, int)> Shared(int clones, params string[] names) =>
         names.Select(name => (AssetInBundle.InGame(name), clones));
-
-    private sealed class Listeners
-    {
-        public Action<int>? Pools;
-    }
 }

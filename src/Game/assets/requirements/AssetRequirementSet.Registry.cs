@@ -79,9 +79,5 @@ public partial class AssetRequirementSet
     private sealed class Registry
     {
         public readonly Dictionary<string, AssetRequirementSet> Instances = [];
-        public Action<AssetRequirementSet>? Success;
-        public Action<AssetRequirementSet>? AllLoaded;
-        public Action<string>? BundleSuccess;
-        public Action<string, string>? BundleError;
     }
 }

@@ -4,31 +4,19 @@ namespace Marrowick.Game;
 public partial class AssetRequirementSet
 {
     /// <summary>Raised when a set is completely loaded.</summary>
-    public static event Action<AssetRequirementSet>? OnSuccess
-    {
-        add => Known.Success += value;
-        remove => Known.Success -= value;
-    }
+    [PerGame]
+    public static partial event Action<AssetRequirementSet>? OnSuccess;
 
     /// <summary>Raised after <see cref="OnSuccess"/>.</summary>
-    public static event Action<AssetRequirementSet>? OnAllLoaded
-    {
-        add => Known.AllLoaded += value;
-        remove => Known.AllLoaded -= value;
-    }
+    [PerGame]
+    public static partial event Action<AssetRequirementSet>? OnAllLoaded;
 
-    public static event Action<string>? OnBundleSuccess
-    {
-        add => Known.BundleSuccess += value;
-        remove => Known.BundleSuccess -= value;
-    }
+    [PerGame]
+    public static partial event Action<string>? OnBundleSuccess;
 
     /// <summary>Receives the name of a bundle and an error message.</summary>
-    public static event Action<string, string>? OnBundleError
-    {
-        add => Known.BundleError += value;
-        remove => Known.BundleError -= value;
-    }
+    [PerGame]
+    public static partial event Action<string, string>? OnBundleError;
 
     /// <summary>Opens a bundle and raises an event with the result, possibly synchronously.</summary>
     /// <param name="priority">Decreased, so that the next bundle comes after this one.</param>
@@ -55,12 +43,12 @@ public partial class AssetRequirementSet
         const string Message = "Error loading bundle. ";
         if (succeeded)
         {
-            InvokeUtils.ProtectedInvoke(Known.BundleSuccess, bundleName);
+            InvokeUtils.ProtectedInvoke(OnBundleSuccessListeners, bundleName);
             return;
         }
-        if (Known.BundleError is null)
+        if (OnBundleErrorListeners is null)
             DebugUtils.LogError(Message + bundleName, blamedMethodName: $"{bundleName}.OnLoadComplete");
-        InvokeUtils.ProtectedInvoke(Known.BundleError, bundleName, Message);
+        InvokeUtils.ProtectedInvoke(OnBundleErrorListeners, bundleName, Message);
     }
 
     private static void AddBundleToQueue(string bundleName, ref int priority, bool downloadOnly)

@@ -216,8 +216,8 @@ public partial class AssetRequirementSet : DataAsset, ILoadable
         SetIsLoaded(true);
         if (!isNews)
             return;
-        InvokeUtils.ProtectedInvoke(Known.Success, this);
-        InvokeUtils.ProtectedInvoke(Known.AllLoaded, this);
+        InvokeUtils.ProtectedInvoke(OnSuccessListeners, this);
+        InvokeUtils.ProtectedInvoke(OnAllLoadedListeners, this);
     }
 
     public readonly record struct BundleLoaded(string name, bool loaded)

@@ -3,7 +3,7 @@ using Marrowick.Engine;
 namespace Marrowick.Game;
 
 /// <summary>Dialog about a bundle that cannot be opened, with the player's options.</summary>
-public sealed class BundleErrorView : Component
+public sealed partial class BundleErrorView : Component
 {
     private const string Buttons = "Network:ConnectionLostModal:";
 
@@ -29,27 +29,18 @@ public sealed class BundleErrorView : Component
     private bool m_RetryDisabled;
 
     /// <summary>Raised when the player chooses to retry.</summary>
-    public static event Action? OnRetry
-    {
-        add => GameState.Of<Listeners>().Retry += value;
-        remove => GameState.Of<Listeners>().Retry -= value;
-    }
+    [PerGame]
+    public static partial event Action? OnRetry;
 
     /// <summary>Raised when the player chooses to restart the game.</summary>
-    public static event Action? OnRestart
-    {
-        add => GameState.Of<Listeners>().Restart += value;
-        remove => GameState.Of<Listeners>().Restart -= value;
-    }
+    [PerGame]
+    public static partial event Action? OnRestart;
 
     /// <summary>
     /// Raised when the player continues without the bundle. Listeners must cancel what depends on it.
     /// </summary>
-    public static event Action? OnDismiss
-    {
-        add => GameState.Of<Listeners>().Dismiss += value;
-        remove => GameState.Of<Listeners>().Dismiss -= value;
-    }
+    [PerGame]
+    public static partial event Action? OnDismiss;
 
     /// <summary>Creates the built-in dialog. Returns null and logs an error when it is missing.</summary>
     public static BundleErrorView? Make()
@@ -59,7 +50,7 @@ public sealed class BundleErrorView : Component
         return made == null ? null : made.GetComponent<BundleErrorView>();
     }
 
-    public static void PublishRetry() => InvokeUtils.ProtectedInvoke(GameState.Of<Listeners>().Retry);
+    public static void PublishRetry() => InvokeUtils.ProtectedInvoke(OnRetryListeners);
 
     public static bool GetVisible(BundleErrorView? errorView) => errorView != null && errorView.GetVisible();
 
@@ -113,14 +104,14 @@ public sealed class BundleErrorView : Component
     public void Restart()
     {
         SetVisible(false);
-        InvokeUtils.ProtectedInvoke(GameState.Of<Listeners>().Restart);
+        InvokeUtils.ProtectedInvoke(OnRestartListeners);
         HttpUtils.RestartGame();
     }
 
     public void Dismiss()
     {
         SetVisible(false);
-        InvokeUtils.ProtectedInvoke(GameState.Of<Listeners>().Dismiss);
+        InvokeUtils.ProtectedInvoke(OnDismissListeners);
     }
 
     protected override void Destroyed() => AndroidBackButtonManager.UnregisterBackButtonAction(Dismiss);
@@ -129,12 +120,5 @@ public sealed class BundleErrorView : Component
     {
         if (label != null)
             label.Text = StringManager.Instance.GetString(id);
-    }
-
-    private sealed class Listeners
-    {
-        public Action? Retry;
-        public Action? Restart;
-        public Action? Dismiss;
     }
 }

@@ -3,7 +3,7 @@ using Marrowick.Engine;
 namespace Marrowick.Game;
 
 /// <summary>Shows the loading progress of a set that the player waits for.</summary>
-public sealed class BundleProgressInstantiator : Component
+public sealed partial class BundleProgressInstantiator : Component
 {
     [Authored] internal BundleProgressView? m_ViewToInstantiate;
     [Authored] internal SceneObject? m_ProgressParent;
@@ -14,11 +14,8 @@ public sealed class BundleProgressInstantiator : Component
     /// <summary>Shared by all sets.</summary>
     private BundleProgressView? m_View;
 
-    public static event Action<ILoadable>? OnWaitForSet
-    {
-        add => GameState.Of<Listeners>().WaitForSet += value;
-        remove => GameState.Of<Listeners>().WaitForSet -= value;
-    }
+    [PerGame]
+    public static partial event Action<ILoadable>? OnWaitForSet;
 
     /// <param name="component">Component on the object that displays the progress.</param>
     public static void WaitForSetByComponent(Component component, AssetRequirementSet scheduledSet)
@@ -30,7 +27,7 @@ public sealed class BundleProgressInstantiator : Component
             return;
         }
         instantiator.DisplayProgress(scheduledSet);
-        InvokeUtils.ProtectedInvoke(GameState.Of<Listeners>().WaitForSet, scheduledSet);
+        InvokeUtils.ProtectedInvoke(OnWaitForSetListeners, scheduledSet);
     }
 
     public void DisplayProgress(AssetRequirementSet? scheduledSet)
@@ -50,9 +47,4 @@ public sealed class BundleProgressInstantiator : Component
     }
 
     protected override void Started() => TryWaitForSet();
-
-    private sealed class Listeners
-    {
-        public Action<ILoadable>? WaitForSet;
-    }
 }

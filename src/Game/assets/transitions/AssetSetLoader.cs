@@ -3,14 +3,11 @@ using Marrowick.Engine;
 namespace Marrowick.Game;
 
 /// <summary>Opens the bundles that a place needs.</summary>
-public sealed class AssetSetLoader : AssetSetResolver
+public sealed partial class AssetSetLoader : AssetSetResolver
 {
     /// <summary>Raised when another bundle has opened, or there is nothing to open.</summary>
-    public static event Action<AssetSetLoadingStatus>? OnLoadingUpdated
-    {
-        add => GameState.Of<Listeners>().LoadingUpdated += value;
-        remove => GameState.Of<Listeners>().LoadingUpdated -= value;
-    }
+    [PerGame]
+    public static partial event Action<AssetSetLoadingStatus>? OnLoadingUpdated;
 
     private static BundleQueue Queue => DLCController.Instance.BundleQueue;
 
@@ -138,11 +135,6 @@ public sealed class AssetSetLoader : AssetSetResolver
         }
 
         private void Publish() => InvokeUtils.ProtectedInvoke(
-            GameState.Of<Listeners>().LoadingUpdated, m_LoadingStatus with { pendingBundles = [.. m_Pending] });
-    }
-
-    private sealed class Listeners
-    {
-        public Action<AssetSetLoadingStatus>? LoadingUpdated;
+            OnLoadingUpdatedListeners, m_LoadingStatus with { pendingBundles = [.. m_Pending] });
     }
 }

@@ -8,7 +8,7 @@ namespace Marrowick.Game;
 /// Reports errors. Code does not throw for ordinary failures: it reports them here and continues with a safe default.
 /// Messages begin with class and method.
 /// </summary>
-public static class DebugUtils
+public static partial class DebugUtils
 {
     private const string NoteOnLastReport =
         "\n(Note: maximum log count reached for this message, it will not be repeated again)\n";
@@ -16,11 +16,8 @@ public static class DebugUtils
     private const int LongestBlamedName = 127;
 
     /// <summary>Raised after every report.</summary>
-    public static event Action? OnError
-    {
-        add => Current.Listeners += value;
-        remove => Current.Listeners -= value;
-    }
+    [PerGame]
+    public static partial event Action? OnError;
 
     /// <summary>Number of reports, without suppressed repetitions.</summary>
     public static int NumErrors
@@ -76,7 +73,7 @@ public static class DebugUtils
         CrashManager.LogCrashBreadcrumb($"{reason}\n{stack}\n\n{details}");
         CrashManager.LogException(
             origin.ClassName ?? forwardedException?.GetType().FullName ?? message, reason, stack);
-        InvokeUtils.ProtectedInvoke(reports.Listeners);
+        InvokeUtils.ProtectedInvoke(OnErrorListeners);
     }
 
     /// <summary>Called when a level begins.</summary>
@@ -168,7 +165,6 @@ public static class DebugUtils
     {
         public readonly Dictionary<string, int> Counts = [];
         public int NumErrors;
-        public Action? Listeners;
         public DebugLogColors? LogColors;
     }
 }

@@ -4,7 +4,7 @@ namespace Marrowick.Game;
 /// Items of one kind that were used, bought or activated in the current level and are not yet part of the player's
 /// record.
 /// </summary>
-public sealed class LevelPackageConsumer<T>(AwardableItemType requiredType)
+public sealed partial class LevelPackageConsumer<T>(AwardableItemType requiredType)
     where T : class, IObjectWithId<int>, IConsumableInLevel
 {
     // Quantities by id.
@@ -13,30 +13,18 @@ public sealed class LevelPackageConsumer<T>(AwardableItemType requiredType)
     private StorePackage[] m_LevelIntroPackages = [];
     private bool m_AwaitingPurchaseResponse;
 
-    public static event Action<T>? OnItemConsumed
-    {
-        add => Listeners.ItemConsumed += value;
-        remove => Listeners.ItemConsumed -= value;
-    }
+    [PerGame]
+    public static partial event Action<T>? OnItemConsumed;
 
     /// <summary>Raised when a package is bought that will be paid with the level's report.</summary>
-    public static event Action<StorePackage>? OnPurchasePackageAtLevelFinish
-    {
-        add => Listeners.PurchasePackageAtLevelFinish += value;
-        remove => Listeners.PurchasePackageAtLevelFinish -= value;
-    }
+    [PerGame]
+    public static partial event Action<StorePackage>? OnPurchasePackageAtLevelFinish;
 
-    public static event Action<LevelPackageConsumer<T>>? OnPackagesInit
-    {
-        add => Listeners.PackagesInit += value;
-        remove => Listeners.PackagesInit -= value;
-    }
+    [PerGame]
+    public static partial event Action<LevelPackageConsumer<T>>? OnPackagesInit;
 
-    public static event Action<List<int>>? OnItemsSelected
-    {
-        add => Listeners.ItemsSelected += value;
-        remove => Listeners.ItemsSelected -= value;
-    }
+    [PerGame]
+    public static partial event Action<List<int>>? OnItemsSelected;
 
     /// <summary>Ids of the items that the player takes into the level.</summary>
     public List<int> SelectedItems { get; } = [];
@@ -47,14 +35,12 @@ public sealed class LevelPackageConsumer<T>(AwardableItemType requiredType)
     /// <summary>Packages offered by the server for this level.</summary>
     public StorePackage[] LevelPackages { get; private set; } = [];
 
-    private static Events Listeners => GameState.Of<Events>();
-
     public void Init(StorePackage[]? packages)
     {
         ClearItems();
         LevelPackages = packages ?? [];
         m_LevelIntroPackages = FilterItems(LevelPackages, IsConsumableInLevelIntro);
-        InvokeUtils.ProtectedInvoke(Listeners.PackagesInit, this);
+        InvokeUtils.ProtectedInvoke(OnPackagesInitListeners, this);
     }
 
     /// <summary>Returns the packages that contain a matching item.</summary>
@@ -88,7 +74,7 @@ public sealed class LevelPackageConsumer<T>(AwardableItemType requiredType)
                 SelectedItems.Remove(item.refId);
             else if (!SelectedItems.Contains(item.refId))
                 SelectedItems.Add(item.refId);
-            Listeners.ItemsSelected?.Invoke(SelectedItems);
+            OnItemsSelectedListeners?.Invoke(SelectedItems);
         }
     }
 
@@ -97,7 +83,7 @@ public sealed class LevelPackageConsumer<T>(AwardableItemType requiredType)
         if (SelectedItems.Count == 0)
             return;
         SelectedItems.Clear();
-        Listeners.ItemsSelected?.Invoke(SelectedItems);
+        OnItemsSelectedListeners?.Invoke(SelectedItems);
     }
 
     /// <summary>Selects the item if the player owns one.</summary>
@@ -157,14 +143,14 @@ public sealed class LevelPackageConsumer<T>(AwardableItemType requiredType)
             return false;
         }
         m_LevelPackagesPurchased.Add(package);
-        Listeners.PurchasePackageAtLevelFinish?.Invoke(package);
+        OnPurchasePackageAtLevelFinishListeners?.Invoke(package);
         return true;
     }
 
     public void ConsumeItem(T item)
     {
         DataUtils.IncrementValue(m_ConsumeItems, item.Id);
-        Listeners.ItemConsumed?.Invoke(item);
+        OnItemConsumedListeners?.Invoke(item);
     }
 
     public void ClearItems()
@@ -189,12 +175,4 @@ public sealed class LevelPackageConsumer<T>(AwardableItemType requiredType)
         item != null
         && LevelSelectionController.Instance.SelectedVenue is { } venue
         && item.ConsumableInLevelIntro(venue.id);
-
-    private sealed class Events
-    {
-        public Action<T>? ItemConsumed;
-        public Action<StorePackage>? PurchasePackageAtLevelFinish;
-        public Action<LevelPackageConsumer<T>>? PackagesInit;
-        public Action<List<int>>? ItemsSelected;
-    }
 }

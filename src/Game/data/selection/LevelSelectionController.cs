@@ -25,8 +25,8 @@ public sealed partial class LevelSelectionController : ASingleton<LevelSelection
             m_SelectedVenue = value;
             if (value is null)
                 LevelInProgress = false;
-            InvokeUtils.ProtectedInvoke(Subscribers.VenueSelected, value);
-            InvokeUtils.ProtectedInvoke(Subscribers.VenueChanged, previous, value);
+            InvokeUtils.ProtectedInvoke(OnVenueSelectedListeners, value);
+            InvokeUtils.ProtectedInvoke(OnVenueChangedListeners, previous, value);
         }
     }
 
@@ -37,9 +37,9 @@ public sealed partial class LevelSelectionController : ASingleton<LevelSelection
         {
             var previous = m_SelectedChapter;
             m_SelectedChapter = value;
-            InvokeUtils.ProtectedInvoke(Subscribers.ChapterSelected, value);
+            InvokeUtils.ProtectedInvoke(OnChapterSelectedListeners, value);
             if (previous != value)
-                InvokeUtils.ProtectedInvoke(Subscribers.VenueChapterChanged, previous, value);
+                InvokeUtils.ProtectedInvoke(OnVenueChapterChangedListeners, previous, value);
         }
     }
 
@@ -82,7 +82,7 @@ public sealed partial class LevelSelectionController : ASingleton<LevelSelection
             m_SelectedLTEventInstId = id;
             // Post when such an event is deselected, too, so that counters of its currency and energy update.
             if (value is { ltEvent.type: LTEventType.nip } || value is null && previous is { ltEvent.type: LTEventType.nip })
-                InvokeUtils.ProtectedInvoke(Subscribers.LTEventInstanceSelectionChanged, previous, value);
+                InvokeUtils.ProtectedInvoke(OnLTEventInstanceSelectionChangedListeners, previous, value);
         }
     }
 

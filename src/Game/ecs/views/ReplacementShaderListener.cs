@@ -5,18 +5,15 @@ namespace Marrowick.Game;
 /// <summary>
 /// Applies replacement shaders requested by entities, including to objects taken from a pool in the meantime.
 /// </summary>
-public sealed class ReplacementShaderListener : Component, IReplacementShaderListener
+public sealed partial class ReplacementShaderListener : Component, IReplacementShaderListener
 {
     public ReplacementShaderView view = new();
 
     private GameEntity? m_Listener;
 
     /// <summary>Raised when any listener starts or stops replacing.</summary>
-    public static event Action<ReplacementShaderListener, bool> OnReplaced
-    {
-        add => GameState.Of<Listeners>().Replaced += value;
-        remove => GameState.Of<Listeners>().Replaced -= value;
-    }
+    [PerGame]
+    public static partial event Action<ReplacementShaderListener, bool> OnReplaced;
 
     public void Initialize()
     {
@@ -43,7 +40,7 @@ public sealed class ReplacementShaderListener : Component, IReplacementShaderLis
     {
         view.SetEnabled(beginningElseEnding, includedRoots, excludedRoots, includingAllRoots);
         FollowPools(beginningElseEnding);
-        InvokeUtils.ProtectedInvoke(GameState.Of<Listeners>().Replaced, this, beginningElseEnding);
+        InvokeUtils.ProtectedInvoke(OnReplacedListeners, this, beginningElseEnding);
     }
 
     protected override void Started() => Initialize();
@@ -69,9 +66,4 @@ public sealed class ReplacementShaderListener : Component, IReplacementShaderLis
     public void UpdateObject(SceneObject clone) => view.SetEnabled(true, clone.Transform);
 
     private void RevertObject(SceneObject clone) => view.SetEnabled(false, clone.Transform);
-
-    private sealed class Listeners
-    {
-        public Action<ReplacementShaderListener, bool>? Replaced;
-    }
 }

@@ -2,42 +2,19 @@ namespace Marrowick.Game;
 
 public sealed partial class DeliveryRewardSlot
 {
-    public static event Action OnOpened
-    {
-        add => News.Opened += value;
-        remove => News.Opened -= value;
-    }
+    [PerGame]
+    public static partial event Action OnOpened;
 
-    public static event Action OnClosed
-    {
-        add => News.Closed += value;
-        remove => News.Closed -= value;
-    }
+    [PerGame]
+    public static partial event Action OnClosed;
 
     /// <summary>Raised when an entry of the summary has loaded its picture.</summary>
-    public static event Action OnReadyForSummaryState
-    {
-        add => News.ReadyForSummary += value;
-        remove => News.ReadyForSummary -= value;
-    }
+    [PerGame]
+    public static partial event Action OnReadyForSummaryState;
 
-    public static event Action OnShownForSummaryState
-    {
-        add => News.ShownForSummary += value;
-        remove => News.ShownForSummary -= value;
-    }
+    [PerGame]
+    public static partial event Action OnShownForSummaryState;
 
-    public static event Action<DeliveryRewardSlot> OnTapped
-    {
-        add => News.Tapped += value;
-        remove => News.Tapped -= value;
-    }
-
-    private static Listeners News => GameState.Of<Listeners>();
-
-    private sealed class Listeners
-    {
-        public Action? Opened, Closed, ReadyForSummary, ShownForSummary;
-        public Action<DeliveryRewardSlot>? Tapped;
-    }
+    [PerGame]
+    public static partial event Action<DeliveryRewardSlot> OnTapped;
 }

@@ -150,7 +150,7 @@ public sealed partial class DeliveryRewardSlot : Component
         m_CloseBoxSequence = Fade(m_Box, 0, 1, CloseBoxTime)?.OnEnd(() =>
         {
             m_CloseBoxSequence = null;
-            InvokeUtils.ProtectedInvoke(News.Closed);
+            InvokeUtils.ProtectedInvoke(OnClosedListeners);
         });
     }
 
@@ -196,7 +196,7 @@ public sealed partial class DeliveryRewardSlot : Component
         button.Clicked.Add(() =>
         {
             button.Destroy();
-            InvokeUtils.ProtectedInvoke(News.Tapped, this);
+            InvokeUtils.ProtectedInvoke(OnTappedListeners, this);
         });
     }
 
@@ -211,7 +211,7 @@ public sealed partial class DeliveryRewardSlot : Component
         {
             Show(m_Reward, isLoaded);
             ShowQuantity();
-            InvokeUtils.ProtectedInvoke(News.ReadyForSummary);
+            InvokeUtils.ProtectedInvoke(OnReadyForSummaryStateListeners);
         });
     }
 
@@ -240,7 +240,7 @@ public sealed partial class DeliveryRewardSlot : Component
                 .Insert(BounceTime, mark.TweenScale(BouncePeak, BounceTime))
                 .Insert(2 * BounceTime, mark.TweenScale(1, BounceTime));
         }
-        steps.BoundTo(this).OnEnd(static () => InvokeUtils.ProtectedInvoke(News.ShownForSummary));
+        steps.BoundTo(this).OnEnd(static () => InvokeUtils.ProtectedInvoke(OnShownForSummaryStateListeners));
     }
 
     private void LoadReward(Action<bool> onLoaded)
@@ -289,7 +289,7 @@ public sealed partial class DeliveryRewardSlot : Component
     private void TryTellOpened()
     {
         if (m_OpenBoxSequence is null && m_Reward != null && m_Reward.SceneObject.IsActive)
-            InvokeUtils.ProtectedInvoke(News.Opened);
+            InvokeUtils.ProtectedInvoke(OnOpenedListeners);
     }
 
     /// <summary>Shrinks large pictures but never enlarges small ones.</summary>

@@ -44,11 +44,8 @@ public sealed partial class WeeklyDeliveryUI : Component
     private int m_SecondsShown = -1;
 
     /// <summary>Raised when the screen has closed.</summary>
-    public static event Action OnFinished
-    {
-        add => GameState.Of<Listeners>().Finished += value;
-        remove => GameState.Of<Listeners>().Finished -= value;
-    }
+    [PerGame]
+    public static partial event Action OnFinished;
 
     public enum DeliveryPhase
     {
@@ -109,7 +106,7 @@ public sealed partial class WeeklyDeliveryUI : Component
         {
             if (SceneManager.Instance.PopScene(
                 ScenePaths.kDailyLoginRewardsModal, allowWhenTransitioning: true,
-                static _ => InvokeUtils.ProtectedInvoke(GameState.Of<Listeners>().Finished)))
+                static _ => InvokeUtils.ProtectedInvoke(OnFinishedListeners)))
                 AudioManager.Instance.PlaySound("event:/sfx/general_ui/modal_generic_dismiss");
         }
     }
@@ -249,9 +246,4 @@ public sealed partial class WeeklyDeliveryUI : Component
 
     private void After(float seconds, Action step) =>
         new Sequence().AppendInterval(seconds).BoundTo(this).OnEnd(step);
-
-    private sealed class Listeners
-    {
-        public Action? Finished;
-    }
 }

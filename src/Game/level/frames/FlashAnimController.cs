@@ -3,17 +3,14 @@ using Marrowick.Engine;
 namespace Marrowick.Game;
 
 /// <summary>Plays a frame animation in the world. Needs a <see cref="FlashAnimRenderer"/> on the same object.</summary>
-public sealed class FlashAnimController : AFlashAnimController
+public sealed partial class FlashAnimController : AFlashAnimController
 {
     [Authored] private bool m_HideWhenStopped;
     private FlashAnimRenderer? m_Renderer;
 
     /// <summary>Raised when any controller is disabled.</summary>
-    public static event Action<FlashAnimController> OnDisabled
-    {
-        add => GameState.Of<Listeners>().Disabled += value;
-        remove => GameState.Of<Listeners>().Disabled -= value;
-    }
+    [PerGame]
+    public static partial event Action<FlashAnimController> OnDisabled;
 
     public event Action<FlashAnimController, string>? OnLabelStartedEvent;
 
@@ -138,7 +135,7 @@ public sealed class FlashAnimController : AFlashAnimController
 
     protected override void Disabled()
     {
-        InvokeUtils.ProtectedInvoke(GameState.Of<Listeners>().Disabled, this);
+        InvokeUtils.ProtectedInvoke(OnDisabledListeners, this);
         base.Disabled();
     }
 
@@ -187,10 +184,5 @@ public sealed class FlashAnimController : AFlashAnimController
         IsSequencePlaying = false;
         if (LabelName.Length > 0)
             InvokeUtils.ProtectedInvoke(OnFinalLabelEndedEvent, this, LabelName);
-    }
-
-    private sealed class Listeners
-    {
-        public Action<FlashAnimController>? Disabled;
     }
 }

@@ -7,11 +7,8 @@ public static partial class DailyGoalDeepLinkHelper
     private const int BalloonBoostId = 6;
 
     /// <summary>Raised before the level is selected whose store opens.</summary>
-    public static event Action<LevelSelection>? BeforeVenueStoreSelected
-    {
-        add => GameState.Of<Listeners>().BeforeVenueStoreSelected += value;
-        remove => GameState.Of<Listeners>().BeforeVenueStoreSelected -= value;
-    }
+    [PerGame]
+    public static partial event Action<LevelSelection>? BeforeVenueStoreSelected;
 
     public static void GotoBestLevelToEarnStarsIn() => Goto(GetBestLevelToEarnStarsIn());
 
@@ -78,7 +75,7 @@ public static partial class DailyGoalDeepLinkHelper
         {
             if (best is null || !isOnMap)
                 return;
-            InvokeUtils.ProtectedInvoke(GameState.Of<Listeners>().BeforeVenueStoreSelected, best.Selection);
+            InvokeUtils.ProtectedInvoke(BeforeVenueStoreSelectedListeners, best.Selection);
             var (venue, chapter, level) = best.Path;
             LevelSelectionController.Instance.SelectVenueChapterLevelByIds(venue, chapter, level);
             PauseQueue(source);
@@ -119,10 +116,5 @@ public static partial class DailyGoalDeepLinkHelper
     {
         if (MapContentQueue.InstanceExists)
             MapContentQueue.Instance!.Unpause(source);
-    }
-
-    private sealed class Listeners
-    {
-        public Action<LevelSelection>? BeforeVenueStoreSelected;
     }
 }

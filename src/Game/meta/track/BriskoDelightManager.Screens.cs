@@ -8,12 +8,12 @@ public sealed partial class BriskoDelightManager
 {
     public void DisplayBriskoDelightRewardModel(ItemQuantity[] items, int rewardIndex)
     {
-        InvokeUtils.ProtectedInvoke(Events.RewardCollected);
+        InvokeUtils.ProtectedInvoke(OnRewardCollectedListeners);
         var rewards = GetBriskoDelightMilestoneRewards();
         m_BriskoDelightReward = rewardIndex == rewards.Length
             ? GetBriskoDelightMetaReward()
             : rewards.ElementAtOrDefault(rewardIndex);
-        SceneUtils.DisplayPigOrRewardsModal(m_BriskoDelightReward, items, Events.RewardShowCompleted);
+        SceneUtils.DisplayPigOrRewardsModal(m_BriskoDelightReward, items, OnRewardShowCompletedListeners);
     }
 
     /// <summary>Shows all collected rewards together.</summary>

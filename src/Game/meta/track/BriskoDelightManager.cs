@@ -14,18 +14,12 @@ public sealed partial class BriskoDelightManager : ASingleton<BriskoDelightManag
     private RewardForClient? m_BriskoDelightReward;
 
     /// <summary>Raised when a reward has been collected, before it is shown.</summary>
-    public static event Action OnRewardCollected
-    {
-        add => Events.RewardCollected += value;
-        remove => Events.RewardCollected -= value;
-    }
+    [PerGame]
+    public static partial event Action OnRewardCollected;
 
     /// <summary>Raised when the player has seen the reward.</summary>
-    public static event Action OnRewardShowCompleted
-    {
-        add => Events.RewardShowCompleted += value;
-        remove => Events.RewardShowCompleted -= value;
-    }
+    [PerGame]
+    public static partial event Action OnRewardShowCompleted;
 
     /// <summary>True when the board has ended or everything has been collected. It is hidden then.</summary>
     public static bool hasExpired
@@ -143,6 +137,5 @@ public sealed partial class BriskoDelightManager : ASingleton<BriskoDelightManag
     private sealed class Listeners
     {
         public bool HasExpired;
-        public Action? RewardCollected, RewardShowCompleted;
     }
 }

@@ -3,7 +3,7 @@ using Marrowick.Engine;
 namespace Marrowick.Game;
 
 /// <summary>Weekly leaderboard of all mini-games.</summary>
-public sealed class MinigameLeaderboardModal : ALeaderboardModal
+public sealed partial class MinigameLeaderboardModal : ALeaderboardModal
 {
     /// <summary>Opens the newest game.</summary>
     [Authored] internal Button? m_PlayButton;
@@ -16,11 +16,8 @@ public sealed class MinigameLeaderboardModal : ALeaderboardModal
     private MinigameLeaderboardData? m_MinigameLeaderboardData;
 
     /// <summary>Raised when the player's picture may have changed.</summary>
-    public static event Action<bool>? leaderboardIconChangedEvent
-    {
-        add => GameState.Of<Listeners>().IconChanged += value;
-        remove => GameState.Of<Listeners>().IconChanged -= value;
-    }
+    [PerGame]
+    public static partial event Action<bool>? leaderboardIconChangedEvent;
 
     private protected override bool IsValid => MinigameLeaderboardData.IsValid(m_MinigameLeaderboardData);
 
@@ -142,7 +139,7 @@ public sealed class MinigameLeaderboardModal : ALeaderboardModal
     }
 
     private protected override void TellOfNewIcon() =>
-        InvokeUtils.ProtectedInvoke(GameState.Of<Listeners>().IconChanged, true);
+        InvokeUtils.ProtectedInvoke(leaderboardIconChangedEventListeners, true);
 
     protected override void Frame()
     {
@@ -165,9 +162,4 @@ public sealed class MinigameLeaderboardModal : ALeaderboardModal
     private void Show(MiniGameLeaderboardRow[]? rows) => ShowRows(
         rows?.Length ?? 0,
         (slot, i) => ((MinigameLeaderboardUISlot)slot).Populate(m_MinigameLeaderboardData, rows![i]));
-
-    private sealed class Listeners
-    {
-        public Action<bool>? IconChanged;
-    }
 }

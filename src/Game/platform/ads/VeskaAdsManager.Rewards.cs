@@ -136,7 +136,7 @@ public sealed partial class VeskaAdsManager
         PaymentHttpController.Instance.IssueUnredeemedPaymentsRequest(null);
 
     private static void TellThatThereIsNone() => DelayedCallbackExecutor.Instance.Add(
-        static () => InvokeUtils.ProtectedInvoke(GameState.Of<Listeners>().AdFinished, false));
+        static () => InvokeUtils.ProtectedInvoke(OnAdFinishedCallbacksListeners, false));
 
     private void OnLoadingEnded(string placement, bool isLoaded)
     {
@@ -201,7 +201,7 @@ public sealed partial class VeskaAdsManager
         {
             if (!SceneManager.Instance.GameplayInProgress)
                 EnqueueInTown(ShowDelayedRewardModal, onSkip: null);
-            InvokeUtils.ProtectedInvoke(GameState.Of<Listeners>().Redeemed, false);
+            InvokeUtils.ProtectedInvoke(OnRedeemedItemsCompleteCallbacksListeners, false);
         }
     }
 
@@ -244,7 +244,7 @@ public sealed partial class VeskaAdsManager
             if (rewards.Count > 0)
                 ShowRewards(rewards);
         }
-        InvokeUtils.ProtectedInvoke(GameState.Of<Listeners>().Redeemed, wasSuccessful);
+        InvokeUtils.ProtectedInvoke(OnRedeemedItemsCompleteCallbacksListeners, wasSuccessful);
         PreloadRewardedAd("generic_preload");
     }
 

@@ -21,37 +21,25 @@ public sealed partial class VeskaAdsManager : Component
     /// <summary>
     /// Raised when loading an interstitial has ended. Receives the placement and whether an ad is available.
     /// </summary>
-    public static event Action<string, bool>? OnInterstitialAdLoadingCallbacks
-    {
-        add => GameState.Of<Listeners>().InterstitialLoaded += value;
-        remove => GameState.Of<Listeners>().InterstitialLoaded -= value;
-    }
+    [PerGame]
+    public static partial event Action<string, bool>? OnInterstitialAdLoadingCallbacks;
 
     /// <summary>
     /// Raised when loading a rewarded ad has ended. Receives the placement and whether an ad is available.
     /// </summary>
-    public static event Action<string, bool>? OnRewardedAdLoadingCallbacks
-    {
-        add => GameState.Of<Listeners>().RewardedLoaded += value;
-        remove => GameState.Of<Listeners>().RewardedLoaded -= value;
-    }
+    [PerGame]
+    public static partial event Action<string, bool>? OnRewardedAdLoadingCallbacks;
 
     /// <summary>
     /// Receives whether the ad was watched to the end. Raised once for each request, even without an ad; then in a
     /// later frame, so that callers can subscribe first.
     /// </summary>
-    public static event Action<bool>? OnAdFinishedCallbacks
-    {
-        add => GameState.Of<Listeners>().AdFinished += value;
-        remove => GameState.Of<Listeners>().AdFinished -= value;
-    }
+    [PerGame]
+    public static partial event Action<bool>? OnAdFinishedCallbacks;
 
     /// <summary>Receives whether the reward for an ad was collected.</summary>
-    public static event Action<bool>? OnRedeemedItemsCompleteCallbacks
-    {
-        add => GameState.Of<Listeners>().Redeemed += value;
-        remove => GameState.Of<Listeners>().Redeemed -= value;
-    }
+    [PerGame]
+    public static partial event Action<bool>? OnRedeemedItemsCompleteCallbacks;
 
     public static VeskaAdsManager Instance => Survivor.Get<VeskaAdsManager>();
 
@@ -181,11 +169,10 @@ public sealed partial class VeskaAdsManager : Component
 
     private void OnLoaded(string type, string placement)
     {
-        var listeners = GameState.Of<Listeners>();
         if (type == s_rewardedAd)
-            InvokeUtils.ProtectedInvoke(listeners.RewardedLoaded, placement, IsLoaded(type, placement));
+            InvokeUtils.ProtectedInvoke(OnRewardedAdLoadingCallbacksListeners, placement, IsLoaded(type, placement));
         else if (type == s_interstitialAd)
-            InvokeUtils.ProtectedInvoke(listeners.InterstitialLoaded, placement, IsLoaded(type, placement));
+            InvokeUtils.ProtectedInvoke(OnInterstitialAdLoadingCallbacksListeners, placement, IsLoaded(type, placement));
     }
 
     private void OnAdStarted(bool wasShown)
@@ -198,7 +185,7 @@ public sealed partial class VeskaAdsManager : Component
         }
         else
         {
-            InvokeUtils.ProtectedInvoke(GameState.Of<Listeners>().AdFinished, false);
+            InvokeUtils.ProtectedInvoke(OnAdFinishedCallbacksListeners, false);
         }
     }
 
@@ -206,20 +193,12 @@ public sealed partial class VeskaAdsManager : Component
     {
         PauseGameForAds(false);
         m_AdIsShowing = m_IsAdOnItsWay = FakeAdIsShowing = false;
-        InvokeUtils.ProtectedInvoke(GameState.Of<Listeners>().AdFinished, wasShown);
+        InvokeUtils.ProtectedInvoke(OnAdFinishedCallbacksListeners, wasShown);
     }
 
     private void PauseGameForAds(bool isPaused)
     {
         if (m_AdIsShowing)
             AudioManager.Instance.PauseAllAudio(isPaused);
-    }
-
-    private sealed class Listeners
-    {
-        public Action<string, bool>? InterstitialLoaded;
-        public Action<string, bool>? RewardedLoaded;
-        public Action<bool>? AdFinished;
-        public Action<bool>? Redeemed;
     }
 }

@@ -3,7 +3,7 @@ using Marrowick.Engine;
 namespace Marrowick.Game;
 
 /// <summary>Quest log. Completed quests continue automatically while it is open.</summary>
-public sealed class QuestsUI : Component
+public sealed partial class QuestsUI : Component
 {
     [Authored] internal ProgressModal m_ProgressModal = null!;
     [Authored] internal ProgressModalSlotManager m_SlotManager = null!;
@@ -17,11 +17,8 @@ public sealed class QuestsUI : Component
     private LTEventInstance? m_LTEventInstance;
 
     /// <summary>Raised with whether the daily goals are up to date.</summary>
-    public static event Action<bool>? OnDailyGoalsRefreshedOrCached
-    {
-        add => GameState.Of<Shared>().GoalsRefreshed += value;
-        remove => GameState.Of<Shared>().GoalsRefreshed -= value;
-    }
+    [PerGame]
+    public static partial event Action<bool>? OnDailyGoalsRefreshedOrCached;
 
     /// <summary>Null while the quest log is closed.</summary>
     public static QuestsUI? CurrentInstance => GameState.Of<Shared>().Current;
@@ -87,7 +84,7 @@ public sealed class QuestsUI : Component
     }
 
     private static void TellGoalsRefreshed(bool isUpToDate) =>
-        InvokeUtils.ProtectedInvoke(GameState.Of<Shared>().GoalsRefreshed, isUpToDate);
+        InvokeUtils.ProtectedInvoke(OnDailyGoalsRefreshedOrCachedListeners, isUpToDate);
 
     private void OnDailyGoalSetRefreshed(DailyGoalSet set)
     {
@@ -108,6 +105,5 @@ public sealed class QuestsUI : Component
     private sealed class Shared
     {
         public QuestsUI? Current;
-        public Action<bool>? GoalsRefreshed;
     }
 }

@@ -63,10 +63,10 @@ public static partial class HttpUtils
 
     public static void DisplayErrorDialog(HttpRequest request, long responseCode, string debugMessage)
     {
-        var state = Current;
-        state.IsErrorDisplayed = true;
-        InvokeUtils.ProtectedInvoke(state.BeforeError);
-        InvokeUtils.ProtectedInvoke(state.BeforeErrorWithData, request.Path, responseCode, debugMessage);
+        Current.IsErrorDisplayed = true;
+        InvokeUtils.ProtectedInvoke(BeforeErrorDisplayedListeners);
+        InvokeUtils.ProtectedInvoke(
+            BeforeErrorDisplayedWithResponseDataListeners, request.Path, responseCode, debugMessage);
         ConnectionErrorDialog.TryToShowConnectionLostModal(maintenanceModal: false, "");
         AudioManager.InstanceOrNull?.PlaySound(DialogSound);
     }

@@ -7,27 +7,18 @@ public static partial class HttpUtils
     private const int MostAttempts = 3;
 
     /// <summary>Raised before the "connection lost" message is shown.</summary>
-    public static event Action? BeforeErrorDisplayed
-    {
-        add => Current.BeforeError += value;
-        remove => Current.BeforeError -= value;
-    }
+    [PerGame]
+    public static partial event Action? BeforeErrorDisplayed;
 
     /// <summary>
     /// Like <see cref="BeforeErrorDisplayed"/>, with the path of the request, its status and the error message.
     /// </summary>
-    public static event Action<string, long, string>? BeforeErrorDisplayedWithResponseData
-    {
-        add => Current.BeforeErrorWithData += value;
-        remove => Current.BeforeErrorWithData -= value;
-    }
+    [PerGame]
+    public static partial event Action<string, long, string>? BeforeErrorDisplayedWithResponseData;
 
     /// <summary>Raised when the player chooses to retry.</summary>
-    public static event Action? OnCloseErrorAndRetry
-    {
-        add => Current.Retry += value;
-        remove => Current.Retry -= value;
-    }
+    [PerGame]
+    public static partial event Action? OnCloseErrorAndRetry;
 
     public static bool IsErrorDisplayed => Current.IsErrorDisplayed;
 
@@ -113,7 +104,7 @@ public static partial class HttpUtils
     public static void CloseErrorAndRetry()
     {
         Reset();
-        InvokeUtils.ProtectedInvoke(Current.Retry);
+        InvokeUtils.ProtectedInvoke(OnCloseErrorAndRetryListeners);
     }
 
     /// <summary>Closes the error dialog.</summary>
@@ -126,8 +117,5 @@ public static partial class HttpUtils
     private sealed class State
     {
         public bool IsErrorDisplayed;
-        public Action? BeforeError;
-        public Action<string, long, string>? BeforeErrorWithData;
-        public Action? Retry;
     }
 }

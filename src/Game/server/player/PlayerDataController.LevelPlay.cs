@@ -11,11 +11,8 @@ public sealed partial class PlayerDataController
     private DateTimeOffset m_DateTimeAtLevelStart;
 
     /// <summary>Raised after the result of a level was applied.</summary>
-    public static event Action<LevelFinishResponse> OnLevelFinished
-    {
-        add => GameState.Of<Listeners>().LevelFinished += value;
-        remove => GameState.Of<Listeners>().LevelFinished -= value;
-    }
+    [PerGame]
+    public static partial event Action<LevelFinishResponse> OnLevelFinished;
 
     public int GetSecondsSinceLevelStart() => (int)(Runtime.Clock.UtcDate - m_DateTimeAtLevelStart).TotalSeconds;
 
@@ -77,7 +74,7 @@ public sealed partial class PlayerDataController
         PayCosts(response.costs);
         if (VaultEventManager.Instance.UpdateFromVaultEventProgressUpdates(response.vaultEventUpdates))
             VaultEventManager.Instance.SendEventUpdatedEvent();
-        GameState.Of<Listeners>().LevelFinished?.Invoke(response);
+        OnLevelFinishedListeners?.Invoke(response);
 
         static ChapterPath GetNewestChapter() => VenueProgressUtils.GetHighestStoryLevelUnlocked(1, 1, 1).Path.chapterPath;
     }

@@ -12,11 +12,8 @@ public sealed partial class PlayerDataController
     /// <summary>Receives whether a guest's loyalty was upgraded, the character's id, and the error message.</summary>
     public event Action<bool, int, string>? VenueCharacterUpgradeCallback;
 
-    public static event Action<VenueUpgradeResponse>? OnVenueUpgradeResponseEvent
-    {
-        add => GameState.Of<Listeners>().VenueUpgrade += value;
-        remove => GameState.Of<Listeners>().VenueUpgrade -= value;
-    }
+    [PerGame]
+    public static partial event Action<VenueUpgradeResponse>? OnVenueUpgradeResponseEvent;
 
     /// <summary>Buys the next level of a station in the selected venue.</summary>
     /// <returns>Whether there is a next level.</returns>
@@ -75,7 +72,7 @@ public sealed partial class PlayerDataController
     /// <summary>Applies the changes of any upgrade response.</summary>
     public void HandleVenueUpgradeResponse(VenueUpgradeResponse upgradeResponse)
     {
-        InvokeUtils.ProtectedInvoke(GameState.Of<Listeners>().VenueUpgrade, upgradeResponse);
+        InvokeUtils.ProtectedInvoke(OnVenueUpgradeResponseEventListeners, upgradeResponse);
         if (FindUpgrade(upgradeResponse) is not var (type, venueId, upgrade, callback))
             return;
         if (!upgradeResponse.WasSuccessful)
@@ -218,11 +215,5 @@ public sealed partial class PlayerDataController
         HudDeferredCurrency.Add(response.Rewards);
         if (response.Character is { } character)
             CharacterDataUpdateEvent.Post(character);
-    }
-
-    private sealed class Listeners
-    {
-        public Action<VenueUpgradeResponse>? VenueUpgrade;
-        public Action<LevelFinishResponse>? LevelFinished;
     }
 }

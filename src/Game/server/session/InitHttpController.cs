@@ -1,7 +1,7 @@
 namespace Marrowick.Game;
 
 /// <summary>Sends the first request of a session, for URLs, versions and the server time.</summary>
-public sealed class InitHttpController : ASingleton<InitHttpController>
+public sealed partial class InitHttpController : ASingleton<InitHttpController>
 {
     /// <summary>Sent as device model: identifies the kind of client, not the machine.</summary>
     public const string ClientKind = "marrowick-client";
@@ -12,11 +12,8 @@ public sealed class InitHttpController : ASingleton<InitHttpController>
     private InitRequest? m_InitRequest;
 
     /// <summary>Raised for each result, after the callbacks of its callers.</summary>
-    public static event InitCompleteDelegate? OnInitComplete
-    {
-        add => GameState.Of<Listeners>().InitComplete += value;
-        remove => GameState.Of<Listeners>().InitComplete -= value;
-    }
+    [PerGame]
+    public static partial event InitCompleteDelegate? OnInitComplete;
 
     /// <summary>Language sent to the server.</summary>
     public string lang { get; private set; } = "en";
@@ -87,12 +84,7 @@ public sealed class InitHttpController : ASingleton<InitHttpController>
             m_InitCompleteActions.Clear();
         foreach (var callback in waiting)
             InvokeUtils.ProtectedInvoke(callback, wasSuccessful);
-        foreach (var listener in Delegate.EnumerateInvocationList(GameState.Of<Listeners>().InitComplete))
+        foreach (var listener in Delegate.EnumerateInvocationList(OnInitCompleteListeners))
             InvokeUtils.ProtectedInvoke(() => listener(wasSuccessful));
-    }
-
-    private sealed class Listeners
-    {
-        public InitCompleteDelegate? InitComplete;
     }
 }

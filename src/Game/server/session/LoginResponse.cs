@@ -3,14 +3,11 @@ using Marrowick.Engine;
 namespace Marrowick.Game;
 
 /// <summary>Start of a session: the full player record and related state.</summary>
-public sealed class LoginResponse : BaseSuccessResponse
+public sealed partial class LoginResponse : BaseSuccessResponse
 {
     /// <summary>Raised for features that parse their own members of this response.</summary>
-    public static event Action<DictParser>? OnParseResponse
-    {
-        add => GameState.Of<Listeners>().All += value;
-        remove => GameState.Of<Listeners>().All -= value;
-    }
+    [PerGame]
+    public static partial event Action<DictParser>? OnParseResponse;
 
     /// <summary>Set when the request was successful, like <see cref="SessionData"/>.</summary>
     public PlayerData Player { get; private set; } = null!;
@@ -79,11 +76,6 @@ public sealed class LoginResponse : BaseSuccessResponse
             parser.GetOptDateTimeFromUnixTimeMs("energyRefillPromoExpiration", DateTime.UnixEpoch),
             parser.GetParsedObjects("energyRefillPromoCost", ItemQuantity.Parse),
             parser.GetOptBool("nextEnergyRefillIsFree", false));
-        InvokeUtils.ProtectedInvoke(GameState.Of<Listeners>().All, parser);
-    }
-
-    private sealed class Listeners
-    {
-        public Action<DictParser>? All;
+        InvokeUtils.ProtectedInvoke(OnParseResponseListeners, parser);
     }
 }

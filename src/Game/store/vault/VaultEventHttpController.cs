@@ -1,18 +1,15 @@
 namespace Marrowick.Game;
 
 /// <summary>Sends the requests for vaults, one at a time of each kind.</summary>
-public sealed class VaultEventHttpController(
+public sealed partial class VaultEventHttpController(
     StartVaultRequestDelegate? onStarted, VaultDataRefreshRequestDelegate? onRefreshed)
 {
     private VaultEventRefreshRequest? m_VaultRefreshRequest;
     private VaultEventStartRequest? m_StartEventRequest;
 
     /// <summary>Receives the response, or the status code and reason of a failure.</summary>
-    public static event Action<bool, VaultEventStartResponse?, long, string> OnStartEvent
-    {
-        add => GameState.Of<Listeners>().Started += value;
-        remove => GameState.Of<Listeners>().Started -= value;
-    }
+    [PerGame]
+    public static partial event Action<bool, VaultEventStartResponse?, long, string> OnStartEvent;
 
     public bool IsRequestingRefreshEvent => m_VaultRefreshRequest is not null;
 
@@ -55,10 +52,5 @@ public sealed class VaultEventHttpController(
     }
 
     private static void Tell(bool succeeded, VaultEventStartResponse? response, long code, string message) =>
-        InvokeUtils.ProtectedInvoke(GameState.Of<Listeners>().Started, succeeded, response, code, message);
-
-    private sealed class Listeners
-    {
-        public Action<bool, VaultEventStartResponse?, long, string>? Started;
-    }
+        InvokeUtils.ProtectedInvoke(OnStartEventListeners, succeeded, response, code, message);
 }

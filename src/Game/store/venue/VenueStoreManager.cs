@@ -3,16 +3,13 @@ using Marrowick.Engine;
 namespace Marrowick.Game;
 
 /// <summary>Requests and caches the store of the selected venue, and opens it.</summary>
-public sealed class VenueStoreManager : ASingleton<VenueStoreManager>
+public sealed partial class VenueStoreManager : ASingleton<VenueStoreManager>
 {
     public VenueStoreManager() =>
         VenueStoreUpgradeMilestoneHttpController.OnCollectVenueStoreUpgradeMilestone += OnMilestoneCollected;
 
-    public static event Action<VenueStoreResponse>? OnVenueStoreResponse
-    {
-        add => GameState.Of<Listeners>().VenueStore += value;
-        remove => GameState.Of<Listeners>().VenueStore -= value;
-    }
+    [PerGame]
+    public static partial event Action<VenueStoreResponse>? OnVenueStoreResponse;
 
     /// <summary>Raised when an upgrade or a collected reward has changed the cached response.</summary>
     public event Action? OnVenueStoreResponseUpdated;
@@ -125,7 +122,7 @@ public sealed class VenueStoreManager : ASingleton<VenueStoreManager>
         VenueStoreResponse = response;
         InvokeUtils.ProtectedInvoke(onSuccess);
         OnVenueStoreObjectRetrieved.Post();
-        InvokeUtils.ProtectedInvoke(GameState.Of<Listeners>().VenueStore, response);
+        InvokeUtils.ProtectedInvoke(OnVenueStoreResponseListeners, response);
     }
 
     /// <summary>Counts an upgrade towards the rewards if the server confirms it.</summary>
@@ -160,10 +157,5 @@ public sealed class VenueStoreManager : ASingleton<VenueStoreManager>
             return;
         store.MilestonesCollected = progress.upgradeMilestonesCollected;
         InvokeUtils.ProtectedInvoke(OnVenueStoreResponseUpdated);
-    }
-
-    private sealed class Listeners
-    {
-        public Action<VenueStoreResponse>? VenueStore;
     }
 }

@@ -3,7 +3,7 @@ using Marrowick.Engine;
 namespace Marrowick.Game;
 
 /// <summary>Restaurant store: title, close button and the cards that open above it.</summary>
-public sealed class VenueStoreView : AStoreView
+public sealed partial class VenueStoreView : AStoreView
 {
     private const string Sounds = "event:/sfx/general_ui/";
 
@@ -21,11 +21,8 @@ public sealed class VenueStoreView : AStoreView
     private bool m_DidClose;
 
     /// <summary>Raised when the store's scene is gone.</summary>
-    public static event Action OnClosePressedEvent
-    {
-        add => GameState.Of<Listeners>().ClosePressed += value;
-        remove => GameState.Of<Listeners>().ClosePressed -= value;
-    }
+    [PerGame]
+    public static partial event Action OnClosePressedEvent;
 
     /// <summary>Callback for this instance, called before the event.</summary>
     public Action? OnClosePressedFunction { get; set; }
@@ -156,7 +153,7 @@ public sealed class VenueStoreView : AStoreView
             MusicManager.Instance.PlayMusicState(MusicManager.MusicState.MapLastKnown);
         }
         InvokeUtils.ProtectedInvoke(OnClosePressedFunction);
-        InvokeUtils.ProtectedInvoke(GameState.Of<Listeners>().ClosePressed);
+        InvokeUtils.ProtectedInvoke(OnClosePressedEventListeners);
         VenueStoreRecommendationsStateTracker.Instance.ClearLastLevelPlayedStats();
     }
 
@@ -194,9 +191,4 @@ public sealed class VenueStoreView : AStoreView
     }
 
     private void OnDismissFlourish(GameEvent e) => SceneNodeView.SetActive(m_LevelUpFlourishObject, false);
-
-    private sealed class Listeners
-    {
-        public Action? ClosePressed;
-    }
 }

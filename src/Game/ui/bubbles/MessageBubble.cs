@@ -3,7 +3,7 @@ using Marrowick.Engine;
 namespace Marrowick.Game;
 
 /// <summary>Speech bubble with an explanation. Only one can be visible at a time.</summary>
-public sealed class MessageBubble : Component
+public sealed partial class MessageBubble : Component
 {
     /// <summary>Seconds after the bubble has appeared.</summary>
     private const float kDisplayMessageTime = 3;
@@ -17,11 +17,8 @@ public sealed class MessageBubble : Component
     private Routine? m_HideBubbleAfterDelay;
 
     /// <summary>Raised by each bubble that shows a message.</summary>
-    public static event Action<MessageBubble> MessageDisplayedEvent
-    {
-        add => GameState.Of<Listeners>().MessageDisplayed += value;
-        remove => GameState.Of<Listeners>().MessageDisplayed -= value;
-    }
+    [PerGame]
+    public static partial event Action<MessageBubble> MessageDisplayedEvent;
 
     /// <summary>Pool to which it returns when hidden; null for a bubble that belongs to its screen.</summary>
     internal MessageBubblePool? BubblePool { get; set; }
@@ -33,7 +30,7 @@ public sealed class MessageBubble : Component
             m_Message.Text = message;
         if (m_Animator != null)
             m_Animator.Play(Showing);
-        InvokeUtils.ProtectedInvoke(GameState.Of<Listeners>().MessageDisplayed, this);
+        InvokeUtils.ProtectedInvoke(MessageDisplayedEventListeners, this);
         AudioManager.Instance.PlaySound("event:/sfx/store/store_info_bubble");
     }
 
@@ -84,10 +81,5 @@ public sealed class MessageBubble : Component
     {
         m_HideBubbleAfterDelay?.Stop();
         m_HideBubbleAfterDelay = null;
-    }
-
-    private sealed class Listeners
-    {
-        public Action<MessageBubble>? MessageDisplayed;
     }
 }

@@ -4,7 +4,7 @@ using Marrowick.Engine;
 namespace Marrowick.Game;
 
 /// <summary>Short hint next to an object. Closes after a delay, on a tap, and when another one opens.</summary>
-public sealed class Tooltip : Component
+public sealed partial class Tooltip : Component
 {
     private const string Open = "Tooltip_Display", Closing = "Tooltip_Dismiss";
 
@@ -23,11 +23,8 @@ public sealed class Tooltip : Component
     private SceneObject? m_TrackingObject;
 
     /// <summary>Closes all tooltips except the one passed.</summary>
-    public static event Action<Tooltip> OnDismissAll
-    {
-        add => GameState.Of<Listeners>().DismissAll += value;
-        remove => GameState.Of<Listeners>().DismissAll -= value;
-    }
+    [PerGame]
+    public static partial event Action<Tooltip> OnDismissAll;
 
     /// <summary>Creates a tooltip from a template. In a tooltip layer it follows its object.</summary>
     public static Tooltip? Create(SceneObject? template, SceneObject? trackingObject)
@@ -59,7 +56,7 @@ public sealed class Tooltip : Component
             m_Animator.Play(Open);
         if (m_Label != null)
             m_Label.Text = stringToDisplay;
-        InvokeUtils.ProtectedInvoke(GameState.Of<Listeners>().DismissAll, this);
+        InvokeUtils.ProtectedInvoke(OnDismissAllListeners, this);
         m_DelayDismissStarted++;
         StartRoutine(DismissAfterDelay());
     }
@@ -106,10 +103,5 @@ public sealed class Tooltip : Component
         m_DelayDismissEnded++;
         if (m_DelayDismissEnded == m_DelayDismissStarted && m_AutodismissDelay > 0)
             DismissTooltip();
-    }
-
-    private sealed class Listeners
-    {
-        public Action<Tooltip>? DismissAll;
     }
 }

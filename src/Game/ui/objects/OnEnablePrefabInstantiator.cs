@@ -4,7 +4,7 @@ using Marrowick.Engine;
 namespace Marrowick.Game;
 
 /// <summary>Creates its children from templates when it is first enabled.</summary>
-public class OnEnablePrefabInstantiator : AApplyAllBehaviour<OnEnablePrefabInstantiator>
+public partial class OnEnablePrefabInstantiator : AApplyAllBehaviour<OnEnablePrefabInstantiator>
 {
     [Authored] internal SceneObject?[] m_ChildrenToInstantiate = [];
 
@@ -14,11 +14,8 @@ public class OnEnablePrefabInstantiator : AApplyAllBehaviour<OnEnablePrefabInsta
     private SceneObject?[] m_InstantiatedChildren = [];
     private bool m_InstantiatedOnEnable;
 
-    public static event Action<OnEnablePrefabInstantiator> OnInstantiated
-    {
-        add => GameState.Of<Listeners>().Instantiated += value;
-        remove => GameState.Of<Listeners>().Instantiated -= value;
-    }
+    [PerGame]
+    public static partial event Action<OnEnablePrefabInstantiator> OnInstantiated;
 
     public IReadOnlyList<SceneObject?> ChildrenToInstantiate => m_ChildrenToInstantiate;
 
@@ -37,7 +34,7 @@ public class OnEnablePrefabInstantiator : AApplyAllBehaviour<OnEnablePrefabInsta
             m_InstantiatedChildren[i] = Copy(template);
         foreach (var (i, path) in m_AssetChildrenToInstantiate.Index())
             m_InstantiatedChildren[m_ChildrenToInstantiate.Length + i] = Load(path);
-        InvokeUtils.ProtectedInvoke(GameState.Of<Listeners>().Instantiated, this);
+        InvokeUtils.ProtectedInvoke(OnInstantiatedListeners, this);
     }
 
     public override void Revert()
@@ -69,10 +66,5 @@ public class OnEnablePrefabInstantiator : AApplyAllBehaviour<OnEnablePrefabInsta
         if (child != null && !Live.Exists(child.Transform as CanvasTransform))
             child.Transform.LocalPosition = Vector3.Zero;
         return child;
-    }
-
-    private sealed class Listeners
-    {
-        public Action<OnEnablePrefabInstantiator>? Instantiated;
     }
 }

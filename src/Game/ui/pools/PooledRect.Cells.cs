@@ -73,7 +73,7 @@ public sealed partial class PooledRect
                 return;
             }
             cell.ActiveObject.SiblingIndex = cell.Transform.SceneObject.SiblingIndex;
-            InvokeUtils.ProtectedInvoke(All.GetCell, cell);
+            InvokeUtils.ProtectedInvoke(OnGetCellListeners, cell);
         }
 
         private PrefabPool GetPool()

@@ -17,11 +17,8 @@ public sealed partial class PooledRect : Component
     private Vector3? m_PreviousViewportPosition;
 
     /// <summary>Raised when a cell has received an object or must be refreshed.</summary>
-    public static event Action<RectCell> OnGetCell
-    {
-        add => All.GetCell += value;
-        remove => All.GetCell -= value;
-    }
+    [PerGame]
+    public static partial event Action<RectCell> OnGetCell;
 
     private static Shared All => GameState.Of<Shared>();
 
@@ -34,7 +31,7 @@ public sealed partial class PooledRect : Component
         foreach (var cell in groups.SelectMany(static group => group.Cells))
         {
             if (cell.ActiveObject != null)
-                InvokeUtils.ProtectedInvoke(All.GetCell, cell);
+                InvokeUtils.ProtectedInvoke(OnGetCellListeners, cell);
         }
     }
 
@@ -99,6 +96,5 @@ public sealed partial class PooledRect : Component
     {
         public readonly GameObjectPoolController Pools = new();
         public readonly List<PooledRect> Enabled = [];
-        public Action<RectCell>? GetCell;
     }
 }

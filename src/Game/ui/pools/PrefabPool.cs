@@ -4,7 +4,7 @@ using Marrowick.Engine;
 namespace Marrowick.Game;
 
 /// <summary>Pool of copies of one template. Keeps no idle copies until its <see cref="Pool"/> has a capacity.</summary>
-public class PrefabPool
+public partial class PrefabPool
 {
     private static readonly Vector3 s_OffscreenPosition = new(20000, 20000, 0);
 
@@ -29,25 +29,16 @@ public class PrefabPool
     public PrefabPool(Action<SceneObject> customDeactivate) : this() => Pool.BeforePut = customDeactivate;
 
     /// <summary>Raised when any pool has created a clone.</summary>
-    public static event Action<SceneObject> OnClone
-    {
-        add => Current.Clone += value;
-        remove => Current.Clone -= value;
-    }
+    [PerGame]
+    public static partial event Action<SceneObject> OnClone;
 
     /// <summary>Raised when any pool hands out a clone.</summary>
-    public static event Action<SceneObject> OnGet
-    {
-        add => Current.Get += value;
-        remove => Current.Get -= value;
-    }
+    [PerGame]
+    public static partial event Action<SceneObject> OnGet;
 
     /// <summary>Raised when a clone is returned to any pool that deactivates its clones.</summary>
-    public static event Action<SceneObject> BeforePut
-    {
-        add => Current.Put += value;
-        remove => Current.Put -= value;
-    }
+    [PerGame]
+    public static partial event Action<SceneObject> BeforePut;
 
     public ObjectPool<SceneObject> Pool { get; }
 
@@ -71,8 +62,6 @@ public class PrefabPool
     }
 
     public bool WillMoveToScene => m_InstantiateInScene is { IsLoaded: true };
-
-    private static Listeners Current => GameState.Of<Listeners>();
 
     public SceneObject? Get()
     {
@@ -113,7 +102,7 @@ public class PrefabPool
         else if (DontDestroyOnLoad && Runtime.Scenes.Active is { } active)
             Runtime.Scenes.Move(clone, active);
         clone.IsActive = true;
-        InvokeUtils.ProtectedInvoke(Current.Get, clone);
+        InvokeUtils.ProtectedInvoke(OnGetListeners, clone);
         return clone;
     }
 
@@ -126,7 +115,7 @@ public class PrefabPool
             Runtime.Scenes.MakeSurvivor(clone);
         else if (WillMoveToScene)
             Runtime.Scenes.Move(clone, m_InstantiateInScene!);
-        InvokeUtils.ProtectedInvoke(Current.Clone, clone);
+        InvokeUtils.ProtectedInvoke(OnCloneListeners, clone);
         return clone;
     }
 
@@ -143,7 +132,7 @@ public class PrefabPool
 
     private void Deactivate(SceneObject clone)
     {
-        InvokeUtils.ProtectedInvoke(Current.Put, clone);
+        InvokeUtils.ProtectedInvoke(BeforePutListeners, clone);
         clone.IsActive = false;
         clone.SetParent(null, keepWorld: false);
         if (Prefab != null)
@@ -153,11 +142,4 @@ public class PrefabPool
     }
 
     private static void PositionOffscreen(SceneObject clone) => clone.Transform.Position = s_OffscreenPosition;
-
-    private sealed class Listeners
-    {
-        public Action<SceneObject>? Clone;
-        public Action<SceneObject>? Get;
-        public Action<SceneObject>? Put;
-    }
 }

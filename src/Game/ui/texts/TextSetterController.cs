@@ -3,16 +3,13 @@ using Marrowick.Engine;
 namespace Marrowick.Game;
 
 /// <summary>Texts by id for labels that are not referenced in code.</summary>
-public sealed class TextSetterController : ASingleton<TextSetterController>
+public sealed partial class TextSetterController : ASingleton<TextSetterController>
 {
     [Authored] internal IdText[] m_IdTexts = [];
 
     /// <summary>Tells labels with the first id to use the second one.</summary>
-    public static event Action<TextSetterId, TextSetterId>? OnIdReplaced
-    {
-        add => GameState.Of<Listeners>().IdReplaced += value;
-        remove => GameState.Of<Listeners>().IdReplaced -= value;
-    }
+    [PerGame]
+    public static partial event Action<TextSetterId, TextSetterId>? OnIdReplaced;
 
     public string GetText(TextSetterId id) => Array.Find(m_IdTexts, entry => entry.id == id)?.text ?? "";
 
@@ -26,7 +23,7 @@ public sealed class TextSetterController : ASingleton<TextSetterController>
     }
 
     public void ReplaceId(TextSetterId previousId, TextSetterId nextId) =>
-        InvokeUtils.ProtectedInvoke(GameState.Of<Listeners>().IdReplaced, previousId, nextId);
+        InvokeUtils.ProtectedInvoke(OnIdReplacedListeners, previousId, nextId);
 
     public sealed class IdText
     {
@@ -34,10 +31,5 @@ public sealed class TextSetterController : ASingleton<TextSetterController>
         public string text = "";
 
         public override string ToString() => $"{{{id}:{text}}}";
-    }
-
-    private sealed class Listeners
-    {
-        public Action<TextSetterId, TextSetterId>? IdReplaced;
     }
 }

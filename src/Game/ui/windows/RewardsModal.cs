@@ -4,7 +4,7 @@ using Marrowick.Engine;
 namespace Marrowick.Game;
 
 /// <summary>Shows received rewards, which then fly to the HUD. Times are in seconds.</summary>
-public sealed class RewardsModal : Component
+public sealed partial class RewardsModal : Component
 {
     private const float GrowthTime = 0.7f;
     private const float FadeTime = 0.2f;
@@ -56,11 +56,8 @@ public sealed class RewardsModal : Component
     private bool m_ShouldPlaySunburstIntro;
 
     /// <summary>Receives the displayed items.</summary>
-    public static event Action<List<ItemQuantity>> OnRewardsModalShown
-    {
-        add => GameState.Of<Listeners>().Shown += value;
-        remove => GameState.Of<Listeners>().Shown -= value;
-    }
+    [PerGame]
+    public static partial event Action<List<ItemQuantity>> OnRewardsModalShown;
 
     /// <param name="fastCollect">Skips rays and gleams, and closes at once.</param>
     public void Populate(
@@ -77,7 +74,7 @@ public sealed class RewardsModal : Component
         foreach (var _ in lines)
             m_Items.Add(
                 m_Items.Count == 0 ? m_RewardInstance : first.CopyUnder(first.Parent!).GetComponent<ItemDisplay>()!);
-        InvokeUtils.ProtectedInvoke(GameState.Of<Listeners>().Shown, lines);
+        InvokeUtils.ProtectedInvoke(OnRewardsModalShownListeners, lines);
 
         // One extra, so that icons loaded synchronously do not start the layout too early.
         m_IconsPopulating = lines.Count + 1;
@@ -288,10 +285,5 @@ public sealed class RewardsModal : Component
     public sealed class MultiDimensionalAnimationCurve
     {
         public Curve[] curveArray = [];
-    }
-
-    private sealed class Listeners
-    {
-        public Action<List<ItemQuantity>>? Shown;
     }
 }

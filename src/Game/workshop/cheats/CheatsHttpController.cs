@@ -3,63 +3,27 @@ namespace Marrowick.Game;
 /// <summary>Sends cheats to the server and applies its responses to the player data.</summary>
 public sealed partial class CheatsHttpController : ASingleton<CheatsHttpController>
 {
-    public static event Action<SaveResponse> OnPlayerSave
-    {
-        add => GameState.Of<Listeners>().PlayerSave += value;
-        remove => GameState.Of<Listeners>().PlayerSave -= value;
-    }
+    [PerGame]
+    public static partial event Action<SaveResponse> OnPlayerSave;
 
-    public static event Action<LoginResponse> OnPlayerRestore
-    {
-        add => GameState.Of<Listeners>().PlayerRestore += value;
-        remove => GameState.Of<Listeners>().PlayerRestore -= value;
-    }
+    [PerGame]
+    public static partial event Action<LoginResponse> OnPlayerRestore;
 
-    public static event Action<SaveResponse> OnCheatProgressedToLevel
-    {
-        add => GameState.Of<Listeners>().CheatProgressedToLevel += value;
-        remove => GameState.Of<Listeners>().CheatProgressedToLevel -= value;
-    }
+    [PerGame]
+    public static partial event Action<SaveResponse> OnCheatProgressedToLevel;
 
-    public static event Action<CheatsVenueUpgradesSetResponse> OnCheatVenueUpgradesSet
-    {
-        add => GameState.Of<Listeners>().CheatVenueUpgradesSet += value;
-        remove => GameState.Of<Listeners>().CheatVenueUpgradesSet -= value;
-    }
+    [PerGame]
+    public static partial event Action<CheatsVenueUpgradesSetResponse> OnCheatVenueUpgradesSet;
 
-    public static event Action<CheatsVenueUpgradeIncrementResponse> OnCheatVenueUpgradeIncrement
-    {
-        add => GameState.Of<Listeners>().CheatVenueUpgradeIncrement += value;
-        remove => GameState.Of<Listeners>().CheatVenueUpgradeIncrement -= value;
-    }
+    [PerGame]
+    public static partial event Action<CheatsVenueUpgradeIncrementResponse> OnCheatVenueUpgradeIncrement;
 
-    public static event Action<CharacterUpgradeResponse> OnCheatCharacterLoyaltySet
-    {
-        add => GameState.Of<Listeners>().CheatCharacterLoyaltySet += value;
-        remove => GameState.Of<Listeners>().CheatCharacterLoyaltySet -= value;
-    }
+    [PerGame]
+    public static partial event Action<CharacterUpgradeResponse> OnCheatCharacterLoyaltySet;
 
-    public static event Action<CheatsMementoProgressResponse> OnCheatMementoProgressChanged
-    {
-        add => GameState.Of<Listeners>().CheatMementoProgressChanged += value;
-        remove => GameState.Of<Listeners>().CheatMementoProgressChanged -= value;
-    }
+    [PerGame]
+    public static partial event Action<CheatsMementoProgressResponse> OnCheatMementoProgressChanged;
 
-    public static event Action<CharacterUpgradeResponse> OnCharacterDataChanged
-    {
-        add => GameState.Of<Listeners>().CharacterDataChanged += value;
-        remove => GameState.Of<Listeners>().CharacterDataChanged -= value;
-    }
-
-    private sealed class Listeners
-    {
-        public Action<SaveResponse>? PlayerSave;
-        public Action<LoginResponse>? PlayerRestore;
-        public Action<SaveResponse>? CheatProgressedToLevel;
-        public Action<CheatsVenueUpgradesSetResponse>? CheatVenueUpgradesSet;
-        public Action<CheatsVenueUpgradeIncrementResponse>? CheatVenueUpgradeIncrement;
-        public Action<CharacterUpgradeResponse>? CheatCharacterLoyaltySet;
-        public Action<CheatsMementoProgressResponse>? CheatMementoProgressChanged;
-        public Action<CharacterUpgradeResponse>? CharacterDataChanged;
-    }
+    [PerGame]
+    public static partial event Action<CharacterUpgradeResponse> OnCharacterDataChanged;
 }

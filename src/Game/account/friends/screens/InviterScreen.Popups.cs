@@ -33,11 +33,8 @@ public sealed partial class InviterScreen
     private Tween? m_MilestoneTooltipDelayCallback;
 
     /// <summary>Raised when the email window that this screen opened has closed.</summary>
-    public static event Action? OnEmailReminderFlowFinished
-    {
-        add => GameState.Of<Listeners>().EmailReminderFlowFinished += value;
-        remove => GameState.Of<Listeners>().EmailReminderFlowFinished -= value;
-    }
+    [PerGame]
+    public static partial event Action? OnEmailReminderFlowFinished;
 
     public void OnReferralInfoButtonClicked()
     {
@@ -70,7 +67,7 @@ public sealed partial class InviterScreen
             onFinish: () =>
             {
                 TakeNellBack();
-                InvokeUtils.ProtectedInvoke(GameState.Of<Listeners>().EmailReminderFlowFinished);
+                InvokeUtils.ProtectedInvoke(OnEmailReminderFlowFinishedListeners);
             },
             onModalShown: BringNellAlong);
     }
@@ -166,10 +163,5 @@ public sealed partial class InviterScreen
     {
         if (m_MilestoneTooltip != null && m_MilestoneTooltipAnchor != null)
             m_MilestoneTooltip.Transform.Position = m_MilestoneTooltipAnchor.Position;
-    }
-
-    private sealed class Listeners
-    {
-        public Action? EmailReminderFlowFinished;
     }
 }

@@ -33,31 +33,19 @@ public sealed partial class ReferralNode : Component
     private bool m_IsCollectingMilestone;
 
     /// <summary>Raised when the player asks what a friend has to do.</summary>
-    public static event Action<ReferralNode>? OnToolTip
-    {
-        add => Events.ToolTip += value;
-        remove => Events.ToolTip -= value;
-    }
+    [PerGame]
+    public static partial event Action<ReferralNode>? OnToolTip;
 
     /// <summary>Raised when a reward has arrived, before it is shown.</summary>
-    public static event Action<ReferralNode>? OnRewardCollected
-    {
-        add => Events.RewardCollected += value;
-        remove => Events.RewardCollected -= value;
-    }
+    [PerGame]
+    public static partial event Action<ReferralNode>? OnRewardCollected;
 
     /// <summary>Raised when the player has seen the reward.</summary>
-    public static event Action<ReferralNode>? OnAfterRewardCollected
-    {
-        add => Events.AfterRewardCollected += value;
-        remove => Events.AfterRewardCollected -= value;
-    }
+    [PerGame]
+    public static partial event Action<ReferralNode>? OnAfterRewardCollected;
 
-    public static event Action<ReferralNode>? OnAfterMilestoneExpired
-    {
-        add => Events.AfterMilestoneExpired += value;
-        remove => Events.AfterMilestoneExpired -= value;
-    }
+    [PerGame]
+    public static partial event Action<ReferralNode>? OnAfterMilestoneExpired;
 
     /// <summary>Declared in sort order.</summary>
     public enum ReferralState
@@ -78,8 +66,6 @@ public sealed partial class ReferralNode : Component
     public CanvasTransform? TooltipAnchor => m_TooltipAnchor;
 
     public Referral? Data => m_Referral;
-
-    private static Listeners Events => GameState.Of<Listeners>();
 
     private static InviterManager Inviter => InviterManager.Instance;
 
@@ -117,7 +103,7 @@ public sealed partial class ReferralNode : Component
         if (friend.MilestoneProgress < friend.MilestoneTarget)
         {
             AudioManager.Instance.PlaySound("event:/sfx/general_ui/modal_generic_invoke");
-            InvokeUtils.ProtectedInvoke(Events.ToolTip, this);
+            InvokeUtils.ProtectedInvoke(OnToolTipListeners, this);
             return;
         }
         if (m_IsCollectingMilestone || LockInput)
@@ -143,7 +129,7 @@ public sealed partial class ReferralNode : Component
         }
         m_ReferralState = ReferralState.MilestoneExpired;
         ShowState();
-        InvokeUtils.ProtectedInvoke(Events.AfterMilestoneExpired, this);
+        InvokeUtils.ProtectedInvoke(OnAfterMilestoneExpiredListeners, this);
     }
 
     private static int GetMilestoneProgressTimeLeft(Referral referral) => (int)Math.Clamp(
@@ -189,16 +175,8 @@ public sealed partial class ReferralNode : Component
         if (!successful || !Live.Exists(this) || m_Referral is null)
             return;
         UpdateReferralState(Inviter.GetReferralFromId(m_Referral.FriendId) ?? m_Referral);
-        InvokeUtils.ProtectedInvoke(Events.RewardCollected, this);
+        InvokeUtils.ProtectedInvoke(OnRewardCollectedListeners, this);
         SceneUtils.DisplayPigOrRewardsModal(
-            reward, items, () => InvokeUtils.ProtectedInvoke(Events.AfterRewardCollected, this));
-    }
-
-    private sealed class Listeners
-    {
-        public Action<ReferralNode>? ToolTip;
-        public Action<ReferralNode>? RewardCollected;
-        public Action<ReferralNode>? AfterRewardCollected;
-        public Action<ReferralNode>? AfterMilestoneExpired;
+            reward, items, () => InvokeUtils.ProtectedInvoke(OnAfterRewardCollectedListeners, this));
     }
 }

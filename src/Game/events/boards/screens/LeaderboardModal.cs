@@ -3,7 +3,7 @@ using Marrowick.Engine;
 namespace Marrowick.Game;
 
 /// <summary>The leaderboard of a whole event.</summary>
-public class LeaderboardModal : ALeaderboardModal
+public partial class LeaderboardModal : ALeaderboardModal
 {
     /// <summary>Icon of the event's points.</summary>
     [Authored] internal AsyncImageLAF? m_StreakPPImage;
@@ -14,11 +14,8 @@ public class LeaderboardModal : ALeaderboardModal
     private LTEventLevelKey m_EventLevelKey;
 
     /// <summary>Raised when the player's picture may have changed.</summary>
-    public static event Action<bool>? leaderboardIconChangedEvent
-    {
-        add => GameState.Of<Listeners>().IconChanged += value;
-        remove => GameState.Of<Listeners>().IconChanged -= value;
-    }
+    [PerGame]
+    public static partial event Action<bool>? leaderboardIconChangedEvent;
 
     private protected LTEventInstance? m_EventInstance { get; private set; }
 
@@ -118,7 +115,7 @@ public class LeaderboardModal : ALeaderboardModal
             path, modal => modal.Populate(instance, onDone), () => InvokeUtils.ProtectedInvoke(onDone));
 
     private protected override void TellOfNewIcon() =>
-        InvokeUtils.ProtectedInvoke(GameState.Of<Listeners>().IconChanged, true);
+        InvokeUtils.ProtectedInvoke(leaderboardIconChangedEventListeners, true);
 
     private void ShowTimer(SceneObject timer)
     {
@@ -126,10 +123,5 @@ public class LeaderboardModal : ALeaderboardModal
         if (time != null)
             time.m_EventInstance = m_EventInstance;
         timer.IsActive = true;
-    }
-
-    private sealed class Listeners
-    {
-        public Action<bool>? IconChanged;
     }
 }

@@ -7,11 +7,8 @@ namespace Marrowick.Game;
 public static partial class CustomerStationUtils
 {
     /// <summary>Arguments: member and seat.</summary>
-    public static event Action<GameEntity, GameEntity>? BeforeMemberMovedToSlot
-    {
-        add => GameState.Of<Listeners>().BeforeMemberMovedToSlot += value;
-        remove => GameState.Of<Listeners>().BeforeMemberMovedToSlot -= value;
-    }
+    [PerGame]
+    public static partial event Action<GameEntity, GameEntity>? BeforeMemberMovedToSlot;
 
     public static bool HasCustomerStationSlotList(GameEntity? entity) =>
         entity is { hasCustomerStationSlotList: true, hasNode: true };
@@ -74,7 +71,7 @@ public static partial class CustomerStationUtils
         {
             if (slots.Find(IsVacantSlot) is not { } slot)
                 continue;
-            InvokeUtils.ProtectedInvoke(GameState.Of<Listeners>().BeforeMemberMovedToSlot, member, slot);
+            InvokeUtils.ProtectedInvoke(BeforeMemberMovedToSlotListeners, member, slot);
             GameTransformUtils.SetParentSceneTransform(member, slot, false);
         }
     }
@@ -121,9 +118,4 @@ public static partial class CustomerStationUtils
             .SelectMany(place => GameNodeUtils.GetChildren(place, context).Take(1));
 
     private static int CountChildren(GameEntity entity) => entity.hasNode ? entity.node.childrenIds.Length : 0;
-
-    private sealed class Listeners
-    {
-        public Action<GameEntity, GameEntity>? BeforeMemberMovedToSlot;
-    }
 }

@@ -3,13 +3,11 @@ using Marrowick.Entities;
 namespace Marrowick.Game;
 
 /// <summary>Ends the level after the end delay.</summary>
-public sealed class PerformEndLevelSystem(Contexts contexts) : ObservableReactiveSystem<GameEntity>(contexts.game)
+public sealed partial class PerformEndLevelSystem(Contexts contexts)
+    : ObservableReactiveSystem<GameEntity>(contexts.game)
 {
-    public static event Action OnLevelEnd
-    {
-        add => GameState.Of<Listeners>().LevelEnd += value;
-        remove => GameState.Of<Listeners>().LevelEnd -= value;
-    }
+    [PerGame]
+    public static partial event Action OnLevelEnd;
 
     public static void Quit() => Contexts.sharedInstance.game.CreateEntity().isLevelQuit = true;
 
@@ -25,12 +23,7 @@ public sealed class PerformEndLevelSystem(Contexts contexts) : ObservableReactiv
         {
             AudioUtils.StopAllLoopedSoundEntities();
             PlayerDataController.Instance.StatsController.Stats.Finished = !entity.levelEndDelay.levelWasQuit;
-            InvokeUtils.ProtectedInvoke(GameState.Of<Listeners>().LevelEnd);
+            InvokeUtils.ProtectedInvoke(OnLevelEndListeners);
         }
-    }
-
-    private sealed class Listeners
-    {
-        public Action? LevelEnd;
     }
 }

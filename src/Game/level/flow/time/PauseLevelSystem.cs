@@ -6,22 +6,16 @@ namespace Marrowick.Game;
 /// Combines everything that pauses a level (start, player, continue offer, end) into one pause of both contexts. To
 /// pause a running level, set the game context's flag.
 /// </summary>
-public sealed class PauseLevelSystem(Contexts contexts) : ObservableReactiveSystem<GameEntity>(contexts.game)
+public sealed partial class PauseLevelSystem(Contexts contexts) : ObservableReactiveSystem<GameEntity>(contexts.game)
 {
     /// <summary>
     /// Not raised for a continue offer or the end of the level, during which the venue stays animated.
     /// </summary>
-    public static event Action<bool> OnLevelPaused
-    {
-        add => GameState.Of<Listeners>().Paused += value;
-        remove => GameState.Of<Listeners>().Paused -= value;
-    }
+    [PerGame]
+    public static partial event Action<bool> OnLevelPaused;
 
-    public static event Action OnLevelStarted
-    {
-        add => GameState.Of<Listeners>().Started += value;
-        remove => GameState.Of<Listeners>().Started -= value;
-    }
+    [PerGame]
+    public static partial event Action OnLevelStarted;
 
     /// <summary>True while the level can be paused and resumed from outside.</summary>
     public bool IsLevelPlaying { get; private set; }
@@ -58,7 +52,7 @@ public sealed class PauseLevelSystem(Contexts contexts) : ObservableReactiveSyst
                 break;
             case { isLevelStarted: true } when !IsLevelPlaying:
                 Set(isPlaying: true, paused: false);
-                InvokeUtils.ProtectedInvoke(GameState.Of<Listeners>().Started);
+                InvokeUtils.ProtectedInvoke(OnLevelStartedListeners);
                 break;
             case { hasLevel: true } when entity.level.level != selected:
                 // The scene's level entity is empty at first, so every level starts here.
@@ -95,14 +89,8 @@ public sealed class PauseLevelSystem(Contexts contexts) : ObservableReactiveSyst
         input.isPaused = paused;
         contexts.game.isPaused = paused;
         if (!quiet)
-            InvokeUtils.ProtectedInvoke(GameState.Of<Listeners>().Paused, paused);
+            InvokeUtils.ProtectedInvoke(OnLevelPausedListeners, paused);
         if (paused && input.hasDeltaTime && input.deltaTime.value != 0)
             input.ReplaceDeltaTime(0);
-    }
-
-    private sealed class Listeners
-    {
-        public Action<bool>? Paused;
-        public Action? Started;
     }
 }

@@ -6,7 +6,7 @@ namespace Marrowick.Game;
 /// Button of a boost that can be used during a level. If the player has none left, the first tap asks for confirmation
 /// and the second buys and uses one. The price is charged with the level report.
 /// </summary>
-public sealed class PurchasableComponentView : AComponentView<PurchasableComponent>, ITappedListener,
+public sealed partial class PurchasableComponentView : AComponentView<PurchasableComponent>, ITappedListener,
     ICountdownListener, ICountdownEndedListener, IPurchasableListener
 {
     private const string Gap = "  ";
@@ -44,11 +44,8 @@ public sealed class PurchasableComponentView : AComponentView<PurchasableCompone
     public event Action<ItemQuantity, string>? OnStateChanged;
 
     /// <summary>Raised when a button has been set up for an item.</summary>
-    public static event Action<ItemQuantity> OnSetup
-    {
-        add => GameState.Of<Listeners>().Setup += value;
-        remove => GameState.Of<Listeners>().Setup -= value;
-    }
+    [PerGame]
+    public static partial event Action<ItemQuantity> OnSetup;
 
     public bool CanRemindToUse => m_PreviousState
         is PurchasableState.ReadyToRefill or PurchasableState.ReadyToPurchase or PurchasableState.ReadyToUse;
@@ -79,7 +76,7 @@ public sealed class PurchasableComponentView : AComponentView<PurchasableCompone
         // From now on the entity's component is authoritative.
         m_ReplaceComponentDuringSetupEnabled = false;
         if (GetItem().itemQuantity is { } item)
-            InvokeUtils.ProtectedInvoke(GameState.Of<Listeners>().Setup, item);
+            InvokeUtils.ProtectedInvoke(OnSetupListeners, item);
     }
 
     public override void TearDown()
@@ -290,10 +287,5 @@ public sealed class PurchasableComponentView : AComponentView<PurchasableCompone
             entity.RemoveCountdownEndedListener(this);
         if (entity.hasPurchasableListener)
             entity.RemovePurchasableListener(this);
-    }
-
-    private sealed class Listeners
-    {
-        public Action<ItemQuantity>? Setup;
     }
 }

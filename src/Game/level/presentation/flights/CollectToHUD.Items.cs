@@ -23,11 +23,8 @@ public sealed partial class CollectToHUD
     private readonly Dictionary<SimpleFlyToHUDMovementController, ItemQuantity?> m_PendingMovement = [];
 
     /// <summary>Raised for each piece that lands.</summary>
-    public static event Action<ItemQuantity?> OnCollectToHUDTargetReached
-    {
-        add => GameState.Of<Listeners>().TargetReached += value;
-        remove => GameState.Of<Listeners>().TargetReached -= value;
-    }
+    [PerGame]
+    public static partial event Action<ItemQuantity?> OnCollectToHUDTargetReached;
 
     public bool IsFlying => m_PendingMovement.Count > 0;
 
@@ -171,7 +168,7 @@ public sealed partial class CollectToHUD
         if (target != null && !CollectToTarget.Greet(target))
             Burst(target);
         HudDeferredCurrency.Remove(item);
-        InvokeUtils.ProtectedInvoke(GameState.Of<Listeners>().TargetReached, item);
+        InvokeUtils.ProtectedInvoke(OnCollectToHUDTargetReachedListeners, item);
     }
 
     private void Burst(Transform target)
@@ -183,10 +180,5 @@ public sealed partial class CollectToHUD
         var player = burst.GetComponent<CanvasFlashAnimController>();
         if (player != null && m_BurstAnimLabel != "")
             player.Play(m_BurstAnimLabel, playLooped: false);
-    }
-
-    private sealed class Listeners
-    {
-        public Action<ItemQuantity?>? TargetReached;
     }
 }

@@ -3,7 +3,7 @@ using Marrowick.Engine;
 namespace Marrowick.Game;
 
 /// <summary>Banner before a level. It shows how long the shift lasts.</summary>
-public sealed class LevelStartOverlayContainer : Component
+public sealed partial class LevelStartOverlayContainer : Component
 {
     public const string kIntroClip = "level_start_overlay_intro";
 
@@ -33,11 +33,8 @@ public sealed class LevelStartOverlayContainer : Component
     private bool m_AwaitsNewItem;
 
     /// <summary>Raised when the level may start.</summary>
-    public static event Action OnEnded
-    {
-        add => GameState.Of<Shared>().Ended += value;
-        remove => GameState.Of<Shared>().Ended -= value;
-    }
+    [PerGame]
+    public static partial event Action OnEnded;
 
     public static bool DidFinish => GameState.Of<Shared>().DidFinish;
 
@@ -79,7 +76,7 @@ public sealed class LevelStartOverlayContainer : Component
     {
         SceneObject.IsActive = false;
         MusicManager.Instance.PlayMusicState(MusicManager.MusicState.VenueGameplay1);
-        InvokeUtils.ProtectedInvoke(GameState.Of<Shared>().Ended);
+        InvokeUtils.ProtectedInvoke(OnEndedListeners);
     }
 
     public void DisplayEndConditionForLevel(Level? level)
@@ -154,7 +151,6 @@ public sealed class LevelStartOverlayContainer : Component
 
     private sealed class Shared
     {
-        public Action? Ended;
         public bool DidFinish;
     }
 }

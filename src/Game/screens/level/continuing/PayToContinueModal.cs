@@ -71,18 +71,12 @@ public sealed partial class PayToContinueModal : AnimatedModal
     private bool m_PTCTutorialPending;
 
     /// <summary>Raised after the purchase and the countdown.</summary>
-    public static event Action OnPaySuccess
-    {
-        add => GameState.Of<Listeners>().Success += value;
-        remove => GameState.Of<Listeners>().Success -= value;
-    }
+    [PerGame]
+    public static partial event Action OnPaySuccess;
 
     /// <summary>Raised when the player declines.</summary>
-    public static event Action OnPayFail
-    {
-        add => GameState.Of<Listeners>().Fail += value;
-        remove => GameState.Of<Listeners>().Fail -= value;
-    }
+    [PerGame]
+    public static partial event Action OnPayFail;
 
     private static LevelOutroController Outro => LevelOutroController.Instance;
 
@@ -165,7 +159,7 @@ public sealed partial class PayToContinueModal : AnimatedModal
         if (m_Transitioning || m_IsPaying)
             return;
         m_Transitioning = true;
-        InvokeUtils.ProtectedInvoke(GameState.Of<Listeners>().Fail);
+        InvokeUtils.ProtectedInvoke(OnPayFailListeners);
         Hide();
         AudioManager.Instance.PlaySound("event:/sfx/general_ui/modal_generic_dismiss_1");
     }
@@ -190,7 +184,7 @@ public sealed partial class PayToContinueModal : AnimatedModal
     public void OnCountdownAnimationFinished()
     {
         OnHideAnimFinished();
-        InvokeUtils.ProtectedInvoke(GameState.Of<Listeners>().Success);
+        InvokeUtils.ProtectedInvoke(OnPaySuccessListeners);
         ResumeSounds();
     }
 
@@ -381,11 +375,5 @@ public sealed partial class PayToContinueModal : AnimatedModal
 
         /// <summary>Icon of the current event's points.</summary>
         public AsyncImageLAF? m_ProjectPoints;
-    }
-
-    private sealed class Listeners
-    {
-        public Action? Success;
-        public Action? Fail;
     }
 }

@@ -32,11 +32,8 @@ public sealed partial class LevelIntro
     private bool m_AnimationInProgress;
     private bool m_StartingLevelInProgress;
 
-    public static event Action<bool> BeforePlayClickedReselectInfiniteLevel
-    {
-        add => GameState.Of<Listeners>().BeforePlayClicked += value;
-        remove => GameState.Of<Listeners>().BeforePlayClicked -= value;
-    }
+    [PerGame]
+    public static partial event Action<bool> BeforePlayClickedReselectInfiniteLevel;
 
     /// <summary>
     /// True if the loading screen hides the window until the shift, because the player has chosen the level already.
@@ -47,7 +44,7 @@ public sealed partial class LevelIntro
     {
         if (!TakesOrders)
             return;
-        InvokeUtils.ProtectedInvoke(GameState.Of<Listeners>().BeforePlayClicked, m_ReselectInfiniteLevel);
+        InvokeUtils.ProtectedInvoke(BeforePlayClickedReselectInfiniteLevelListeners, m_ReselectInfiniteLevel);
         if (Selection.SelectedLevel is not { } level)
         {
             DebugUtils.LogError("No level selected, can't play because of that!");
@@ -248,10 +245,5 @@ public sealed partial class LevelIntro
     {
         m_AnimationInProgress = false;
         TryStartLevel();
-    }
-
-    private sealed class Listeners
-    {
-        public Action<bool>? BeforePlayClicked;
     }
 }

@@ -1,26 +1,17 @@
 namespace Marrowick.Game;
 
 /// <summary>Sends requests about the heroine's clothes.</summary>
-public sealed class AvatarHttpController : ASingleton<AvatarHttpController>
+public sealed partial class AvatarHttpController : ASingleton<AvatarHttpController>
 {
     /// <summary>Receives the closet, the rewards and the costs.</summary>
-    public static event Action<Closet?, ItemQuantity[]?, ItemQuantity[]?> OnClosetUpdated
-    {
-        add => GameState.Of<Listeners>().ClosetUpdated += value;
-        remove => GameState.Of<Listeners>().ClosetUpdated -= value;
-    }
+    [PerGame]
+    public static partial event Action<Closet?, ItemQuantity[]?, ItemQuantity[]?> OnClosetUpdated;
 
-    public static event Action<AvatarClosetUpdateResponse> OnAvatarClosetUpdateResponse
-    {
-        add => GameState.Of<Listeners>().ItemBought += value;
-        remove => GameState.Of<Listeners>().ItemBought -= value;
-    }
+    [PerGame]
+    public static partial event Action<AvatarClosetUpdateResponse> OnAvatarClosetUpdateResponse;
 
-    public static event Action<AvatarClosetRewardCollectResponse> OnAvatarClosetRewardCollectResponse
-    {
-        add => GameState.Of<Listeners>().RewardCollected += value;
-        remove => GameState.Of<Listeners>().RewardCollected -= value;
-    }
+    [PerGame]
+    public static partial event Action<AvatarClosetRewardCollectResponse> OnAvatarClosetRewardCollectResponse;
 
     /// <summary>Changes the outfit locally at once, whatever the server answers.</summary>
     public void IssueAvatarUpdateRequest(IEnumerable<int> itemIds, AvatarUpdateRequestDelegate? callback)
@@ -45,10 +36,9 @@ public sealed class AvatarHttpController : ASingleton<AvatarHttpController>
             itemId,
             HttpUtils.IfSuccessful<AvatarClosetUpdateResponse>((_, response) =>
             {
-                var listeners = GameState.Of<Listeners>();
                 InvokeUtils.ProtectedInvoke(
-                    listeners.ClosetUpdated, response.ClosetState, response.Rewards, response.Costs);
-                InvokeUtils.ProtectedInvoke(listeners.ItemBought, response);
+                    OnClosetUpdatedListeners, response.ClosetState, response.Rewards, response.Costs);
+                InvokeUtils.ProtectedInvoke(OnAvatarClosetUpdateResponseListeners, response);
                 InvokeUtils.ProtectedInvoke(() => callback?.Invoke(true, response));
             }),
             (_, _, _) => InvokeUtils.ProtectedInvoke(() => callback?.Invoke(false, null))));
@@ -58,17 +48,9 @@ public sealed class AvatarHttpController : ASingleton<AvatarHttpController>
             avatarSetId,
             HttpUtils.IfSuccessful<AvatarClosetRewardCollectResponse>((_, response) =>
             {
-                var listeners = GameState.Of<Listeners>();
-                InvokeUtils.ProtectedInvoke(listeners.ClosetUpdated, response.ClosetState, response.Rewards, null);
-                InvokeUtils.ProtectedInvoke(listeners.RewardCollected, response);
+                InvokeUtils.ProtectedInvoke(OnClosetUpdatedListeners, response.ClosetState, response.Rewards, null);
+                InvokeUtils.ProtectedInvoke(OnAvatarClosetRewardCollectResponseListeners, response);
                 InvokeUtils.ProtectedInvoke(() => callback?.Invoke(true, response));
             }),
             (_, _, _) => InvokeUtils.ProtectedInvoke(() => callback?.Invoke(false, null))));
-
-    private sealed class Listeners
-    {
-        public Action<Closet?, ItemQuantity[]?, ItemQuantity[]?>? ClosetUpdated;
-        public Action<AvatarClosetUpdateResponse>? ItemBought;
-        public Action<AvatarClosetRewardCollectResponse>? RewardCollected;
-    }
 }

@@ -1,27 +1,18 @@
 namespace Marrowick.Game;
 
 /// <summary>Sends requests about characters. Requests may run in parallel.</summary>
-public sealed class CharacterHttpController : ASingleton<CharacterHttpController>
+public sealed partial class CharacterHttpController : ASingleton<CharacterHttpController>
 {
     /// <summary>Raised when a character has gained a level or changed its skin.</summary>
-    public static event Action<CharacterUpgradeResponse>? OnCharacterUpdated
-    {
-        add => GameState.Of<Listeners>().CharacterUpdated += value;
-        remove => GameState.Of<Listeners>().CharacterUpdated -= value;
-    }
+    [PerGame]
+    public static partial event Action<CharacterUpgradeResponse>? OnCharacterUpdated;
 
     /// <summary>Raised when a guest's loyalty to a venue has increased.</summary>
-    public static event Action<VenueUpgradeResponse>? OnVenueCharacterUpdated
-    {
-        add => GameState.Of<Listeners>().VenueCharacterUpdated += value;
-        remove => GameState.Of<Listeners>().VenueCharacterUpdated -= value;
-    }
+    [PerGame]
+    public static partial event Action<VenueUpgradeResponse>? OnVenueCharacterUpdated;
 
-    public static event Action<CharacterGetUpgradesResponse>? OnGetUpgradesResponse
-    {
-        add => GameState.Of<Listeners>().GetUpgrades += value;
-        remove => GameState.Of<Listeners>().GetUpgrades -= value;
-    }
+    [PerGame]
+    public static partial event Action<CharacterGetUpgradesResponse>? OnGetUpgradesResponse;
 
     /// <summary>Requests the loyalty levels and the characters of each chapter.</summary>
     /// <param name="callback">Receives whether it succeeded.</param>
@@ -35,7 +26,7 @@ public sealed class CharacterHttpController : ASingleton<CharacterHttpController
             (_, _, _) => InvokeUtils.ProtectedInvoke(callback, false)));
 
     public void HandleGetUpgradesResponse(CharacterGetUpgradesResponse response) =>
-        InvokeUtils.ProtectedInvoke(GameState.Of<Listeners>().GetUpgrades, response);
+        InvokeUtils.ProtectedInvoke(OnGetUpgradesResponseListeners, response);
 
     /// <summary>Changes the skin of a character.</summary>
     /// <param name="callback">Receives whether it succeeded, and the response.</param>
@@ -45,7 +36,7 @@ public sealed class CharacterHttpController : ASingleton<CharacterHttpController
             characterId, skinId,
             HttpUtils.IfSuccessful<CharacterUpgradeResponse>((_, answer) =>
             {
-                InvokeUtils.ProtectedInvoke(GameState.Of<Listeners>().CharacterUpdated, answer);
+                InvokeUtils.ProtectedInvoke(OnCharacterUpdatedListeners, answer);
                 InvokeUtils.ProtectedInvoke(callback, true, answer);
             }),
             (_, _, _) => InvokeUtils.ProtectedInvoke(callback, false, null)));
@@ -59,7 +50,7 @@ public sealed class CharacterHttpController : ASingleton<CharacterHttpController
             HttpUtils.IfSuccessful<CharacterUpgradeResponse>((_, answer) =>
             {
                 InvokeUtils.ProtectedInvoke(callback, true, answer, "");
-                InvokeUtils.ProtectedInvoke(GameState.Of<Listeners>().CharacterUpdated, answer);
+                InvokeUtils.ProtectedInvoke(OnCharacterUpdatedListeners, answer);
             }),
             (_, _, message) => InvokeUtils.ProtectedInvoke(callback, false, null, message)));
 
@@ -73,15 +64,8 @@ public sealed class CharacterHttpController : ASingleton<CharacterHttpController
             HttpUtils.IfSuccessful<VenueUpgradeResponse>((_, answer) =>
             {
                 TutorialManager.Instance.PerformTutorialAction(TutorialActionType.VenueStoreUpgradeRequestSuccess);
-                InvokeUtils.ProtectedInvoke(GameState.Of<Listeners>().VenueCharacterUpdated, answer);
+                InvokeUtils.ProtectedInvoke(OnVenueCharacterUpdatedListeners, answer);
                 InvokeUtils.ProtectedInvoke(callback, true, answer);
             }),
             (_, _, _) => InvokeUtils.ProtectedInvoke(callback, false, null)));
-
-    private sealed class Listeners
-    {
-        public Action<CharacterUpgradeResponse>? CharacterUpdated;
-        public Action<VenueUpgradeResponse>? VenueCharacterUpdated;
-        public Action<CharacterGetUpgradesResponse>? GetUpgrades;
-    }
 }

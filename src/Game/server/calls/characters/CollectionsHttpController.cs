@@ -1,7 +1,7 @@
 namespace Marrowick.Game;
 
 /// <summary>Requests collections and rolls for their items. One request of each kind runs at a time.</summary>
-public sealed class CollectionsHttpController : ASingleton<CollectionsHttpController>
+public sealed partial class CollectionsHttpController : ASingleton<CollectionsHttpController>
 {
     private const string UpdateFailed = "Failed to get Collections State.";
     private const string RollFailed = "Failed to get Collections Roll.";
@@ -15,17 +15,11 @@ public sealed class CollectionsHttpController : ASingleton<CollectionsHttpContro
 
     public CollectionsHttpController() => CollectionUtils.Init();
 
-    public static event Action<CollectionsGetResponse> OnCollectionsUpdated
-    {
-        add => GameState.Of<Listeners>().Updated += value;
-        remove => GameState.Of<Listeners>().Updated -= value;
-    }
+    [PerGame]
+    public static partial event Action<CollectionsGetResponse> OnCollectionsUpdated;
 
-    public static event Action<CollectionsRollResponse> OnCollectionsRolled
-    {
-        add => GameState.Of<Listeners>().Rolled += value;
-        remove => GameState.Of<Listeners>().Rolled -= value;
-    }
+    [PerGame]
+    public static partial event Action<CollectionsRollResponse> OnCollectionsRolled;
 
     /// <summary>Callers during a running request share its response.</summary>
     public void IssueCollectionsUpdateRequest(CollectionsUpdateRequestDelegate? callback)
@@ -38,7 +32,7 @@ public sealed class CollectionsHttpController : ASingleton<CollectionsHttpContro
         SessionManager.Instance.ApiRequest(new CollectionsGetRequest(
             HttpUtils.IfSuccessful<CollectionsGetResponse>((_, response) =>
             {
-                InvokeUtils.ProtectedInvoke(GameState.Of<Listeners>().Updated, response);
+                InvokeUtils.ProtectedInvoke(OnCollectionsUpdatedListeners, response);
                 Answer(true, response, null);
                 CollectionUtils.UpdateLastSyncTime();
             }),
@@ -56,7 +50,7 @@ public sealed class CollectionsHttpController : ASingleton<CollectionsHttpContro
             HttpUtils.IfSuccessful<CollectionsRollResponse>((_, response) =>
             {
                 AnswerRoll(true, response, null);
-                InvokeUtils.ProtectedInvoke(GameState.Of<Listeners>().Rolled, response);
+                InvokeUtils.ProtectedInvoke(OnCollectionsRolledListeners, response);
             }),
             (_, _, _) => AnswerRoll(false, null, RollFailed)));
     }
@@ -76,11 +70,5 @@ public sealed class CollectionsHttpController : ASingleton<CollectionsHttpContro
         var callback = m_CollectionsRollRequestDelegate;
         m_CollectionsRollRequestDelegate = null;
         InvokeUtils.ProtectedInvoke(() => callback?.Invoke(succeeded, response, message));
-    }
-
-    private sealed class Listeners
-    {
-        public Action<CollectionsGetResponse>? Updated;
-        public Action<CollectionsRollResponse>? Rolled;
     }
 }

@@ -1,22 +1,14 @@
 namespace Marrowick.Game;
 
 /// <summary>Empty, as listeners parse the chapters themselves.</summary>
-public sealed class CheatsInfiniteEligibleChaptersResponse : BaseSuccessResponse
+public sealed partial class CheatsInfiniteEligibleChaptersResponse : BaseSuccessResponse
 {
-    public static event Action<DictParser> OnParseResponse
-    {
-        add => GameState.Of<Listeners>().ParseResponse += value;
-        remove => GameState.Of<Listeners>().ParseResponse -= value;
-    }
+    [PerGame]
+    public static partial event Action<DictParser> OnParseResponse;
 
     public override void ParseResponse(DictParser parser)
     {
         base.ParseResponse(parser);
-        InvokeUtils.ProtectedInvoke(GameState.Of<Listeners>().ParseResponse, parser);
-    }
-
-    private sealed class Listeners
-    {
-        public Action<DictParser>? ParseResponse;
+        InvokeUtils.ProtectedInvoke(OnParseResponseListeners, parser);
     }
 }

@@ -1,7 +1,7 @@
 namespace Marrowick.Game;
 
 /// <summary>Request about a level that is about to start.</summary>
-public abstract class ALevelRequest : HttpRequest
+public abstract partial class ALevelRequest : HttpRequest
 {
     protected ALevelRequest(
         string path, Type responseType, LevelPath level, LTEventInstance? ltEventInstance,
@@ -16,22 +16,14 @@ public abstract class ALevelRequest : HttpRequest
         if (ltEventInstance is not null)
             RequestParams["eventId"] = ltEventInstance.instanceId;
         RequestParams["episodeMode"] = EpisodeLevelUtils.IsInActiveEpisode(level);
-        InvokeUtils.ProtectedInvoke(GameState.Of<Listeners>().InitParams, RequestParams);
+        InvokeUtils.ProtectedInvoke(OnInitParamsListeners, RequestParams);
     }
 
     /// <summary>Raised once the parameters are set, so that listeners can add their own.</summary>
-    public static event Action<Dictionary<string, object?>> OnInitParams
-    {
-        add => GameState.Of<Listeners>().InitParams += value;
-        remove => GameState.Of<Listeners>().InitParams -= value;
-    }
+    [PerGame]
+    public static partial event Action<Dictionary<string, object?>> OnInitParams;
 
     public LevelPath LevelPath { get; }
 
     public LTEventInstance? LTEventInstance { get; }
-
-    private sealed class Listeners
-    {
-        public Action<Dictionary<string, object?>>? InitParams;
-    }
 }

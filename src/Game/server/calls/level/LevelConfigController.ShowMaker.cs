@@ -53,7 +53,7 @@ public sealed partial class LevelConfigController
         if (response.addedTutorials is null)
             TakeTutorials(null);
         PlayerDataController.Instance.ReplaceActiveTotemBoosts(response.activeTotems);
-        InvokeUtils.ProtectedInvoke(GameState.Of<Listeners>().LevelFinish, response);
-        InvokeUtils.ProtectedInvoke(GameState.Of<Listeners>().LevelEnd);
+        InvokeUtils.ProtectedInvoke(OnLevelFinishResponseListeners, response);
+        InvokeUtils.ProtectedInvoke(OnLevelEndSuccessListeners);
     }
 }

@@ -136,7 +136,7 @@ public sealed partial class LevelConfigController : ASingleton<LevelConfigContro
         m_CurrentInitRequest = null;
         CurrentInitResponse = response;
         LevelSelectionController.Instance.OverrideSelectedLevel(response);
-        InvokeUtils.ProtectedInvoke(GameState.Of<Listeners>().LevelInit, response);
+        InvokeUtils.ProtectedInvoke(OnLevelInitResponseListeners, response);
         Tell(onSuccess, request, response, "LevelInit");
     }
 
@@ -167,7 +167,7 @@ public sealed partial class LevelConfigController : ASingleton<LevelConfigContro
             paysWithEventEnergy ? EnergyType.NIPEvent : EnergyType.Standard, response.EnergyBalance);
         QuestManager.Instance.HandleQuestStatusDeltaUpdate(response.UpdatedQuests);
         DailyGoalsManager.Instance.HandleDailyGoalsDeltaUpdate(response.UpdatedPlayerDailyGoals);
-        InvokeUtils.ProtectedInvoke(GameState.Of<Listeners>().LevelStart, response);
+        InvokeUtils.ProtectedInvoke(OnLevelStartResponseListeners, response);
         Tell(onSuccess, request, response, "LevelStart");
     }
 
@@ -219,9 +219,9 @@ public sealed partial class LevelConfigController : ASingleton<LevelConfigContro
         Tell(onSuccess, request, response, "LevelFinish");
         TakeTutorials(response.addedTutorials);
         Guard(() => ApplyFinish(response), "LevelFinish: The answer could not be taken in completely!");
-        InvokeUtils.ProtectedInvoke(GameState.Of<Listeners>().LevelFinish, response);
+        InvokeUtils.ProtectedInvoke(OnLevelFinishResponseListeners, response);
         Reports.Clear(request.Stats);
-        InvokeUtils.ProtectedInvoke(GameState.Of<Listeners>().LevelEnd);
+        InvokeUtils.ProtectedInvoke(OnLevelEndSuccessListeners);
         if (isLevelLeft && !hasPlayerGoneOn)
             selection.DeselectVenue();
     }

@@ -1,13 +1,10 @@
 namespace Marrowick.Game;
 
 /// <summary>Result of a level, as calculated by the server.</summary>
-public sealed class LevelFinishResponse : BaseSuccessResponse
+public sealed partial class LevelFinishResponse : BaseSuccessResponse
 {
-    public static event Action<DictParser> OnParseResponse
-    {
-        add => GameState.Of<Listeners>().ParseResponse += value;
-        remove => GameState.Of<Listeners>().ParseResponse -= value;
-    }
+    [PerGame]
+    public static partial event Action<DictParser> OnParseResponse;
 
     public ItemQuantity[] rewards { get; private set; } = [];
 
@@ -125,11 +122,6 @@ public sealed class LevelFinishResponse : BaseSuccessResponse
         eventLeaderboard = parser.GetParsedObjects("eventLeaderboard", MarrowickLeaderboardRow.Parse);
         if (parser.HasField("dailyRewardedAdsAvailable"))
             dailyRewardedAdsAvailable = parser.GetInt("dailyRewardedAdsAvailable");
-        InvokeUtils.ProtectedInvoke(GameState.Of<Listeners>().ParseResponse, parser);
-    }
-
-    private sealed class Listeners
-    {
-        public Action<DictParser>? ParseResponse;
+        InvokeUtils.ProtectedInvoke(OnParseResponseListeners, parser);
     }
 }

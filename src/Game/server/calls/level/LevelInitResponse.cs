@@ -1,13 +1,10 @@
 namespace Marrowick.Game;
 
 /// <summary>Goals and limits of a level, as currently configured on the server.</summary>
-public sealed class LevelInitResponse : BaseSuccessResponse, ILevelConditions
+public sealed partial class LevelInitResponse : BaseSuccessResponse, ILevelConditions
 {
-    public static event Action<DictParser> OnParseResponse
-    {
-        add => GameState.Of<Listeners>().ParseResponse += value;
-        remove => GameState.Of<Listeners>().ParseResponse -= value;
-    }
+    [PerGame]
+    public static partial event Action<DictParser> OnParseResponse;
 
     /// <summary>Null when there are no offers.</summary>
     public StorePackage[]? AvailablePackages { get; private set; }
@@ -57,11 +54,6 @@ public sealed class LevelInitResponse : BaseSuccessResponse, ILevelConditions
         EndConTarget = parser.GetInt("endConditionTarget");
         IsHardLevel = parser.GetOptBool("hardLevel", false);
         IsFailWinCondition = parser.GetOptBool("failCondition", false);
-        InvokeUtils.ProtectedInvoke(GameState.Of<Listeners>().ParseResponse, parser);
-    }
-
-    private sealed class Listeners
-    {
-        public Action<DictParser>? ParseResponse;
+        InvokeUtils.ProtectedInvoke(OnParseResponseListeners, parser);
     }
 }

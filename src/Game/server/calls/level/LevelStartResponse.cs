@@ -1,15 +1,12 @@
 namespace Marrowick.Game;
 
 /// <summary>Data for one play of a level.</summary>
-public sealed class LevelStartResponse : BaseSuccessResponse
+public sealed partial class LevelStartResponse : BaseSuccessResponse
 {
     private PartyInstance[]? m_Parties;
 
-    public static event Action<DictParser> OnParseResponse
-    {
-        add => GameState.Of<Listeners>().ParseResponse += value;
-        remove => GameState.Of<Listeners>().ParseResponse -= value;
-    }
+    [PerGame]
+    public static partial event Action<DictParser> OnParseResponse;
 
     /// <summary>Number of parties that can wait in line.</summary>
     public int QueueSize { get; private set; }
@@ -81,7 +78,7 @@ public sealed class LevelStartResponse : BaseSuccessResponse
         ContinueAvailable = parser.GetOptBool("continueAvailable", false);
         AdContinueAvailable = parser.GetOptBool("adContinueAvailable", false);
         PayToContinueCost = LevelContinueResponse.ReadCost(parser);
-        InvokeUtils.ProtectedInvoke(GameState.Of<Listeners>().ParseResponse, parser);
+        InvokeUtils.ProtectedInvoke(OnParseResponseListeners, parser);
     }
 
     /// <summary>Returns the parties in order of arrival.</summary>
@@ -108,10 +105,5 @@ public sealed class LevelStartResponse : BaseSuccessResponse
         var selection = LevelSelectionController.Instance;
         if (((Request as LevelStartRequest)?.LevelPath ?? selection.SelectedLevel?.Path) is { } path)
             selection.StartLevel(path.venueId, path.chapterId, path.levelId);
-    }
-
-    private sealed class Listeners
-    {
-        public Action<DictParser>? ParseResponse;
     }
 }

@@ -1,17 +1,14 @@
 namespace Marrowick.Game;
 
 /// <summary>Buys store packages, one at a time.</summary>
-public sealed class StoreHttpController : ASingleton<StoreHttpController>
+public sealed partial class StoreHttpController : ASingleton<StoreHttpController>
 {
     private bool m_IsPurchaseInProgress;
     private StorePurchasePackageRequestDelegate? m_StorePurchasePackageRequestDelegate;
 
     /// <summary>Raised before the player's record is updated.</summary>
-    public static event Action<StorePurchasePackageResponse> OnStorePurchasePackage
-    {
-        add => GameState.Of<Listeners>().PackagePurchased += value;
-        remove => GameState.Of<Listeners>().PackagePurchased -= value;
-    }
+    [PerGame]
+    public static partial event Action<StorePurchasePackageResponse> OnStorePurchasePackage;
 
     /// <param name="packageType">Place where the package was offered.</param>
     /// <param name="venueId">Venue concerned, or 0.</param>
@@ -40,7 +37,7 @@ public sealed class StoreHttpController : ASingleton<StoreHttpController>
     private void OnSuccess(HttpRequest request, StorePurchasePackageResponse response)
     {
         m_IsPurchaseInProgress = false;
-        InvokeUtils.ProtectedInvoke(GameState.Of<Listeners>().PackagePurchased, response);
+        InvokeUtils.ProtectedInvoke(OnStorePurchasePackageListeners, response);
         Tell(true, response, null);
     }
 
@@ -60,10 +57,5 @@ public sealed class StoreHttpController : ASingleton<StoreHttpController>
         {
             DebugUtils.LogError("Unhandled exception!", forwardedException: fault);
         }
-    }
-
-    private sealed class Listeners
-    {
-        public Action<StorePurchasePackageResponse>? PackagePurchased;
     }
 }

@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-public sealed class VenueStoreRequest : HttpRequest
+public sealed partial class VenueStoreRequest : HttpRequest
 {
     /// <param name="level">Level for which the server recommends upgrades.</param>
     /// <param name="starCount">Number of stars that the player is aiming at.</param>
@@ -11,18 +11,10 @@ public sealed class VenueStoreRequest : HttpRequest
     {
         RequestParams["level"] = level.Path.ToDict();
         RequestParams["starCount"] = starCount;
-        InvokeUtils.ProtectedInvoke(GameState.Of<Listeners>().InitParams, RequestParams);
+        InvokeUtils.ProtectedInvoke(OnInitParamsListeners, RequestParams);
     }
 
     /// <summary>Raised once the parameters are set, so that listeners can add their own.</summary>
-    public static event Action<Dictionary<string, object?>> OnInitParams
-    {
-        add => GameState.Of<Listeners>().InitParams += value;
-        remove => GameState.Of<Listeners>().InitParams -= value;
-    }
-
-    private sealed class Listeners
-    {
-        public Action<Dictionary<string, object?>>? InitParams;
-    }
+    [PerGame]
+    public static partial event Action<Dictionary<string, object?>> OnInitParams;
 }

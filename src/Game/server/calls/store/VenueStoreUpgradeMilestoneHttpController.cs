@@ -1,15 +1,12 @@
 namespace Marrowick.Game;
 
 /// <summary>Claims milestone rewards for upgrades.</summary>
-public sealed class VenueStoreUpgradeMilestoneHttpController : ASingleton<VenueStoreUpgradeMilestoneHttpController>
+public sealed partial class VenueStoreUpgradeMilestoneHttpController : ASingleton<VenueStoreUpgradeMilestoneHttpController>
 {
     private VenueStoreUpgradeMilestoneCollectDelegate? m_VenueStoreUpgradeMilestoneCollectDelegate;
 
-    public static event Action<CollectVenueStoreUpgradeMilestoneResponse> OnCollectVenueStoreUpgradeMilestone
-    {
-        add => GameState.Of<Listeners>().MilestoneCollected += value;
-        remove => GameState.Of<Listeners>().MilestoneCollected -= value;
-    }
+    [PerGame]
+    public static partial event Action<CollectVenueStoreUpgradeMilestoneResponse> OnCollectVenueStoreUpgradeMilestone;
 
     /// <param name="milestone">Number of upgrades required.</param>
     /// <param name="callback">Replaces the callback of an earlier call.</param>
@@ -30,11 +27,6 @@ public sealed class VenueStoreUpgradeMilestoneHttpController : ASingleton<VenueS
     private void OnCollected(CollectVenueStoreUpgradeMilestoneResponse response)
     {
         m_VenueStoreUpgradeMilestoneCollectDelegate?.Invoke(true, response);
-        InvokeUtils.ProtectedInvoke(GameState.Of<Listeners>().MilestoneCollected, response);
-    }
-
-    private sealed class Listeners
-    {
-        public Action<CollectVenueStoreUpgradeMilestoneResponse>? MilestoneCollected;
+        InvokeUtils.ProtectedInvoke(OnCollectVenueStoreUpgradeMilestoneListeners, response);
     }
 }

@@ -1,7 +1,7 @@
 namespace Marrowick.Game;
 
 /// <summary>Sends requests about places in town: one at a time for each place, in order.</summary>
-public sealed class MapHttpController
+public sealed partial class MapHttpController
 {
     /// <summary>Requests in progress by group id.</summary>
     private readonly Dictionary<int, AMapGroupRequest> m_MapGroupRequests = [];
@@ -9,11 +9,8 @@ public sealed class MapHttpController
     private readonly Dictionary<int, Queue<AMapGroupRequest>> m_MapGroupRequestQueue = [];
 
     /// <summary>Receives the ids of all sets whose reward was collected.</summary>
-    public static event Action<int[]> OnSetRewardsCollectedUpdated
-    {
-        add => GameState.Of<Listeners>().SetRewardsCollected += value;
-        remove => GameState.Of<Listeners>().SetRewardsCollected -= value;
-    }
+    [PerGame]
+    public static partial event Action<int[]> OnSetRewardsCollectedUpdated;
 
     public bool GroupHasIssuedRequests(int mapGroupId) =>
         m_MapGroupRequests.ContainsKey(mapGroupId) || m_MapGroupRequestQueue.ContainsKey(mapGroupId);
@@ -57,7 +54,7 @@ public sealed class MapHttpController
             itemId,
             HttpUtils.IfSuccessful<MapSetRewardCollectResponse>((_, response) =>
             {
-                GameState.Of<Listeners>().SetRewardsCollected?.Invoke(response.SetsCollected);
+                OnSetRewardsCollectedUpdatedListeners?.Invoke(response.SetsCollected);
                 rewardCollectRequestDelegate?.Invoke(true, response);
             }),
             (_, _, _) => rewardCollectRequestDelegate?.Invoke(false, null)));
@@ -122,10 +119,5 @@ public sealed class MapHttpController
         if (m_MapGroupRequests.GetValueOrDefault(groupId) == request)
             RemoveCurrentMapGroupRequestAndStartNext(groupId);
         InvokeUtils.ProtectedInvoke(onRequestComplete, success, response);
-    }
-
-    private sealed class Listeners
-    {
-        public Action<int[]>? SetRewardsCollected;
     }
 }
