@@ -99,7 +99,7 @@ internal sealed class ProgressScene(ContentBuild build, Artwork art)
         var events = page.Object.AddComponent<EventsUI>();
         events.m_ProgressModal = window;
         // Larger, since they share the page only with the chapter.
-        const float scale = 1.42f;
+        const float scale = 1.4f;
         var list = page.Point("List", (Width - QuestSlots.Width * scale) / 2, ListTop, scale);
         events.m_SlotManager = AddList(list, new Rect(0, 0, QuestSlots.Width, (Height - 2 * ListTop) / scale));
         events.m_LTQuestSlotPrefab = m_Slots.MakeChain();
