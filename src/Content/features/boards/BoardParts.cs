@@ -5,7 +5,8 @@ using Marrowick.Game;
 namespace Marrowick.Content;
 
 /// <summary>Parts shared by all leaderboard screens. The game copies the rows and the bubble.</summary>
-internal sealed class BoardParts(Artwork art)
+/// <param name="bubble"><see cref="KitContent.Bubble"/></param>
+internal sealed class BoardParts(Artwork art, SceneObject bubble)
 {
     public const float RowHeight = 82;
 
@@ -33,8 +34,9 @@ internal sealed class BoardParts(Artwork art)
         modal.m_RefreshLeaderboardButton = refresh;
         modal.m_HideWhenNoEvent = [side, refresh.SceneObject];
         modal.m_LoadingWheel = panel.Point("Loading", x + width / 2, 360).NotchWheel();
-        modal.m_MainGroup = panel.Layer("Bubbles").Object;
+        modal.m_MainGroup = panel.Layer("Change icon").Object;
         modal.m_LeaderboardUIChangeIconPrefab = AddChangeIcon(panel);
+        panel.BubblePool(bubble);
     }
 
     /// <summary>
@@ -113,6 +115,7 @@ internal sealed class BoardParts(Artwork art)
             AddGrandPrize(panel, board);
         else
             AddPrizesButton(panel, board, place.Width + 16, -24);
+        panel.BubblePool(bubble);
         return new Pane<EventLeaderboard>(panel, board);
     }
 
