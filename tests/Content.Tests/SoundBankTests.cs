@@ -177,7 +177,8 @@ public sealed class SoundBankTests : ContentTest
         var sound = Host.Sounds.Create(path)!;
         foreach (var (name, value) in parameters)
             sound.SetParameter(name, value);
-        sound.Position = Start;
+        if (sound.Event.StartsAtMarkers)
+            sound.Position = Start;
         var start = m_Recorder.Samples.Length;
         sound.Start();
         Step((int)(seconds * Clock.FrameRate));
