@@ -9,7 +9,7 @@ public sealed class MinigameStreakInfoModal : Component
     [Authored] internal AsyncImageLAF? m_PPImage;
     [Authored] internal Label? m_PPInfoText;
 
-    // One per streak length. The player's own replaces the usual one.
+    // One for each length of a streak. For the player's own, the selected one is shown instead of the other.
     [Authored] internal Label?[] m_StreakPercent = [];
     [Authored] internal Label?[] m_StreakPercentSelected = [];
     [Authored] internal Image?[] m_StreakSelectedImages = [];
@@ -42,7 +42,7 @@ public sealed class MinigameStreakInfoModal : Component
             if (label != null)
             {
                 var percent = m_MinigameLeaderboardData!.GetStreakMultiplier(i + 1) * 100;
-                label.Text = percent.ToString("0.##", StringUtils.NumberFormat) + "%";
+                label.Text = StringUtils.FormatPercent(percent);
             }
         }
     }
