@@ -99,6 +99,23 @@ public sealed class VenueStoreTests : PlayTest
     }
 
     [Fact]
+    public void A_double_tap_buys_one_level()
+    {
+        GoToStore("1-2-1");
+        Run.Tap(Coffee);
+        var buy = Run.PlaceOf(Run.Await("Buy"));
+        Run.Wait(1);
+        Run.Tap(buy);
+        Run.Until(() => Player.GetSupplyLevel(CoffeeId) == 2);
+        Run.Tap(buy);
+        Run.Wait(1);
+        Assert.Equal(2, Player.GetSupplyLevel(CoffeeId));
+
+        Run.Tap(buy);
+        Run.Until(() => Player.GetSupplyLevel(CoffeeId) == 3);
+    }
+
+    [Fact]
     public void An_upgrade_that_the_server_does_not_answer_is_said_to_have_failed_and_can_be_tried_again()
     {
         GoToStore("1-1-4");

@@ -11,6 +11,9 @@ public sealed partial class VenueStoreSupplyStationUpgradeModal : Component
     /// <summary>Distance by which the card moves aside for the list of dishes.</summary>
     private const float m_SupplyListModalOffset = 133;
 
+    /// <summary>Seconds before the next level can be bought, so that a double tap buys only one.</summary>
+    private const double PauseAfterPurchase = 0.8;
+
     private const string PriceSeparator = "  ";
 
     [Authored] internal SceneObject? m_PreUpgradeFrame;
@@ -45,6 +48,7 @@ public sealed partial class VenueStoreSupplyStationUpgradeModal : Component
     private Action? m_PerformUpgrade;
     private Action<bool>? m_OnModalClosed;
     private bool m_WasPurchaseMade;
+    private double m_NextPurchaseTime;
 
     private static PlayerDataController Player => PlayerDataController.Instance;
 
@@ -146,7 +150,7 @@ public sealed partial class VenueStoreSupplyStationUpgradeModal : Component
 
     public void OnBuyButtonPressed()
     {
-        if (IsMoving || IsAboveAllowedLevel())
+        if (IsMoving || IsAboveAllowedLevel() || Runtime.Clock.RealTime < m_NextPurchaseTime)
             return;
         m_PerformUpgrade?.Invoke();
         AudioManager.Instance.PlaySound("event:/sfx/store/store_tap_purchase");
@@ -291,6 +295,7 @@ public sealed partial class VenueStoreSupplyStationUpgradeModal : Component
 
     private void Celebrate(bool goesOn)
     {
+        m_NextPurchaseTime = Runtime.Clock.RealTime + PauseAfterPurchase;
         if (goesOn)
         {
             PlayBurst(m_LeftBurst);
