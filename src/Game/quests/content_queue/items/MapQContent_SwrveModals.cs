@@ -7,6 +7,8 @@ public sealed class MapQContent_SwrveModals : IContent
 
     public ContentType Type => ContentType.MarketingModals;
 
+    public bool IsNews => true;
+
     public bool CanConsume() =>
         MapContentQueueDefaultChecks.CanShowNewContent() && !VeskaAdsManager.Instance.AdIsShowing;
 
