@@ -126,7 +126,8 @@ public sealed class RegattaTests : IDisposable
 
         m_Turns.Clock.Advance(9 * Day);
         Assert.DoesNotContain(
-            Do(turn => turn.State<InboxState>().Letters), entry => entry.Letter.Subject == "letter:leftbehind:subject");
+            Do(turn => turn.State<InboxState>().Letters),
+            entry => Array.Exists(entry.Letter.Items, item => item is { Type: "currency", RefId: Gems or Rosettes }));
         Assert.Equal(rosettes, Count(Rosettes));
     }
 

@@ -12,6 +12,20 @@ internal partial class Pane
         label.AddComponent<StringSetter>().m_SetCommands = [new() { gameObject = label, stringLocId = id }];
     }
 
+    /// <summary>Fills a text with links. See <see cref="OpenTMPTextHyperLinks"/> for its placeholders.</summary>
+    /// <param name="links">Ids of the links' texts, and what they open.</param>
+    public static void LocalizeLinks(
+        Label label, string id, params (string Text, OpenTMPTextHyperLinks.LinkType Type)[] links)
+    {
+        const string colour = "#0F6261", pressed = "#D8453F";
+        var opener = label.SceneObject.AddComponent<OpenTMPTextHyperLinks>();
+        (opener.m_DoLinkSelectStates, opener.m_LabelStringKey) = (true, id);
+        (opener.m_LinkStringKeys, opener.m_LinkTypes) =
+            (Array.ConvertAll(links, link => link.Text), Array.ConvertAll(links, link => link.Type));
+        opener.m_LinkIndexNormalColors = Array.ConvertAll(links, _ => colour);
+        opener.m_LinkIndexSelectColors = Array.ConvertAll(links, _ => pressed);
+    }
+
     /// <summary>Setting with icon, name and switch over the width of a panel, 74 high.</summary>
     /// <param name="side">Margin on both sides.</param>
     public UICheckbox SwitchLine(string icon, string id, float top, float side = 34)

@@ -7,6 +7,9 @@ internal enum AnswerPart
 
     Login,
 
+    /// <summary>What a shift can open. Sent at login too.</summary>
+    AfterShift,
+
     /// <summary>The player's record, sent at login and with some other answers.</summary>
     Player,
 

@@ -1,4 +1,5 @@
 using System.Collections.Concurrent;
+using System.Reflection;
 using System.Text.Json;
 using System.Text.Json.Nodes;
 
@@ -28,7 +29,7 @@ internal sealed class Rules
     /// <summary>Tables that the trial changes, for the game; null without a trial.</summary>
     public JsonObject? ChangedByTrial { get; }
 
-    /// <exception cref="InvalidDataException">A table is missing.</exception>
+    /// <exception cref="InvalidDataException">A table is missing or wrong.</exception>
     /// <exception cref="JsonException">A table does not match the record.</exception>
     public T Get<T>() where T : class => (T)m_Records.GetOrAdd(typeof(T), Read);
 
@@ -47,7 +48,7 @@ internal sealed class Rules
     {
         var constructor = type.GetConstructors().Single();
         var tables = constructor.GetParameters().Select(table => Read(table.Name!, table.ParameterType));
-        return constructor.Invoke([.. tables]);
+        return constructor.Invoke(BindingFlags.DoNotWrapExceptions, null, [.. tables], null);
     }
 
     private object? Read(string name, Type type) =>

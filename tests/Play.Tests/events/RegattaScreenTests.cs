@@ -124,6 +124,31 @@ public sealed class RegattaScreenTests : RegattaTest
     }
 
     [Fact]
+    public void Its_home_lists_quests_of_its_own_and_pays_for_them()
+    {
+        const int playThreeShifts = 921;
+        Options = Options with { Player = "all", HasStory = true };
+        Run.StartInTown();
+        for (var i = 0; i < 3; i++)
+            PlayShift(1, stars: 1);
+        Assert.Equal(QuestState.ReadyToFinish, QuestManager.Instance.GetQuestById(playThreeShifts).State);
+        var coins = Player.GetCurrencyBalance(Coins);
+
+        Run.Tap("HudRegattaButton");
+        Run.Tap("NIPIntroOutroModal/Play");
+        Run.Tap("NameEntryModal/That's me!");
+        Run.AwaitScene("RewardsModal", 60);
+        Run.Wait(1);
+        Picture("regatta-quest-reward");
+        Assert.Equal(coins + 300, Player.GetCurrencyBalance(Coins));
+        Run.Tap("RewardsModal/Collect");
+        Run.AwaitSceneOrObject("ProgressModal");
+        Run.Wait(2);
+        Picture("regatta-quests");
+        Assert.Contains("Win 4000 pennants", Run.Texts());
+    }
+
+    [Fact]
     public void Whoever_has_not_passed_a_level_sees_no_place_there_whenever_he_comes()
     {
         var (home, levels) = (Stop.Find(Home)!, Stop.Find(Levels)!);

@@ -31,6 +31,18 @@ public sealed class PeopleTests : PlayTest
     }
 
     [Fact]
+    public void Birds_cry_when_they_fly_up_and_the_surf_is_always_heard()
+    {
+        const int seconds = 120;
+        Run.StartInTown();
+        var heard = new List<string>();
+        AudioManager.Instance.Asked += heard.Add;
+        Run.Wait(seconds);
+        Assert.InRange(heard.Count(static sound => sound.EndsWith("/gulls", StringComparison.Ordinal)), 5, 40);
+        Assert.InRange(heard.Count(static sound => sound.EndsWith("/surf", StringComparison.Ordinal)), seconds / 7, seconds / 3);
+    }
+
+    [Fact]
     public void Nobody_walks_through_houses_or_over_water_and_no_two_share_a_spot()
     {
         Options = Options with { Player = "all" };

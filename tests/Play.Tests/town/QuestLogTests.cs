@@ -42,6 +42,10 @@ public sealed class QuestLogTests : PlayTest
         Open("Events");
         Run.Tap("LTQuestSlot/ltquests_1_Large Action Button");
         Run.Until(() => QuestManager.Instance.GetQuestById(winShifts).State == QuestState.Started, what: "the picnic");
+        // Later quests of the picnic are known, but nobody can start them yet.
+        var now = ServerTimeController.Instance.GetServerDateTime();
+        Assert.DoesNotContain(
+            QuestManager.Instance.Quests, quest => quest.IsLimitedTime && QuestUtils.ShouldShowNotification(quest, now));
         Run.Tap("LTQuestSlot/ltquests_1_Small Action Button");
         Run.AwaitScene("LevelIntro", 60);
     }

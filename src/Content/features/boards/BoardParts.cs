@@ -5,7 +5,8 @@ using Marrowick.Game;
 namespace Marrowick.Content;
 
 /// <summary>Parts shared by all leaderboard screens. The game copies the rows and the bubble.</summary>
-internal sealed class BoardParts(Artwork art)
+/// <param name="bubble"><see cref="KitContent.Bubble"/></param>
+internal sealed class BoardParts(Artwork art, SceneObject bubble)
 {
     public const float RowHeight = 82;
 
@@ -20,7 +21,7 @@ internal sealed class BoardParts(Artwork art)
     public void AddList(Pane panel, ALeaderboardModal modal, SceneObject side, Func<float, SceneObject> makeRow)
     {
         const float x = 470, width = 832;
-        var list = panel.ScrollList(new Rect(x, 74, width, 8 * RowHeight - 16), 0);
+        var list = panel.ScrollList(new Rect(x, 74, width, HeightOfRows(panel.Size.Y - 190) - 4), 0);
         list.Object.AddComponent<CanvasGroup>();
         (modal.m_LeaderboardSlotScrollRect, modal.m_LeaderboardSlotContainer) = (list.Behaviour, list.Object);
         modal.m_LeaderboardUISlotPrefab = makeRow(width);
@@ -33,8 +34,9 @@ internal sealed class BoardParts(Artwork art)
         modal.m_RefreshLeaderboardButton = refresh;
         modal.m_HideWhenNoEvent = [side, refresh.SceneObject];
         modal.m_LoadingWheel = panel.Point("Loading", x + width / 2, 360).NotchWheel();
-        modal.m_MainGroup = panel.Layer("Bubbles").Object;
+        modal.m_MainGroup = panel.Layer("Change icon").Object;
         modal.m_LeaderboardUIChangeIconPrefab = AddChangeIcon(panel);
+        panel.BubblePool(bubble);
     }
 
     /// <summary>
@@ -84,6 +86,13 @@ internal sealed class BoardParts(Artwork art)
         return place.Object;
     }
 
+    /// <summary>Height of the whole rows that fit, so that the list does not end within one.</summary>
+    private static float HeightOfRows(float room)
+    {
+        const float gap = 12;
+        return MathF.Floor((room + gap) / RowHeight) * RowHeight - gap;
+    }
+
     /// <summary>Adds a leaderboard that fills a part of another screen.</summary>
     /// <param name="isGlobal">Whether it ranks the whole event instead of the selected level.</param>
     public Pane<EventLeaderboard> AddPanel(Pane holder, Rect place, bool isGlobal)
@@ -92,7 +101,7 @@ internal sealed class BoardParts(Artwork art)
         var board = panel.Object.AddComponent<EventLeaderboard>();
         board.m_IsGlobalLeaderboard = isGlobal;
         (var content, board.m_ScrollRect) =
-            panel.MakeView<ScrollView>("Rows", new Rect(0, 0, place.Width, place.Height), isRow: false);
+            panel.MakeView<ScrollView>("Rows", new Rect(0, 0, place.Width, HeightOfRows(place.Height)), isRow: false);
         board.m_SlotContainer = content.Object;
         var row = AddRow<LeaderboardUISlot>(panel, place.Width);
         row.Transform.Pivot = row.Transform.AnchorMin = row.Transform.AnchorMax = new Vector2(0, 1);
@@ -106,6 +115,7 @@ internal sealed class BoardParts(Artwork art)
             AddGrandPrize(panel, board);
         else
             AddPrizesButton(panel, board, place.Width + 16, -24);
+        panel.BubblePool(bubble);
         return new Pane<EventLeaderboard>(panel, board);
     }
 

@@ -11,7 +11,7 @@ internal sealed class BoardsContent() : FeatureContent("boards")
     public override void Add(ContentBuild build)
     {
         var bundle = build.Bundle(ScenePaths.kLeaderboardModal.bundle!);
-        Parts = new BoardParts(build.Art(Name));
+        Parts = new BoardParts(build.Art(Name), build.Get<KitContent>().Bubble);
         new LeaderboardScenes(build, bundle, build.Art(Name)).Add();
         new NameScenes(build, bundle).Add();
     }

@@ -31,7 +31,7 @@ internal sealed class LeaderboardScenes(ContentBuild build, BundleDraft bundle, 
         AddTimer(side, modal);
         AddPodium(side);
 
-        var parts = new BoardParts(art);
+        var parts = new BoardParts(art, build.Get<KitContent>().Bubble);
         parts.AddList(panel, modal, side.Object, width => parts.AddRow<TSlot>(panel, width).Object);
         bundle.AddScene(screen.Object.Name, screen.Object);
     }

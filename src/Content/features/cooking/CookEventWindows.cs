@@ -165,7 +165,7 @@ internal sealed class CookEventWindows(ContentBuild build, BundleDraft bundle)
             panel.Label("Your place", TextStyle.Headline.Right, new Rect(180, 56, 260, 70)), "cook_event:claim:place");
         modal.m_RankNumberLabel = panel.Label("0", TextStyle.Headline.Left with { Size = 44 }, new Rect(470, 56, 160, 70));
         modal.m_Leaderboard =
-            build.Get<BoardsContent>().Parts.AddPanel(panel, new Rect(60, 140, width - 120, 7 * BoardParts.RowHeight - 12), isGlobal: true).Behaviour;
+            build.Get<BoardsContent>().Parts.AddPanel(panel, new Rect(60, 140, width - 120, 570), isGlobal: true).Behaviour;
         var collect = panel.GreenButton("Collect", new Rect(width / 2 - 170, height - 110, 340, 84));
         Pane.Localize(collect, "cook_event:claim:collect");
         collect.onTapped.Calls(modal, m => m.OnCollectButtonTapped);

@@ -92,7 +92,7 @@ internal sealed class EventLevelsScene(ContentBuild build, BundleDraft bundle, A
 
     private void AddBoard(Pane stage, EventLevelSelectModal modal)
     {
-        const float width = 344, height = 3 * BoardParts.RowHeight - 10;
+        const float width = 344, height = 262;
         var place = stage.Middle("Board", 0, 0);
         place.Transform.AnchoredPosition = new Vector2(BoardX - 800 + Away, 0) * Pane.Unit;
         var board = place.Point("Face", 0, PanelY - 500);

@@ -13,8 +13,8 @@ internal static class StoreButton
     {
         var store = pane.RoundButton(Tone.Honey, "icon-bag", x, y, Radius, badge: isCounting ? "1" : null);
         store.SceneObject.Name = "To the store";
-        var style = TextStyle.On(Tone.Teal, 22) with { Contour = Palette.Ink };
-        var name = pane.Label("Upgrades", style, new Rect(Radius - 54, Radius + 22, 108, 28));
+        var style = TextStyle.On(Tone.Teal, 20) with { Contour = Palette.Ink };
+        var name = pane.Label("Upgrades", style, new Rect(Radius - 50, Radius + 22, 100, 28));
         Pane.Localize(name, "VenueStore:Open");
         // The pane of a window that grows from nothing has no scale to convert from.
         name.SceneObject.SetParent(store.SceneObject, keepWorld: false);

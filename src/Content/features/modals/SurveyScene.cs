@@ -93,8 +93,9 @@ internal sealed class SurveyScene(ContentBuild build)
     /// <summary>Quiz option, which is marked right or wrong at once.</summary>
     private SceneObject MakeAnswer()
     {
-        var option = Pane.Template("Answer", build.Kit, Width - 220, Option);
-        option.CreamButton("Soup", new Rect(0, 0, Width - 220, Option));
+        const float height = 98;
+        var option = Pane.Template("Answer", build.Kit, Width - 220, height);
+        option.CreamButton("Soup", new Rect(0, 0, Width - 220, height));
         var judged = option.Object.AddComponent<SurveyOption>();
         judged.m_CorrectIndicator = AddSign("Right", "tick", 1.6f);
         judged.m_IncorrectIndicator = AddSign("Wrong", "icon-close", 1);
@@ -105,7 +106,7 @@ internal sealed class SurveyScene(ContentBuild build)
 
         SceneObject AddSign(string name, string drawing, float scale)
         {
-            var sign = option.Point(name, Width - 262, Option / 2);
+            var sign = option.Point(name, Width - 262, height / 2);
             sign.Picture(drawing, 0, 0, scale);
             sign.Object.IsActive = false;
             return sign.Object;

@@ -21,9 +21,9 @@ internal sealed class QuestSlots(ContentBuild build, Artwork art)
         var side = slot.With(art).Picture("slot-side", 4, 12);
         var view = slot.Object.AddComponent<QuestSlot>();
         view.m_SideLook = side.SceneObject;
-        // These quests only show a time while something is being built.
         AddQuest(
             slot, view, new Rect(644, 16, 244, 70), new Rect(688, 102, 200, 42), timerLead: "QuestModal:Slot:ReadyForFree");
+        view.m_ConstructionLead = view.m_TimeLeftText.SceneObject.Parent!.Children[^2];
         view.m_RewardText = slot.Label("100", TextStyle.Number, new Rect(520, 34, 94, 80));
         return m_Bundle.Add("QuestSlot", slot.Object);
     }

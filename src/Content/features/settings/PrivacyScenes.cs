@@ -49,7 +49,10 @@ internal sealed class PrivacyScenes(ContentBuild build)
         const float width = 700, widthOfRow = width - 2 * Side, height = 116, button = 150;
         var (menu, _, panel) = AddWindow<GDPRAgeGateMenu>(ScenePaths.kGDPRAgeGateMenu, "SettingsMenu:Privacy", width);
         panel.Column(top: 66, Side, bottom: 34, gap: 14);
-        Pane.Localize(panel.Paragraph("…", TextStyle.Body), "PrivacyMenu:Intro");
+        Pane.LocalizeLinks(
+            panel.Paragraph("…", TextStyle.Body),
+            "PrivacyMenu:Intro",
+            ("LegalMenu:Privacy", OpenTMPTextHyperLinks.LinkType.Url));
         var marketing = AddRow("Marketing");
         var inGame = AddRow("InGame");
         var usage = AddRow("Usage");

@@ -8,7 +8,9 @@ namespace Marrowick.Content;
 internal sealed partial class TownHallScene
 {
     private const int InRow = 4;
-    private const float DetailsWidth = 380;
+
+    /// <summary>Low enough to leave the texts of other mementos free.</summary>
+    private const float DetailsWidth = 380, DetailsHeight = 136;
 
     /// <summary>Shelf with four mementos.</summary>
     private SceneObject MakeShelf()
@@ -54,7 +56,7 @@ internal sealed partial class TownHallScene
             (AddState("Soon", "TownHall:Soon"), AddState("Over", "TownHall:Over"));
         memento.m_DetailsLocation = tile.Point(
             "Details", place.Width / 2 + side * ((place.Width + DetailsWidth) / 2 + 14),
-            place.Height / 2 - (side == 0 ? 60 : 0)).Object;
+            side == 0 ? place.Height / 2 - 60 : DetailsHeight / 2).Object;
         memento.m_DetailsContainerPrefab = details == null ? m_Details : details;
         memento.m_DetailsButton = tile.AsButton();
         return memento;
@@ -79,7 +81,7 @@ internal sealed partial class TownHallScene
     /// <param name="side">Side of the tile, to which a tail points; 0 for details above it.</param>
     private SceneObject MakeDetails(string name, int side)
     {
-        const float width = DetailsWidth, height = 236;
+        const float width = DetailsWidth, height = DetailsHeight;
         var all = Pane.Template("MementoDetails", m_Build.Kit, width, height);
         var card = all.Layer("Card");
         card.Object.AddComponent<CanvasGroup>();
@@ -88,12 +90,12 @@ internal sealed partial class TownHallScene
             paper.Transform.LocalScale = new Vector3(-1, 1, 1);
         var details = all.Object.AddComponent<MementoDetails>();
         details.m_DescriptionLabel =
-            card.Label("Serve Odette 50 times", TextStyle.Body, new Rect(22, 18, width - 44, 112));
+            card.Label("Serve Odette 50 times", TextStyle.Body, new Rect(22, 10, width - 44, 72));
         details.m_EarnedLabel =
-            card.Label("Earned on 3 May", TextStyle.Caption.Centred, new Rect(22, 146, width - 44, 56));
-        var progress = card.Part("Progress", new Rect(30, 150, width - 60, 44));
+            card.Label("Earned on 3 May", TextStyle.Caption.Centred, new Rect(22, 84, width - 44, 38));
+        var progress = card.Part("Progress", new Rect(30, 82, width - 60, 40));
         details.m_ProgressContainer = progress.Object;
-        details.m_ProgressBar = progress.ProgressBar(Tone.Honey, new Rect(0, 4, width - 60, 36), 0.4f);
+        details.m_ProgressBar = progress.ProgressBar(Tone.Honey, new Rect(0, 3, width - 60, 34), 0.4f);
         details.m_ProgressLabel = progress.Label("20/50", TextStyle.Count with { Size = 22, Contour = Palette.Ink });
         details.m_Checkmark = card.Picture("tick", width - 14, 14, 1.5f);
         var close = card.AsButton();

@@ -60,36 +60,40 @@ internal sealed class MapScene(ContentBuild build)
         m_Managers.AddComponent<MapGroupManager>();
         m_Managers.AddComponent<MarrowickEntitasController>().m_TutorialActivated = true;
         m_Managers.AddComponent<MapZoneManager>();
-        AddAmbience("event:/sfx/map/ambience/surf", 3.5f, 6);
-        AddAmbience("event:/sfx/map/ambience/gulls", 14, 32);
+        AddSurf();
     }
 
-    /// <summary>Looks that are hidden until the story reaches them.</summary>
-    private static MapItemVisibilityIndex MakeVisibility() => new()
+    /// <summary>Looks that cannot be bought yet, and why.</summary>
+    private static MapItemVisibilityIndex MakeVisibility()
     {
-        groups =
-        [
-            new()
-            {
-                name = "statue",
-                items =
-                [
-                    new()
-                    {
-                        name = "admiral",
-                        settings =
-                        [
-                            new()
-                            {
-                                name = "until he has been helped",
-                                setting = new() { questRangeEnd = "q706", disabledPopupMsg = "MapItem:Disabled:Admiral" },
-                            },
-                        ],
-                    },
-                ],
-            },
-        ],
-    };
+        return new()
+        {
+            groups =
+            [
+                Group(
+                    "statue",
+                    Item("admiral", new() { questRangeEnd = "q706", disabledPopupMsg = "MapItem:Disabled:Admiral" }),
+                    Prize("golden_fish", "Fish")),
+                Group("regatta_cup", Prize("gold", "Cup")),
+                Group("potted_palm", Prize("green", "Palm"), Prize("gold", "GoldenPalm")),
+                Group("lantern_arch", Prize("lit", "Arch")),
+                Group("wind_chime", Prize("hung", "Chime")),
+            ],
+        };
+
+        static MapItemVisibilityIndex.PerGroup Group(string name, params MapItemVisibilityIndex.PerItem[] items) =>
+            new() { name = name, items = items };
+
+        static MapItemVisibilityIndex.PerItem Item(string name, MapItemVisibilitySettings setting) =>
+            new() { name = name, settings = [new() { name = name, setting = setting }] };
+
+        // Tells where the look is won.
+        static MapItemVisibilityIndex.PerItem Prize(string name, string text) => Item(name, new()
+        {
+            ownershipStatus = MapItemVisibilitySettings.OwnershipStatus.NotOwned,
+            disabledPopupMsg = $"MapItem:Disabled:{text}",
+        });
+    }
 
     /// <summary>The island is one zone with its own music.</summary>
     private SceneObject MakeZone()
@@ -110,10 +114,12 @@ internal sealed class MapScene(ContentBuild build)
         return made;
     }
 
-    private void AddAmbience(string sound, float shortestPause, float longestPause)
+    private void AddSurf()
     {
-        var ambience = m_Managers.AddComponent<MapAmbience>();
-        (ambience.m_SoundId, ambience.m_ShortestPause, ambience.m_LongestPause) = (sound, shortestPause, longestPause);
+        var surf = SceneObject.Draft("Surf", m_Managers);
+        surf.AddComponent<AudioPlayer>().AudioEventName = "event:/sfx/map/ambience/surf";
+        var ambience = surf.AddComponent<MapAmbience>();
+        (ambience.m_ShortestPause, ambience.m_LongestPause) = (3.5f, 6);
     }
 
     private static SceneObject MakeVignette(Artwork art)

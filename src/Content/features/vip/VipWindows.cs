@@ -38,11 +38,21 @@ internal sealed class VipWindows(ContentBuild build, BundleDraft bundle, Artwork
 
     private void Finish(AVIPModal modal) => bundle.AddScene(modal.SceneObject.Name, modal.SceneObject);
 
+    /// <summary>Stacks the text and what follows it.</summary>
     private Label AddBody(Pane panel, string text)
     {
-        panel.Light(new Rect(Width / 2 - 130, 30, 260, 180));
-        panel.With(art).Picture("icon-vip-star", Width / 2, 124, 1.35f);
-        return panel.Label(text, TextStyle.Body, new Rect(60, 184, Width - 120, 96));
+        panel.Column(top: 54, gap: 14);
+        var star = panel.Slot("Star", 200, 116);
+        star.Light(new Rect(-40, -30, 280, 190));
+        star.With(art).Picture("icon-vip-star", 100, 66, 1.35f);
+        return panel.Paragraph(text, TextStyle.Body);
+    }
+
+    /// <summary>Keeps a button on the edge of the window.</summary>
+    private static ButtonAdv OnEdge(ButtonAdv button)
+    {
+        button.SceneObject.AddComponent<LayoutInputs>().IsIgnored = true;
+        return button;
     }
 
     private void AddNell(Pane screen, AVIPGuideModal modal)
@@ -67,14 +77,15 @@ internal sealed class VipWindows(ContentBuild build, BundleDraft bundle, Artwork
         modal.m_BodyText = AddBody(panel, "The mayor has laid a table for her best cooks.");
         (modal.m_VIPBodyTextEventStringLocId, modal.m_VIPBodyTextLevelStringLocId) =
             ("VIPIntroModal:EventBody", "VIPIntroModal:Body");
-        modal.m_Timer = panel.Timer(new Rect(Width / 2 - 112, 258, 300, 44), "VIPLevelIntro:EndsIn");
-        var later = panel.CreamButton("Later", new Rect(60, Height - 108, 230, 78));
+        modal.m_Timer = panel.ColumnTimer(300, "VIPLevelIntro:EndsIn");
+        var ways = panel.Slot("Ways on", 580, 84);
+        var later = ways.CreamButton("Later", new Rect(0, 0, 230, 78));
         Pane.Localize(later, "VIPIntroModal:Later");
         later.onTapped.Calls(modal, m => m.OnDismissButtonPressed);
-        var play = panel.GreenButton("To the table", new Rect(310, Height - 108, 330, 78));
+        var play = ways.GreenButton("To the table", new Rect(250, 0, 330, 78));
         Pane.Localize(play, "VIPIntroModal:Play");
         play.onTapped.Calls(modal, m => m.OnPlayButtonPressed);
-        panel.RoundButton(Tone.Teal, "icon-info", Width - 4, 8, 28).onTapped.Calls(modal, m => m.InfoButtonPressed);
+        OnEdge(panel.RoundButton(Tone.Teal, "icon-info", Width - 4, 8, 28)).onTapped.Calls(modal, m => m.InfoButtonPressed);
         AddNell(screen, modal);
         Finish(modal);
     }
@@ -84,7 +95,7 @@ internal sealed class VipWindows(ContentBuild build, BundleDraft bundle, Artwork
         var (screen, panel) = AddFrame<VIPLockedModal>(ScenePaths.kVIPLockedModal, "Closed", "VIPLockedModal:Title", out var modal);
         Pane.Localize(AddBody(panel, "Mabel's table is laid from Thursday to Sunday."), "VIPLockedModal:Body");
         AddOk(panel, modal);
-        panel.RoundButton(Tone.Teal, "icon-info", 4, 8, 28).onTapped.Calls(modal, m => m.InfoButtonPressed);
+        OnEdge(panel.RoundButton(Tone.Teal, "icon-info", 4, 8, 28)).onTapped.Calls(modal, m => m.InfoButtonPressed);
         AddNell(screen, modal);
         Finish(modal);
     }
@@ -111,10 +122,10 @@ internal sealed class VipWindows(ContentBuild build, BundleDraft bundle, Artwork
 
     private static void AddOk(Pane panel, AVIPModal modal)
     {
-        var ok = panel.GreenButton("OK", new Rect(Width / 2 - 140, Height - 108, 280, 78));
+        var ok = panel.ColumnButton("OK", 280);
         Pane.Localize(ok, "GenericMessage:Button:Ok");
         ok.onTapped.Calls(modal, m => m.DismissModal);
-        panel.CloseButton().onTapped.Calls(modal, m => m.DismissModal);
+        OnEdge(panel.CloseButton()).onTapped.Calls(modal, m => m.DismissModal);
     }
 
     private void AddInfo()
@@ -126,8 +137,9 @@ internal sealed class VipWindows(ContentBuild build, BundleDraft bundle, Artwork
         var panel = screen.Middle("Panel", Width, Height);
         panel.Fill("panel");
         Pane.Localize(panel.Title("How it works", Tone.Teal, 440), "VIPInfoModal:Title");
-        modal.m_BodyText = panel.Label("Five shifts, one goal each.", TextStyle.Body, new Rect(60, 66, Width - 120, 230));
-        var ok = panel.GreenButton("OK", new Rect(Width / 2 - 140, Height - 108, 280, 78));
+        panel.Column();
+        modal.m_BodyText = panel.Paragraph("Five shifts, one goal each.", TextStyle.Body);
+        var ok = panel.ColumnButton("OK", 280);
         Pane.Localize(ok, "GenericMessage:Button:Ok");
         ok.onTapped.Calls(modal, m => m.DismissModal);
         bundle.AddScene(path.name!, screen.Object);

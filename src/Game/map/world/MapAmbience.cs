@@ -2,25 +2,23 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Ambient sound played at random intervals.</summary>
+/// <summary>Plays the sound of the <see cref="AudioPlayer"/> on the same object at random intervals.</summary>
 public sealed class MapAmbience : Component
 {
-    [Authored] internal string m_SoundId = "";
-
     /// <summary>Seconds between two sounds, like the next field.</summary>
     [Authored] internal float m_ShortestPause;
 
     [Authored] internal float m_LongestPause;
 
-    protected override void Started() => StartRoutine(Play());
+    protected override void Started() => StartRoutine(Play(GetComponent<AudioPlayer>()!));
 
-    private IEnumerator<Wait> Play()
+    private IEnumerator<Wait> Play(AudioPlayer player)
     {
         yield return Wait.Seconds(m_ShortestPause / 2);
         while (true)
         {
             if (!SceneManager.Instance.IsTransitioning)
-                AudioManager.Instance.PlaySound(m_SoundId);
+                player.PlayAudioEvent();
             yield return Wait.Seconds(Runtime.Random.Range(m_ShortestPause, m_LongestPause));
         }
     }

@@ -49,7 +49,7 @@ public abstract class ACharacterWalkInSpeechBubble : Component
     protected override void Started()
     {
         Dress(m_PimsyWalkInSequence.m_Pimsy);
-        m_PimsyWalkInSequence.Play(FirstText, runAnimName, idleAnimName, Arrived);
+        StartRoutine(WalkIn());
         if (m_PimsyWalkInSequence.m_SpeechBubble != null)
             m_PimsyWalkInSequence.m_SpeechBubble.onHidden += Idle;
     }
@@ -63,6 +63,13 @@ public abstract class ACharacterWalkInSpeechBubble : Component
         dresser.SetTarget(figure.SceneObject);
         dresser.TryEquipSavedOutfit();
         dresser.Optimize();
+    }
+
+    /// <summary>Waits until the loading screen has opened.</summary>
+    private IEnumerator<Wait> WalkIn()
+    {
+        yield return Wait.Until(static () => !SceneManager.Instance.IsTransitioning);
+        m_PimsyWalkInSequence.Play(FirstText, runAnimName, idleAnimName, Arrived);
     }
 
     private void Idle() => SkeletonUtils.Play(m_PimsyWalkInSequence.m_Pimsy, idleAnimName, isLooped: true, null);

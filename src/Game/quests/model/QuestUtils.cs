@@ -115,6 +115,7 @@ public static class QuestUtils
 
     public static bool ShouldShowNotification(Quest quest, DateTime now, Func<Quest, bool>? questFilter = null) =>
         quest.IsActive(now)
+        && quest.IsActiveQuestInChain
         && (questFilter is null || questFilter(quest))
         && (quest.IsStartableOrFinishable
             || quest.State == QuestState.Started

@@ -15,10 +15,9 @@ public sealed class QuestChapterImage : Component
         if (chapter == m_Chapter)
             return;
         m_Chapter = chapter;
+        var own = LTEventUtils.GetEventOfOpenHomeScreen() is null ? QuestManager.Instance.CurrentQuestChapter?.icon : null;
         if (m_ChapterImage != null)
-            m_ChapterImage.SetSpriteAsync(
-                QuestManager.Instance.CurrentQuestChapter?.icon
-                ?? StaticConfigController.Instance.GetChapterByPath(chapter)?.icon);
+            m_ChapterImage.SetSpriteAsync(own ?? StaticConfigController.Instance.GetChapterByPath(chapter)?.icon);
     }
 
     protected override void Started()

@@ -54,8 +54,8 @@ public sealed class QuestMapHudButton : Component
 
     public bool ShouldShowNotificationForQuest(Quest quest) =>
         quest is { IsValid: true, IsHidden: false }
-        && (m_LTEventId == 0
-            || (quest.IsLTEventQuest ? quest.config!.ltEventId == m_LTEventId : quest.IsLimitedTime));
+        // The quests of an event are listed in its home screen.
+        && (quest.IsLTEventQuest ? quest.config!.ltEventId == m_LTEventId : m_LTEventId == 0 || quest.IsLimitedTime);
 
     /// <summary>Returns the chain whose current quest expires first.</summary>
     public LTActiveQuests? GetSoonestExpiringActiveLTQuestChain(DateTime now)
@@ -122,6 +122,7 @@ public sealed class QuestMapHudButton : Component
         MiniGamesUtil.FetchMinigames(force: true, null);
         LTEventUtils.RefreshEventInstances(force: true);
         GGWUtils.FetchGGWs();
+        BriskoDelightManager.Instance.GetBriskoDelightMilestoneState(null);
         if (InviterManager.Instance.GetIsInvitingUnlocked())
             InviterManager.Instance.GetReferralState(static _ => { }, forceUpdate: true);
         MaintenanceUtils.ShowShowScheduledMaintenanceModalIfNeededDelayed();

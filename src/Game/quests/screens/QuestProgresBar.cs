@@ -122,10 +122,9 @@ public sealed class QuestProgresBar : Component
 
     private void UpdateDisplay(ChapterPath chapter, float percent)
     {
-        var known = StaticConfigController.Instance.GetChapterByPath(chapter);
-        var id = QuestManager.Instance.CurrentQuestChapter?.locIdName is { Length: > 0 } own ? own
-            : known is null ? ""
-            : IsTitleOnly ? m_LTEventInstance!.ltEvent?.locIdTitle ?? "" : known.locIdName;
+        var id = m_LTEventInstance is { } instance ? instance.ltEvent?.locIdTitle ?? ""
+            : QuestManager.Instance.CurrentQuestChapter?.locIdName is { Length: > 0 } own ? own
+            : StaticConfigController.Instance.GetChapterByPath(chapter)?.locIdName ?? "";
         m_BarTitle.Text = id == "" ? "" : StringManager.Instance.GetString(id);
         m_BarSlider.Share = id == "" ? 0 : percent;
     }

@@ -10,6 +10,9 @@ public sealed class QuestSlot : AQuestSlot
     /// <summary>Used for quests outside the main story.</summary>
     [Authored] internal SceneObject? m_SideLook;
 
+    /// <summary>Text before the time that is left for construction.</summary>
+    [Authored] internal SceneObject? m_ConstructionLead;
+
     private QuestSlotContent? m_SlotContent;
     private bool m_UpdateTimeLeftText;
 
@@ -93,5 +96,6 @@ public sealed class QuestSlot : AQuestSlot
     {
         m_TimeLeftText.Text = text;
         m_TimeLeftText.SceneObject.Parent!.IsActive = text != "";
+        GameObjectUtils.LazySetActive(m_ConstructionLead, !ShownQuest.IsLTEventQuest);
     }
 }

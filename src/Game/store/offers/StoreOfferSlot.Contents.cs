@@ -161,8 +161,8 @@ public partial class StoreOfferSlot
             var count = package.assets.Sum(asset => asset.assetTypeTagsList.Count(tag => tag == place.Name));
             m_NumItemsLoading += count;
             package.ReplaceImage(image, () => ItemDonePopulating(image, true));
-            // An image without a sprite would hide the contents of the package.
-            if (count > 0 || image.Sprite != null)
+            // A package without a picture of its own shows its first item.
+            if (count > 0)
                 continue;
             m_NumItemsLoading++;
             IconUtils.LoadImageAsync(image, package.reward?.GetFirstItemIcon(iconTag), (loaded, isLoaded) =>

@@ -160,7 +160,9 @@ public sealed partial class VaultEventManager : ASingleton<VaultEventManager>
 
     private void OnFeatureUnlocked(GameEvent gameEvent)
     {
-        if (((FeatureUnlockedEvent)gameEvent).UnlockType == FeatureUnlockType.VaultEvents)
-            VaultEventsUnlocked = true;
+        if (((FeatureUnlockedEvent)gameEvent).UnlockType != FeatureUnlockType.VaultEvents)
+            return;
+        VaultEventsUnlocked = true;
+        RefreshEvents(forceRefresh: true);
     }
 }

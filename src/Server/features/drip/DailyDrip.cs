@@ -36,7 +36,7 @@ internal static class DailyDrip
         };
     }
 
-    [AddsTo(AnswerPart.Login)]
+    [AddsTo(AnswerPart.AfterShift)]
     public static object? DescribeOffer(Turn turn)
     {
         var package = turn.Rules.Get<PackageTable>().Find(PackageId)!;

@@ -115,6 +115,7 @@ internal sealed class EventRun(Turn turn, EventTable.Row row, Run run)
         var rank = Leaderboards.FindRank(turn, Contest);
         if (rank is >= 1 and <= LastOfPodium)
             Tallies.Add(turn, PodiumDeed(row.Id), 1);
+        turn.Tell(new EventPlaceWon(row.Id, rank));
         return Prizes.Find(turn, Contest, rank);
     }
 

@@ -53,9 +53,10 @@ internal static class Events
         where found.IsOpen && found.Levels.Contains(level)
         select found).FirstOrDefault();
 
-    /// <summary>Returns whether the event is running and open to the player.</summary>
-    public static bool IsOn(Turn turn, int templateId) =>
-        Array.Exists(FindAll(turn), run => run.IsOn && run.Row.Id == templateId);
+    /// <summary>Returns the current run of the event; null if there is none, or if it is closed to the player.</summary>
+    /// <param name="templateId">0 for any event.</param>
+    public static EventRun? FindOn(Turn turn, int templateId) =>
+        Array.Find(FindAll(turn), run => run.IsOn && (templateId == 0 || run.Row.Id == templateId));
 
     /// <summary>Best score in a single level, in any run that is still saved.</summary>
     public static int FindBestScore(Turn turn, int templateId) => turn.State<EventState>().Runs

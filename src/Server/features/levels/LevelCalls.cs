@@ -111,6 +111,7 @@ internal static class LevelCalls
             now.Venues == before.Venues ? null : turn.Describe(AnswerPart.Player)["venues"])
         {
             VovadazTreasureStatus = TreasureDigs.Describe(turn),
+            Opened = turn.Describe(AnswerPart.AfterShift).ToDictionary(static part => part.Key, static part => (object)part.Value!),
         });
     }
 

@@ -8,6 +8,9 @@ internal sealed record LevelFinished(LevelPath Level, LevelResult Result)
     /// <summary>Numbers of goals that were met for the first time.</summary>
     public int[] NewGoals { get; init; } = [];
 
+    /// <summary>Run of the event that it belongs to; 0 for none.</summary>
+    public int EventId { get; init; }
+
     /// <summary>Goals of the shift; null for the level's own.</summary>
     public WinCondition[]? Goals { get; init; }
 

@@ -99,7 +99,7 @@ internal static class Shifts
         turn.Grant([ItemQuantity.Coins(result.Coins), .. result.Loot, .. rewards]);
         turn.Tell(new LevelFinished(play.Level, result)
         {
-            NewGoals = mode.HasStars ? [.. won.Select(goal => goal.Star)] : [], Goals = mode.Goals,
+            NewGoals = mode.HasStars ? [.. won.Select(goal => goal.Star)] : [], Goals = mode.Goals, EventId = play.EventId,
         });
         Characters.Serve(turn, play.Level.VenueId, result.Deeds);
         play.Rewards = turn.Granted;

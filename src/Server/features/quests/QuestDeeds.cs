@@ -18,6 +18,14 @@ internal static class QuestDeeds
     }
 
     [Listener]
+    public static void Count(Turn turn, EventPlaceWon won) => Quests.Count(
+        turn,
+        quest => quest.Type == QuestGoals.WinPlace && quest.Vars.Y is var id && (id == 0 || id == won.TemplateId)
+            && won.Rank >= 1 && won.Rank <= quest.Vars.X
+            ? 1
+            : 0);
+
+    [Listener]
     public static void Count(Turn turn, CollectionRolled rolled) => Quests.Count(
         turn,
         quest => quest.Type == QuestGoals.RollCollection && (quest.Vars.X == 0 || quest.Vars.X == rolled.CollectionId)

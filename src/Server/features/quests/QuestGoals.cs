@@ -15,21 +15,38 @@ internal static class QuestGoals
 
     public const string RollCollection = "rollCollectionXNTimes";
     public const string GatherItems = "gainQuantityXOfItemY";
+    public const string WinPlace = "placeXRankOrBetterNTimesInEventTemplateY";
 
     private const string SpendCurrency = "spendQuantityXofCurrencyY";
     private const string FollowLink = "viewDeepLinkA";
     private const string SeeTeaser = "contentTeaseWithUrlA";
+    private const string WinEventLevels = "beatEventTemplateXLevelScoreNTimes";
+    private const string EarnEventPoints = "earnEventTemplateXProjectPointsN";
+    private const string PlayEventLevels = "playEventTemplateXLevelsNTimes";
+    private const string DelightInEvent = "serveCharacterXAtMaxHappinessInEventTemplateYNTimes";
+    private const string ServeInEvent = "serveCharacterXinEventTemplateYNTimes";
+    private const string ServeListInEvent = "serveSupplyInEventTemplateXFromListINTimes";
     private const int StarCurrency = 7;
 
     public static bool IsLink(QuestTable.Quest quest) => quest.Type is FollowLink or SeeTeaser;
 
+    /// <exception cref="InvalidDataException">Nothing counts quests of this type.</exception>
     public static int CountAll(QuestTable.Quest quest) => quest.Type switch
     {
         "completeSpecificQuestX" or "ownCharacterSkinX" or OwnPlace or BuildWithStars or OpenVenueWithStars
             or SpendCurrency or FollowLink or SeeTeaser => 1,
         GatherItems => quest.Vars.X,
         "serveSupplyXYTimes" => quest.Vars.Y,
-        _ => quest.Vars.N,
+        EarnCurrency or PassLevel or FillVault or RollCollection or WinPlace or WinEventLevels or EarnEventPoints
+            or PlayEventLevels or DelightInEvent or ServeInEvent or ServeListInEvent or "beatAllVipLevelsNTimes"
+            or "colorMatchCharacterXNTimes" or "earnFastServiceBonusNTimes" or "earnNMementosFromMementoSetX"
+            or "earnScoreNFromAnyEventTemplateXLevel" or "earnXChainBonusNTimes" or "haveQuantityNOfCurrencyX"
+            or "levelCharacterXtoN" or "levelCharacterXVenueYLoyaltyToN" or "levelStationXToN" or "levelSupplyXToN"
+            or "ownNAvatarItems" or "ownNItemsFromMapItemSetX" or "playVenueYChapterZLevelNTimes"
+            or "serveCharacterXAtMaxHappinessInVenueYChapterZNTimes" or "serveCharacterXinVenueYChapterZNTimes"
+            or "serveSupplyFromListINTimes" or "triggerBriskoModeNTimes" or "useBoostXNTimes" or "useStationXNTimes" =>
+            quest.Vars.N,
+        _ => throw new InvalidDataException($"Quest {quest.Id} has the unknown type {quest.Type}."),
     };
 
     /// <summary>Item that the quest wants to be spent; null for other types.</summary>
@@ -67,8 +84,17 @@ internal static class QuestGoals
     public static int CountIn(Turn turn, LevelFinished shift, QuestTable.Quest quest)
     {
         var (goal, deeds) = (quest.Vars, shift.Result.Deeds);
+        if (EventOf(quest) is { } wanted && (Events.Find(turn, shift.EventId)?.Row.Id is not { } played
+            || wanted != 0 && wanted != played))
+            return 0;
         return quest.Type switch
         {
+            WinEventLevels => shift.IsWon(turn.Rules) ? 1 : 0,
+            EarnEventPoints => shift.Result.ProjectPoints,
+            PlayEventLevels => 1,
+            DelightInEvent => CountOf(deeds.GuestsDelighted, goal.X),
+            ServeInEvent => CountOf(deeds.GuestsServed, goal.X),
+            ServeListInEvent or "serveSupplyFromListINTimes" => goal.I.Sum(id => deeds.SuppliesServed.GetValueOrDefault(id)),
             "beatAllVipLevelsNTimes" => VipLevels.IsLastWin(turn, shift.Level) ? 1 : 0,
             "colorMatchCharacterXNTimes" => CountOf(deeds.GuestsMatched, goal.X),
             "earnFastServiceBonusNTimes" => deeds.QuickServices,
@@ -92,6 +118,8 @@ internal static class QuestGoals
     /// <summary>Furthest unlocked level in which the quest can progress.</summary>
     public static LevelPath? SuggestLevel(Turn turn, QuestTable.Quest quest)
     {
+        if (EventOf(quest) is { } eventId)
+            return Events.FindOn(turn, eventId) is { } run ? Array.FindLast(run.Levels, run.IsLevelOpen) : null;
         var (goal, levels) = (quest.Vars, turn.Rules.Get<LevelTable>());
         return turn.State<LevelState>().FindFurthest(levels, CanCount);
 
@@ -120,6 +148,14 @@ internal static class QuestGoals
 
         bool Comes(LevelPath level) => goal.X == 0 || Characters.FindVisitors(turn, level).Contains(goal.X);
     }
+
+    /// <summary>Event in which the quest can progress: 0 for any, null for quests outside events.</summary>
+    private static int? EventOf(QuestTable.Quest quest) => quest.Type switch
+    {
+        WinEventLevels or EarnEventPoints or PlayEventLevels or ServeListInEvent => quest.Vars.X,
+        WinPlace or DelightInEvent or ServeInEvent => quest.Vars.Y,
+        _ => null,
+    };
 
     private static int CountOf(IReadOnlyDictionary<int, int> counts, int id) =>
         id == 0 ? counts.Values.Sum() : counts.GetValueOrDefault(id);

@@ -7,6 +7,11 @@ namespace Marrowick.Server;
 internal sealed record QuestTable(
     QuestTable.Quest[] Quests, QuestTable.Chain[] QuestLimitedTimeConfigs, QuestTable.Chapter[] QuestChapters)
 {
+    /// <summary>Each has a target that can be reached.</summary>
+    public Quest[] Quests { get; } = Array.TrueForAll(Quests, static quest => QuestGoals.CountAll(quest) > 0)
+        ? Quests
+        : throw new InvalidDataException("A quest has no target.");
+
     /// <summary>Quests of the main story in order.</summary>
     public IEnumerable<Quest> Story => Quests.Where(quest => quest.Server.IsOfStory).OrderBy(quest => quest.Id);
 

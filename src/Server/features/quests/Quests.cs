@@ -19,6 +19,7 @@ internal static class Quests
             });
         }
         QuestChains.Join(turn);
+        EventQuests.Join(turn);
         ReadStandings(turn);
     }
 
@@ -92,7 +93,7 @@ internal static class Quests
         && quest.Prerequisites.All(id => IsComplete(turn, id))
         && (quest.PrerequisiteLevelId is not { } level || turn.State<LevelState>().IsPassed(level))
         && (quest.LimitedTimeId == 0 || QuestChains.AreOn(turn))
-        && (quest.EventTemplateId == 0 || Events.IsOn(turn, quest.EventTemplateId));
+        && (quest.EventTemplateId == 0 || Events.FindOn(turn, quest.EventTemplateId) is not null);
 
     private static void SetProgress(Turn turn, QuestTable.Quest quest, int progress)
     {

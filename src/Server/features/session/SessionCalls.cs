@@ -76,6 +76,7 @@ internal static class SessionCalls
             DateTexts.Write(turn.Now),
             turn.Restoration));
         JsonMerge.Add(answer, turn.Describe(AnswerPart.Login));
+        JsonMerge.Add(answer, turn.Describe(AnswerPart.AfterShift));
         return answer;
     }
 

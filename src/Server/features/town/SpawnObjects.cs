@@ -5,7 +5,7 @@ internal static class SpawnObjects
 {
     private const int MillisecondsPerMinute = 60_000;
 
-    [AddsTo(AnswerPart.Login)]
+    [AddsTo(AnswerPart.AfterShift)]
     public static object Describe(Turn turn) => new { MapSpawnObjects = turn.State<MapState>().SpawnObjects };
 
     [Listener]

@@ -236,6 +236,8 @@ public sealed partial class LevelConfigController : ASingleton<LevelConfigContro
         QuestManager.Instance.HandleQuestStatusDeltaUpdate(response.updatedQuests);
         player.UpdateMapItemGroupState(response.updatedMap);
         DailyDripManager.Instance.UpdateDailyDripStatus(response.dailyDripStatuses, response.autoPopStoreTiles);
+        if (response.mapSpawnObjects is { } washedUp)
+            MapSpawnObjectController.Instance.RegisterMapSpawnObjects(washedUp);
         DailyGoalsManager.Instance.HandleDailyGoalsDeltaUpdate(response.updatedDailyGoals);
         if (CurrentStartResponse?.Request is LevelStartRequest { LTEventInstance.instanceId: var eventId } start)
         {

@@ -69,6 +69,9 @@ public sealed class LevelFinishResponse : BaseSuccessResponse
 
     public VaultEventProgressUpdate[] vaultEventUpdates { get; private set; } = [];
 
+    /// <summary>Null when the response does not contain them.</summary>
+    public MapSpawnObject[]? mapSpawnObjects { get; private set; }
+
     public int[] winConditionsMet { get; private set; } = [];
 
     /// <summary>Whether part of a reward was lost because the player reached a currency limit.</summary>
@@ -93,6 +96,8 @@ public sealed class LevelFinishResponse : BaseSuccessResponse
         updatedMap = parser.GetParsedObjectsWithIntId("map", MapItemGroupState.Parse);
         if (parser.HasField("autoPopStoreTiles"))
             autoPopStoreTiles = parser.GetParsedObjects("autoPopStoreTiles", GlobalStoreTile.Parse);
+        if (parser.HasField("mapSpawnObjects"))
+            mapSpawnObjects = parser.GetParsedObjects("mapSpawnObjects", MapSpawnObject.Parse);
         dailyDripStatuses = parser.GetParsedObjects("dailyDripStatus", DailyDripStatus.Parse);
         costs = parser.GetParsedObjects("costs", ItemQuantity.Parse);
         charactersUpdated = parser.GetParsedObjects("characters", CharacterData.Parse);

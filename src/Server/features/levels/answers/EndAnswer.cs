@@ -1,4 +1,5 @@
 using System.Text.Json.Nodes;
+using System.Text.Json.Serialization;
 
 namespace Marrowick.Server;
 
@@ -41,4 +42,8 @@ internal sealed record EndAnswer(
 
     /// <summary>Only after quick play levels, by which the game recognizes them.</summary>
     public QuickPlaySession? InfinitePlaySession { get; init; }
+
+    /// <summary>See <see cref="AnswerPart.AfterShift"/>.</summary>
+    [JsonExtensionData]
+    public IDictionary<string, object>? Opened { get; init; }
 }
