@@ -125,7 +125,8 @@ public sealed partial class LevelOutroController
             return;
         }
         // Not before: the finished level may have opened tutorials, which take a moment to load.
-        FindNextLevel();
+        if (!WillPlayOn)
+            FindNextLevel();
         var phase = m_RunningPhase = phases[index];
         phase.SceneObject.IsActive = true;
         LevelOutroPerformanceLog.Instance.OutroPhaseStarted(index);
