@@ -7,8 +7,6 @@ public sealed class MapQContent_SwrveModals : IContent
 
     public ContentType Type => ContentType.MarketingModals;
 
-    public bool IsNews => true;
-
     public bool CanConsume() =>
         MapContentQueueDefaultChecks.CanShowNewContent() && !VeskaAdsManager.Instance.AdIsShowing;
 
