@@ -14,9 +14,11 @@ internal sealed class Interludes
 
     private readonly GameRun m_Run;
     private readonly List<Interlude> m_All = [];
+    private readonly Dictionary<string, (int Clicks, double Seconds)> m_Sums = [];
     private Interlude? m_Running;
     private string? m_Screen;
     private bool m_HasClicked;
+    private double m_LastFrame;
 
     public Interludes(GameRun run)
     {
@@ -25,6 +27,8 @@ internal sealed class Interludes
     }
 
     private static GameContext Level => Contexts.sharedInstance.game;
+
+    private static bool IsClick => Runtime.Input.Touches is [{ Phase: TouchPhase.Began, IsFromWheel: false }, ..];
 
     private double Now => m_Run.Host.Clock.GameTime;
 
@@ -39,6 +43,11 @@ internal sealed class Interludes
         foreach (var chapter in m_All.GroupBy(static each => each.Chapter).OrderBy(static chapter => chapter.Key))
             WriteRow($"{chapter.Key}", [.. chapter]);
         WriteRow("all", m_All);
+
+        Console.WriteLine("\n| all of them together | clicks | seconds |");
+        Console.WriteLine("|---|---|---|");
+        foreach (var (screen, (clicks, seconds)) in m_Sums.OrderByDescending(static each => each.Value.Seconds))
+            Console.WriteLine($"| {screen} | {clicks} | {seconds:0} |");
     }
 
     private static void WriteRow(string name, List<Interlude> rows)
@@ -58,16 +67,20 @@ internal sealed class Interludes
         if (m_Running is null)
         {
             if (Level.hasLevelEndDelay && LevelSelectionController.Instance.SelectedLevel is { } level)
+            {
                 m_Running = new Interlude { Chapter = $"{level.Path.venueId}-{level.Path.chapterId}", Start = Now };
+                m_LastFrame = Now;
+            }
             m_Screen = m_Run.TopScene;
             return;
         }
-        if (Runtime.Input.Touches is [{ Phase: TouchPhase.Began, IsFromWheel: false }, ..] && Pupil.Lesson is null)
+        if (IsClick && Pupil.Lesson is null)
         {
             m_Running.Clicks += m_HasClicked && s_Leisure.Contains(m_Screen) ? 0 : 1;
             m_HasClicked = true;
         }
         var screen = m_Run.TopScene;
+        Note(screen);
         // What the loading screen hides does not count.
         if (screen is not null && screen != m_Screen && SceneTransitionUI.IsComplete)
         {
@@ -80,6 +93,18 @@ internal sealed class Interludes
         m_Running.Seconds = Now - m_Running.Start;
         m_All.Add(m_Running);
         m_Running = null;
+    }
+
+    /// <summary>Adds the time since the last frame, and its click, to what the player sees.</summary>
+    private void Note(string? screen)
+    {
+        var name = screen is null || !SceneTransitionUI.IsComplete ? "curtain"
+            : !AutoPlayer.IsVenue(screen) ? screen
+            : Level.hasLevelEndDelay ? "closing time"
+            : "venue";
+        var (clicks, seconds) = m_Sums.GetValueOrDefault(name);
+        m_Sums[name] = (clicks + (IsClick ? 1 : 0), seconds + Now - m_LastFrame);
+        m_LastFrame = Now;
     }
 
     private sealed class Interlude

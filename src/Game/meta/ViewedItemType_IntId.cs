@@ -26,4 +26,6 @@ public enum ViewedItemType_IntId
     GGW_Intro,
     MiniGames_Intro,
     MiniGames_Comingsoon,
+    VaultEvent_Intro,
+    LTQuests_Intro,
 }

@@ -62,6 +62,23 @@ public sealed class SoloContentQueueTests : GameTest
         Assert.True(PlacementUtils.CanTriggerPlacement(placements[0], Now.AddDays(1)));
     }
 
+    [Fact]
+    public void News_waits_after_two_windows_but_what_the_player_asked_for_does_not()
+    {
+        PlacementLimit[] daily = [new(8, "", -1, maxPlacementsPerDay: 1, -1)];
+        m_Queue.NewsLeft = 2;
+        m_Queue.AddContentGenerator(new Generator(m_Events) { IsNews = true });
+        var late = Add("late");
+        (late.IsNews, late.IsShown) = (true, false);
+        m_Queue.TriggerPlacements([PlacementTriggerType.EnterMap], [MakePlacement(1, 1, []), MakePlacement(2, 2, daily)]);
+        Add("wish");
+        for (var i = 0; i < 4; i++)
+            m_Queue.Tick(canShowNewContent: true);
+
+        Assert.Equal(["late", "1", "2 skipped", "wish"], m_Events);
+        Assert.False(PlacementUtils.ArePlacementLimitsExceeded(daily, Now));
+    }
+
     private static Placement MakePlacement(int id, int priority, PlacementLimit[] limits)
     {
         var placement = new Placement(
@@ -80,8 +97,10 @@ public sealed class SoloContentQueueTests : GameTest
 
     private sealed class Generator(List<string> events) : IContentGenerator
     {
+        public bool IsNews { get; init; }
+
         public void Generate(Placement placement, DateTime now, List<IContent> outputContent) =>
-            outputContent.Add(new Item($"{placement.id}", events) { IsShown = false });
+            outputContent.Add(new Item($"{placement.id}", events) { IsShown = false, IsNews = IsNews });
     }
 
     private sealed class Item(string name, List<string> events) : IContent
@@ -91,6 +110,8 @@ public sealed class SoloContentQueueTests : GameTest
         public bool HasSomething { get; set; } = true;
 
         public bool IsShown { get; set; } = true;
+
+        public bool IsNews { get; set; }
 
         public string Throws { get; set; } = "";
 

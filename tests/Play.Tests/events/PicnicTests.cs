@@ -10,7 +10,7 @@ public sealed class PicnicTests : PlayTest
     [Fact]
     public void Mabels_picnic_tells_of_each_shift_and_can_be_skipped_for_pearls()
     {
-        Options = Options with { Player = "diner", HasNews = true, HasStory = true };
+        Options = Options with { Player = "1-3-6", HasNews = true, HasStory = true };
         Run.StartInTown();
         AwaitNews("LTQuestIntroModal");
         Run.Settle();

@@ -33,6 +33,26 @@ public sealed class NextLevelTests : PlayTest
         Run.AwaitScene(intro, 30);
     }
 
+    /// <summary>The finished level opens a lesson, which is still loading when the result arrives.</summary>
+    [Fact]
+    public void Three_clicks_lead_past_stars_and_rewards_into_the_next_shift()
+    {
+        Options = Options with { Player = "1-1-4", HasTutorials = true };
+        Run.StartInTown();
+        Run.EnterLevel(new LevelPath(1, 1, 4));
+        Run.EndShift(stars: 3);
+        Run.AwaitScene("LevelOutro");
+        Run.Wait(0.5);
+        for (var taps = 0; taps < 2; taps++)
+        {
+            Run.Tap(Run.Host.Display.SafeArea.Size / 2);
+            Run.Wait(0.2);
+        }
+        Run.Tap("Rewards/Next");
+        Run.Until(() => SceneManager.Instance.GameplayInProgress || Run.TopScene == "VenueStore", 30);
+        Assert.Equal(new LevelPath(1, 1, 5), LevelOutroController.Instance.NextLevel);
+    }
+
     [Theory]
     [InlineData("1-1-10", "Chapter 2, level 1")]
     [InlineData("1-4-5", "Chapter 5, level 1")]

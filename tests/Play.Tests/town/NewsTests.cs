@@ -120,6 +120,21 @@ public sealed class NewsTests : PlayTest
     }
 
     [Fact]
+    public void Prepared_players_know_the_news_of_earlier_chapters()
+    {
+        Options = Options with { Player = "all", HasNews = true };
+        List<string> seen = [];
+        for (var visit = 0; visit < 3; visit++)
+        {
+            if (visit > 0)
+                Run.Restart(600);
+            Run.StartInTown();
+            seen.AddRange(CloseWindows());
+        }
+        Assert.Empty(seen.Intersect(["LTQuestIntroModal", "PackAndSaveModal", "SecretMenuPreviewModal"]));
+    }
+
+    [Fact]
     public void The_van_is_not_announced_to_its_cook()
     {
         Options = Options with { Player = "2-1-7", HasNews = true };

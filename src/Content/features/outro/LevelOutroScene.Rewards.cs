@@ -52,7 +52,7 @@ internal sealed partial class LevelOutroScene
         phase.m_ShowNextRewardDelayTime = Step;
         phase.m_RewardStartToHideDelayAfterTap = 0;
         phase.m_RewardLabelDelayAfterTap = 0.05f;
-        phase.m_EndPhaseDelayTime = 0.45f;
+        phase.m_EndPhaseDelayTime = 0.3f;
         phase.m_RewardLabelShowScaleUpTime = phase.m_RewardLabelShowScaleDownTime = Step;
         phase.m_RewardShowScaleUpTime = phase.m_RewardShowScaleDownTime = phase.m_RewardHideScaleDownTime = Step;
         phase.m_RewardHideScaleUpTime = Step / 2;

@@ -5,6 +5,9 @@ public interface IContent
 {
     ContentType Type { get; }
 
+    /// <summary>Whether it is a window that the player has not asked for. It may have to wait for another return.</summary>
+    bool IsNews => false;
+
     /// <summary>Called once per frame, while it waits and while it is shown.</summary>
     void Tick(bool isUpcomingContent) { }
 

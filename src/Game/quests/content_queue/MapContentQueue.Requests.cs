@@ -21,6 +21,13 @@ public sealed partial class MapContentQueue
             content?.Skip();
     }
 
+    /// <summary>Counts a window that has opened by itself without having waited in the queue.</summary>
+    public static void CountNews()
+    {
+        if (Current is { } queue)
+            queue.NewsLeft--;
+    }
+
     public static bool HasActiveContent() => Current?.HasActiveContent() == true;
 
     public static bool HasActiveContent(Predicate<SoloContentQueue.QueuedContent> filter) =>

@@ -26,6 +26,9 @@ public sealed partial class MapContentQueue : SingletonBehaviour<MapContentQueue
     [Authored] internal AssetRequirementSet? m_WeeklyDeliveryAssetRequirements;
     [Authored] internal AssetRequirementSet? m_IAPModalAssetRequirements;
 
+    /// <summary>Windows that may open by themselves at one return to town.</summary>
+    private const int MostNews = 2;
+
     /// <summary>Seconds without a move of the mouse before a window may open by itself.</summary>
     private const float LongestReach = 0.5f;
 
@@ -44,7 +47,7 @@ public sealed partial class MapContentQueue : SingletonBehaviour<MapContentQueue
     private string m_DebugStatusString = "";
     private bool m_DebugStatusStringDirty = true;
 
-    public SoloContentQueue Queue { get; } = new();
+    public SoloContentQueue Queue { get; } = new() { NewsLeft = MostNews };
 
     public bool IsPaused => m_PauseCounts.Count > 0;
 

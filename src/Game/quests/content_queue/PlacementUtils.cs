@@ -52,19 +52,6 @@ public static class PlacementUtils
         return true;
     }
 
-    /// <summary>
-    /// Counts a window that opens without a placement. One of those with a placement then waits for the next return to
-    /// town.
-    /// </summary>
-    public static void CountInFreeLane(DateTime now)
-    {
-        foreach (var lane in s_Lanes)
-        {
-            if (TryCount(now, lane))
-                return;
-        }
-    }
-
     /// <summary>Counts a window that only opens when no other has, and then keeps all others away.</summary>
     /// <returns>False when it has to wait for another return to town.</returns>
     public static bool TryCountInAllLanes(DateTime now) => TryCount(now, s_Lanes);

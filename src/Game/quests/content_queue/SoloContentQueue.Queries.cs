@@ -59,5 +59,5 @@ public sealed partial class SoloContentQueue
 
     /// <summary>Returns true when no popup of another type can be shown now.</summary>
     public bool AreRemainingConsumableContentsOfTypeOnly(ContentType type) => !m_UpcomingContent.Exists(queued =>
-        queued.content is { } content && content.Type != type && content.CanConsume());
+        queued.content is { } content && content.Type != type && !IsPostponed(queued) && content.CanConsume());
 }

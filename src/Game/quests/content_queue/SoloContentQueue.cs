@@ -15,6 +15,9 @@ public sealed partial class SoloContentQueue
 
     private QueuedContent m_ActiveContent;
 
+    /// <summary>Number of windows that may still open without having been asked for.</summary>
+    public int NewsLeft { get; set; } = int.MaxValue;
+
     /// <summary>Invalid when nothing is shown.</summary>
     public QueuedContent ActiveContent => m_ActiveContent;
 
@@ -179,6 +182,7 @@ public sealed partial class SoloContentQueue
             {
                 if (next.content!.Consume())
                 {
+                    NewsLeft -= next.content.IsNews ? 1 : 0;
                     PlacementUtils.UpdatePlacementLimits(next.limits, now);
                     return;
                 }
@@ -202,7 +206,7 @@ public sealed partial class SoloContentQueue
                 m_UpcomingContent.RemoveAt(i);
                 Skip(next.content);
             }
-            else if (!IsHeldUp(i) && IsReady(next.content!))
+            else if (!IsPostponed(next) && !IsHeldUp(i) && IsReady(next.content!))
             {
                 m_UpcomingContent.RemoveAt(i);
                 return next;
@@ -228,11 +232,14 @@ public sealed partial class SoloContentQueue
         return false;
     }
 
-    private static bool IsOver(QueuedContent queued, DateTime now) =>
+    private bool IsOver(QueuedContent queued, DateTime now) =>
         !queued.IsValid
         || (queued.sourcePlacement is null
             ? PlacementUtils.ArePlacementLimitsExceeded(queued.limits, now)
-            : !PlacementUtils.CanTriggerPlacement(queued.sourcePlacement, now));
+            : IsPostponed(queued) || !PlacementUtils.CanTriggerPlacement(queued.sourcePlacement, now));
+
+    /// <summary>Returns whether enough windows have opened. Placements request theirs again at the next return.</summary>
+    private bool IsPostponed(QueuedContent queued) => NewsLeft <= 0 && queued.content?.IsNews == true;
 
     /// <summary>Content whose check throws counts as ready.</summary>
     private static bool IsReady(IContent content)

@@ -12,7 +12,7 @@ internal static class Episodes
     private const string Type = "episode";
 
     // Ids in the table of feature unlocks.
-    private const int Levels = 34;
+    public const int Levels = 34;
 
     /// <summary>The current episode, and older ones with unclaimed rewards.</summary>
     [AddsTo(AnswerPart.Overrides)]

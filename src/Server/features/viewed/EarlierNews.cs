@@ -12,6 +12,7 @@ internal static class EarlierNews
         (8, RunKind.MapEvent, ["NIPEventInstance_Intro"]),
         (21, RunKind.VipEvent, ["VIPEvent_Intro"]),
         (28, RunKind.FirstCookingStage, ["CookEventInstance_Intro"]),
+        (Vaults.Unlock, RunKind.Vault, ["VaultEvent_Intro"]),
         (28, RunKind.SecondCookingStage, ["CookEventInstance_Intro"]),
         (35, RunKind.VenueEvent, ["VVEEventInstance_ComingSoon", "VVEEventInstance_Intro"]),
     ];
@@ -27,6 +28,14 @@ internal static class EarlierNews
             if (IsOld(feature) && Calendar.FindRun(kind, turn.Now) is { } run && run.Start < today)
                 Array.ForEach(windows, window => ViewedItems.Add(turn, window, run.Id));
         }
+        foreach (var chain in turn.Rules.Get<QuestTable>().QuestLimitedTimeConfigs)
+        {
+            var first = turn.Rules.Get<QuestTable>().Find(chain.QuestChainIds[0])!;
+            if (IsEarlier(new LevelPath(first.VenueId, first.ChapterId, 0)))
+                ViewedItems.Add(turn, "LTQuests_Intro", chain.Id);
+        }
+        if (IsOld(Episodes.Levels) && turn.State<EpisodeState>().Running is { } episode)
+            episode.HasSeenPreview = true;
         if (!IsOld(MiniGames))
             return;
         foreach (var game in MiniGameWeek.Find(turn, turn.Now))
@@ -36,7 +45,9 @@ internal static class EarlierNews
                 ViewedItems.Add(turn, "MiniGames_Intro", game.Id);
         }
 
-        bool IsOld(int feature) => turn.Rules.Get<LadderTable>().FindOpening(feature) is { } opening
-            && (opening with { LevelId = 0 }).CompareTo(player.Last with { LevelId = 0 }) < 0;
+        bool IsOld(int feature) => turn.Rules.Get<LadderTable>().FindOpening(feature) is { } opening && IsEarlier(opening);
+
+        bool IsEarlier(LevelPath opening) =>
+            (opening with { LevelId = 0 }).CompareTo(player.Last with { LevelId = 0 }) < 0;
     }
 }

@@ -19,7 +19,7 @@ internal static class ViewedItems
         "StationUnlock", "SupplyUnlock", "CookEventInstance_Intro", "VVEEventInstance_Intro",
         "VVEEventInstance_ReintroCutscene", "VVEEventInstance_OutroCutscene", "VVEEventInstance_Outro",
         "VVEEventInstance_ComingSoon", "SuperHelperChef_IAPModal", "GGW_Intro", "MiniGames_Intro",
-        "MiniGames_Comingsoon",
+        "MiniGames_Comingsoon", "VaultEvent_Intro", "LTQuests_Intro",
     ];
 
     /// <summary>Applies updates in order. Invalid items are skipped.</summary>

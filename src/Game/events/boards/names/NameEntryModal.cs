@@ -54,8 +54,10 @@ public sealed partial class NameEntryModal : Component
     /// <summary>Does nothing when the player has a name.</summary>
     public static void OpenIfNameIsMissing()
     {
-        if (IsNameMissing())
-            SceneManager.Instance.ForcePushScene(ScenePaths.kNameEntryModal);
+        if (!IsNameMissing())
+            return;
+        MapContentQueue.CountNews();
+        SceneManager.Instance.ForcePushScene(ScenePaths.kNameEntryModal);
     }
 
     /// <param name="eventId">Unused: names are the same in all events.</param>

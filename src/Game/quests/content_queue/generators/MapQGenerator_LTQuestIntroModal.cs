@@ -15,6 +15,7 @@ public sealed class MapQGenerator_LTQuestIntroModal(SoloContentQueue contentQueu
             if ((placement.context_int < 1 || placement.context_int == chain.id)
                 && !m_DisplayedQuestChainIds.Contains(chain.id)
                 && chain.IsReadyToStart(now)
+                && !ViewedItemManager.Instance.IsViewed(ViewedItemType_IntId.LTQuests_Intro, chain.id)
                 && !contentQueue.HasActiveOrUpcomingContent(queued =>
                     queued.content is MapQContent_LTQuestIntroModal { QuestChain: { } other } && other.id == chain.id))
             {

@@ -7,6 +7,8 @@ public abstract class AMapQContentScreen(ContentType type, AssetPath scene) : IC
 
     public ContentType Type => type;
 
+    public virtual bool IsNews => true;
+
     public virtual bool IsLoading => false;
 
     /// <summary>Bundles to open while the popup is waiting.</summary>

@@ -11,7 +11,6 @@ public sealed class MapQContent_BriskoDelightModal()
         // May have been queued twice: at startup and when the board ended.
         if (BriskoDelightManager.Instance.GetReadyToClaimRewardCount() == 0)
             return false;
-        PlacementUtils.CountInFreeLane(Now);
         SceneManager.Instance.PushScene(ScenePaths.kBriskoDelightCollectAllRewardScreen);
         return true;
     }

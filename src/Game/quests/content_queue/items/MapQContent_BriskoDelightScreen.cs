@@ -13,7 +13,6 @@ public sealed class MapQContent_BriskoDelightScreen()
 
     public override bool Consume()
     {
-        PlacementUtils.CountInFreeLane(Now);
         SceneManager.Instance.PushScene(ScenePaths.kBriskoDelightScreen);
         return true;
     }

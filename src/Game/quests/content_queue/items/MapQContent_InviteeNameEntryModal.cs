@@ -4,6 +4,9 @@ namespace Marrowick.Game;
 public sealed class MapQContent_InviteeNameEntryModal()
     : AMapQContentScreen(ContentType.InviteeNameEntryModal, ScenePaths.kInviteeNameEntryModal)
 {
+    /// <summary>Players who have followed an invitation expect it.</summary>
+    public override bool IsNews => false;
+
     private protected override IReadOnlyList<string> RequiredBundles => InviteeManager.RequiredBundles;
 
     public static bool ShouldShow() =>

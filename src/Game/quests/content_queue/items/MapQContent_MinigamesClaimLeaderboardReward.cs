@@ -18,7 +18,7 @@ public sealed class MapQContent_MinigamesClaimLeaderboardReward(
             m_IsActive = true;
             MinigameLeaderboardModal.Open(m_LeaderboardData, OnDone, forceRefresh: false);
         }
-        return true;
+        return m_IsActive;
     }
 
     public bool ShouldClaimLeaderboardReward(DateTime now) =>

@@ -14,7 +14,7 @@ public sealed class MapQContent_MinigamesIntroModal(MiniGame miniGame, AssetRequ
             m_IsActive = true;
             MiniGamesIntroModal.Show(miniGame, OnDone);
         }
-        return true;
+        return m_IsActive;
     }
 
     public bool ShouldShowIntroModalForEvent(MiniGame miniGame, DateTime now) =>

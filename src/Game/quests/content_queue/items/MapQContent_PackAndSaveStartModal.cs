@@ -17,6 +17,7 @@ public sealed class MapQContent_PackAndSaveStartModal(int vaultEventId)
         var vaults = VaultEventManager.Instance;
         return vaults.IsFeatureAvailable()
             && !vaults.HasEventStarted(vaultEventId)
+            && !ViewedItemManager.Instance.IsViewed(ViewedItemType_IntId.VaultEvent_Intro, vaultEventId)
             && vaults.GetVaultEventWithId(vaultEventId) is { isActive: true } vault
             && vaults.GetEventTimeLeft(vault, now) > 0
             && (vaults.GetHasShownIntroModal() < 1 || vaults.HasStarterBonus(vaultEventId));

@@ -124,6 +124,9 @@ public sealed partial class LevelOutroController
             OnSequenceFinished();
             return;
         }
+        // Not before: the finished level may have opened tutorials, which take a moment to load.
+        if (!WillPlayOn)
+            FindNextLevel();
         var phase = m_RunningPhase = phases[index];
         phase.SceneObject.IsActive = true;
         LevelOutroPerformanceLog.Instance.OutroPhaseStarted(index);
@@ -133,6 +136,8 @@ public sealed partial class LevelOutroController
             phase.SceneObject.IsActive = false;
             StartPhase(phases, index + 1);
         });
+        if (index > 0 && phases[index - 1].IsSkipped && phase == m_RunningPhase)
+            phase.Skip();
     }
 
     /// <summary>Moves on to the next phase for a tutorial. The first tap skips the running animations.</summary>

@@ -197,7 +197,6 @@ public sealed partial class LevelOutroController
 
     private void FindNextLevel()
     {
-        WillPlayNextLevel = false;
         NextLevel = default;
         if (CanRetryLevel || CurrentWinConditionsMet == 0 || !CanPayForLevel()
             || SelectedLevel is not { type: Level.LevelType.story } level

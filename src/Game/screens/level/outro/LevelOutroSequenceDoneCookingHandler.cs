@@ -31,7 +31,7 @@ public sealed class LevelOutroSequenceDoneCookingHandler : ILevelOutroSequenceDo
             MusicManager.Instance.PlayMusicState(MusicManager.MusicState.MapLastKnown);
             return;
         }
-        PlacementUtils.CountInFreeLane(ServerTimeController.Instance.GetServerDateTime());
+        MapContentQueue.CountNews();
         const MapQueuePauseSource source = MapQueuePauseSource.CookingLevelOutroOpenLevelIntro;
         var queue = MapContentQueue.Instance!;
         queue.Pause(source);

@@ -196,7 +196,7 @@ public class LevelOutroSequenceDoneVenueHandler : ILevelOutroSequenceDoneHandler
             return;
         }
         if (IsNextLevelShown())
-            PlacementUtils.CountInFreeLane(Now);
+            MapContentQueue.CountNews();
         InitNextPossibleLevel();
     }
 

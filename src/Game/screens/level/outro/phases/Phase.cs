@@ -4,7 +4,7 @@ namespace Marrowick.Game;
 
 /// <summary>
 /// Phase of the outro scene. <see cref="LevelOutroController"/> prepares all phases and then plays them in order. The
-/// first tap skips the animations, the next ends the phase. Times are in seconds.
+/// first tap skips the animations, also those of the later phases, and the next ends the phase. Times are in seconds.
 /// </summary>
 public abstract partial class Phase : Component, IComparable<Phase>
 {
@@ -30,6 +30,9 @@ public abstract partial class Phase : Component, IComparable<Phase>
 
     public bool IsEndingPhase { get; set; }
 
+    /// <summary>Whether the player has skipped the animations.</summary>
+    public bool IsSkipped { get; private set; }
+
     protected static LevelOutroController Outro => LevelOutroController.Instance;
 
     protected static bool IsInTutorial => TutorialManager.Instance.InTutorialMode;
@@ -53,7 +56,7 @@ public abstract partial class Phase : Component, IComparable<Phase>
     /// <param name="phaseFinishedCallback">Called once.</param>
     public virtual void StartPhase(Action phaseFinishedCallback)
     {
-        IsWaitingForTap = IsEndingPhase = false;
+        IsWaitingForTap = IsEndingPhase = IsSkipped = false;
         GameObjectUtils.LazySetActive(m_TapToContinueLabel, false);
         m_PhaseFinishedCallback = phaseFinishedCallback;
         ListenToButtons(true);
@@ -78,10 +81,19 @@ public abstract partial class Phase : Component, IComparable<Phase>
     {
         if (IsInputBlocked)
             return;
-        if (!IsWaitingForTap && !IsEndingPhase && !IsInTutorial)
-            SkipToEnd();
-        else if (IsWaitingForTap && !ShouldShowRetryAndContinueButtons)
+        if (IsWaitingForTap && !ShouldShowRetryAndContinueButtons)
             EndPhase();
+        else
+            Skip();
+    }
+
+    /// <summary>Skips the animations, except in tutorials.</summary>
+    public void Skip()
+    {
+        if (IsWaitingForTap || IsEndingPhase || IsInTutorial)
+            return;
+        IsSkipped = true;
+        SkipToEnd();
     }
 
     /// <summary>Shows the final state of all animations and waits for the player.</summary>

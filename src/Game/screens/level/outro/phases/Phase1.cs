@@ -61,6 +61,8 @@ public sealed partial class Phase1 : Phase
             AudioManager.Instance.PlaySound(OutroSounds.EndOfPhase1);
         }
         base.EndPhase();
+        if (!skip && IsSkipped)
+            EndPhase();
     }
 
     public override void OnScreenTap()
