@@ -205,7 +205,7 @@ internal sealed class Lesson(string name, [CallerFilePath] string file = "")
             TutorialStepType.PlaceArrowAtElementAndWaitForElementTap,
             [
                 $"entity={target}", $"entities={target}{(others == "" ? "" : ",")}{others}",
-                .. Arrow(above: 0, (from == Side.Top ? height : width) * Air * Air / TutorialLights.Width, from),
+                .. Arrow(above: 0, (from == Side.Top ? height : width * Air * Air) / TutorialLights.Width, from),
                 .. Bubble(PlaceBubble(target, speakAt)),
             ],
             line: line).Do(TutorialStepType.DestroyActiveHighlight, line: line)
