@@ -32,7 +32,7 @@ internal struct BitSet()
         if (word < m_Words.Length) m_Words[word] &= ~(1UL << number);
     }
 
-    /// <summary>Returns the lowest number that is not less than the given one, or -1.</summary>
+    /// <summary>Returns the lowest number in the set that is not less than the given one, or -1.</summary>
     public readonly int Next(int from)
     {
         ulong lower = (1UL << from) - 1;

@@ -93,7 +93,7 @@ internal sealed partial class Figure
         return hasSleeves ? [upper, .. fist, lower] : [upper, lower, .. fist];
     }
 
-    /// <summary>Number in the names of limb slots, which match those of clothes.</summary>
+    /// <summary>Number of the side in the names of slots for limbs and their clothes.</summary>
     private static int NumberOf(string side) => side == "near" ? 1 : 2;
 
     private IEnumerable<FigurePart> PartsIn(string[] order) => order.SelectMany(group => m_Groups[group]);

@@ -1,3 +1,4 @@
+using System.Reflection;
 using Marrowick.Engine;
 
 namespace Marrowick.Driver;
@@ -22,7 +23,7 @@ public sealed partial class GameRun
     /// level 1-2-5        enters the level without the menus
     /// talk statue        opens a conversation over the town
     /// play q102_intro    plays a cut-scene in town
-    /// tree               prints the names of all visible objects
+    /// tree               prints the names of all visible objects, and what their buttons call
     /// watch              from now on prints for each frame what appears, moves, changes its text or disappears
     /// serve              plays the shift quickly, from its banner to its report
     /// serve 20           plays a running shift for 20 seconds
@@ -63,7 +64,20 @@ public sealed partial class GameRun
     private void PrintTree()
     {
         foreach (var found in AllShown())
-            Console.WriteLine($"{new string(' ', 2 * found.AncestorCount)}{found.Name} {PlaceOf(found):0}");
+        {
+            var line = $"{new string(' ', 2 * found.AncestorCount)}{found.Name} {PlaceOf(found):0}";
+            Console.WriteLine(string.Join("  ", found.Components.SelectMany(EventsOf).Prepend(line)));
+        }
+    }
+
+    /// <summary>Lists the events of a component with what they call, such as "onTapped: MapHUD.OpenShop".</summary>
+    private static IEnumerable<string> EventsOf(Component part)
+    {
+        foreach (var field in part.GetType().GetFields(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic))
+        {
+            if (field.GetValue(part) is IAuthoredEvent { HasListeners: true } calling)
+                yield return $"{field.Name}: {string.Join(", ", calling.ListenerNames)}";
+        }
     }
 
     private void Watch()

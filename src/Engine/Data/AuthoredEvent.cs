@@ -4,7 +4,7 @@ namespace Marrowick.Engine;
 /// An event of a component whose listeners can be authored. Authored bindings are called first, then the listeners
 /// added at run time, each in order. An exception in one does not stop the others.
 /// </summary>
-public abstract class AuthoredEvent<TListener> : IAuthoredCheck where TListener : Delegate
+public abstract class AuthoredEvent<TListener> : IAuthoredCheck, IAuthoredEvent where TListener : Delegate
 {
     /// <summary>Contains null for a binding that could not be read.</summary>
     [Authored] private List<EventBinding?> m_Bindings = [];
@@ -22,6 +22,10 @@ public abstract class AuthoredEvent<TListener> : IAuthoredCheck where TListener 
 
     public bool HasListeners => m_Bindings.Count > 0 || m_Listeners is not null;
 
+    public IEnumerable<string> ListenerNames =>
+        m_Bindings.OfType<EventBinding>().Select(static binding => binding.MethodName)
+            .Concat((m_Listeners?.GetInvocationList() ?? []).Select(NameOf));
+
     /// <summary>Removes the listeners added at run time, not the authored bindings.</summary>
     public void RemoveAll() => m_Listeners = null;
 
@@ -36,6 +40,16 @@ public abstract class AuthoredEvent<TListener> : IAuthoredCheck where TListener 
 
     string? IAuthoredCheck.FindFault() =>
         m_Bindings.Select(binding => binding?.FindFault(Carries)).FirstOrDefault(fault => fault is not null);
+
+    private static string NameOf(Delegate listener)
+    {
+        var type = listener.Target?.GetType() ?? listener.Method.DeclaringType!;
+        // The compiler moves lambdas to nested classes, and names them like "<OpenShop>b__0".
+        while (type.Name.StartsWith('<') && type.DeclaringType is { } outer)
+            type = outer;
+        var method = listener.Method.Name;
+        return $"{type.Name}.{(method.StartsWith('<') ? method[1..method.IndexOf('>')] : method)}";
+    }
 
     private protected void Bind(EngineObject target, Delegate method, ArgumentChoice passes, object? argument = null)
     {

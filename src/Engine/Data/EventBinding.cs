@@ -20,6 +20,10 @@ internal sealed class EventBinding
         m_Argument = argument;
     }
 
+    /// <summary>Such as "MapHUD.OpenShop", or "MapHUD.OpenShop(pearls)" with a fixed argument.</summary>
+    internal string MethodName =>
+        $"{m_Target?.GetType().Name}.{m_Method}{(m_Passes == ArgumentChoice.Fixed ? $"({m_Argument})" : "")}";
+
     public override string ToString() => $"{m_Method} of {m_Target}";
 
     /// <param name="carries">Type of the event's argument, if any.</param>

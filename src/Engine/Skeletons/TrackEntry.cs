@@ -162,7 +162,7 @@ public sealed class TrackEntry : TrackNotices
             m_Passes = 0;
     }
 
-    /// <summary>Times of the loop in seconds. Events at the first one were already recorded.</summary>
+    /// <summary>Records the animation's events after one time of the loop, up to and including another. In seconds.</summary>
     private void NoteCalls(float from, float to, List<TrackNotice> notices)
     {
         foreach (var call in Animation.Calls)

@@ -150,7 +150,8 @@ public sealed class SoundInstance
         Guard.Raise(Stopped);
     }
 
-    /// <summary>Returns how often a position was passed that repeats after an interval.</summary>
+    /// <summary>Counts how often a sound has passed a place by the time it reaches a position.</summary>
+    /// <param name="interval">Distance at which the place repeats; 0 for never.</param>
     private static long CountBefore(double position, int place, int interval) =>
         position <= place ? 0 : interval > 0 ? (long)Math.Ceiling((position - place) / interval) : 1;
 

@@ -22,7 +22,7 @@ public static partial class CharacterDataUtils
     public static bool IsSkinHiddenIfHigherBaseSkinOwned(int skinId) =>
         ClientCharacterSkinConfig is var config && config != null && config.IsHiddenIfHigherBaseSkinOwned(skinId);
 
-    /// <summary>Returns true when the item is a skin of a "goon" character.</summary>
+    /// <summary>Returns true when the item is a skin of a rowdy guest.</summary>
     public static bool AnyGoonHasThisSkinItem(ItemQuantity item) =>
         item.type == AwardableItemType.CharacterSkin
         && StaticConfigController.Instance.GetCharacterByTypeAndSkinId(Character.Type.Goon, item.refId) is not null;

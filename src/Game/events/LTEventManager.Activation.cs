@@ -19,8 +19,7 @@ public sealed partial class LTEventManager
         LTEventUtils.IsVVEIntroTutorialCompleted()
         || !MapContentQueue.HasUpcomingContentOfType(ContentType.TriggerVVETutorial);
 
-    /// <summary>Applies only to the next response.</summary>
-    /// <param name="types">Null for no types.</param>
+    /// <summary>Sets the types of events that count as newly activated after the next refresh; null for none.</summary>
     public void SetRefreshedEventsToCallOnActivatedMethod(IReadOnlyList<LTEventType>? types) =>
         m_RefreshedEventsToCallOnActivatedMethod = types ?? [];
 

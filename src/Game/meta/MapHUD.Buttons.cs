@@ -30,18 +30,6 @@ public sealed partial class MapHUD
         MusicManager.Instance.PlayMusicState(MusicManager.MusicState.MapAvatarStore);
     }
 
-    public void OnCollectionsButtonClick()
-    {
-        if (!IsUnlocked(FeatureUnlockType.AvatarStore) || !AssetRequirementSet.VerifyLoaded(m_AvatarRequirements))
-            return;
-        Scenes.ChangeScene(ScenePaths.kAvatarUIModal, waitForAssetPooling: true, scene =>
-        {
-            var tabs = SceneUtils.GetComponentInScene<UITabGroup>(scene);
-            if (tabs != null)
-                tabs.SetActiveTab("collectionsTab");
-        });
-    }
-
     public void OnQuestsButtonClicked()
     {
         if (!IsFree(m_QuestsRequirements) || m_QuestMapHudButton == null)

@@ -70,11 +70,7 @@ public abstract partial class AGlobalStore : AStoreView
 
     public virtual void SetSlotsMargin() => m_SlotOffset = m_LeftMargin;
 
-    public bool GetHasShownOfferwall() => m_HasShownOfferwall;
-
     public void SetHasShownOfferwall(bool value) => m_HasShownOfferwall = value;
-
-    public bool GetCanShowAdTile() => m_CanShowAdTile;
 
     public void SetCanShowAdTile(bool value) => m_CanShowAdTile = value;
 

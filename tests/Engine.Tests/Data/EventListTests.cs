@@ -37,6 +37,19 @@ public sealed class EventListTests : EngineTest
     }
 
     [Fact]
+    public void An_event_names_what_it_calls()
+    {
+        var bell = SceneObject.Draft("Panel").AddComponent<Bell>();
+        bell.Rung.Calls(bell, b => b.Say, "tea");
+        bell.Rung.Add(bell.Note);
+        bell.Rung.Add(() => bell.Heard.Add("closure"));
+        bell.Rung.Add(static () => { });
+
+        var test = $"{nameof(EventListTests)}.{nameof(An_event_names_what_it_calls)}";
+        Assert.Equal(["Bell.Say(tea)", "Bell.Note", test, test], bell.Rung.ListenerNames);
+    }
+
+    [Fact]
     public void Faults_and_destroyed_targets_stop_nobody()
     {
         var bell = SceneObject.Create("Bell").AddComponent<Bell>();

@@ -122,8 +122,9 @@ public sealed class ClosetTests : PlayTest
         Picture("fish-odds");
         var odds = Run.Texts().Where(static text => text.EndsWith('%')).ToArray();
         Assert.Equal(5, odds.Length);
+        // Each of the five is rounded to one decimal.
         Assert.Equal(100, odds.Sum(static text =>
-            double.Parse(text[(text.LastIndexOf(' ') + 1)..^1], CultureInfo.InvariantCulture)), 0.1);
+            double.Parse(text[(text.LastIndexOf(' ') + 1)..^1], CultureInfo.InvariantCulture)), 0.3);
     }
 
     [Fact]

@@ -15,7 +15,7 @@ internal sealed partial class ConfigurationCheck
     /// <summary>Members that nest rows of a table in other rows of it.</summary>
     private readonly HashSet<string> m_PartMembers = [];
 
-    /// <summary>Rows that each row contains.</summary>
+    /// <summary>Rows of the same table that are nested in each row.</summary>
     private readonly Dictionary<JsonNode, HashSet<JsonNode>> m_Parts = [];
 
     private readonly Dictionary<string, (int Least, int Most)> m_Lengths = [];

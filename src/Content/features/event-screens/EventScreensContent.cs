@@ -6,7 +6,7 @@ namespace Marrowick.Content;
 /// <summary>Screens of events whose levels are chosen in town, and their cards in the progress window.</summary>
 internal sealed class EventScreensContent() : FeatureContent("event-screens")
 {
-    /// <summary>Template for the tab of events.</summary>
+    /// <summary>Card of one event in the quests window.</summary>
     public SceneObject Slot { get; private set; } = null!;
 
     public SceneObject VenueEventSlot { get; private set; } = null!;

@@ -6,7 +6,7 @@ namespace Marrowick.Content;
 /// <summary>Three daily goals: their slot on the quest screen, and the window for swapping one.</summary>
 internal sealed class GoalsContent() : FeatureContent("goals")
 {
-    /// <summary>Template for the list of quests.</summary>
+    /// <summary>Card of one daily goal in the quests window.</summary>
     public SceneObject Slot { get; private set; } = null!;
 
     public override void Add(ContentBuild build)

@@ -5,7 +5,7 @@ namespace Marrowick.Content;
 /// <summary>Chapter menu and level intro, and the parts that they share with other screens.</summary>
 internal sealed class LevelsContent() : FeatureContent("levels")
 {
-    /// <summary>Atlas of the parts for other screens, without the street.</summary>
+    /// <summary>Small atlas for other screens, so that they need not load the street.</summary>
     public const string Signs = "levels/signs";
 
     /// <summary>Picture of each venue.</summary>

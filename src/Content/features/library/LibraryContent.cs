@@ -15,6 +15,6 @@ internal sealed class LibraryContent() : FeatureContent("library")
         new LibraryScene(build, Parts).Add();
         new OutroGuestCard(build, Parts).Add();
         new InsufficientHeartsScene(build, build.Art(Name)).Add();
-        new LibraryTrialScene(build).Add();
+        new LibrarySampleScene(build).Add();
     }
 }

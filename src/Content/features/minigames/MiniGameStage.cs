@@ -12,7 +12,7 @@ internal sealed class MiniGameStage
 {
     public const string Bundle = "bundle_minigames_scenes";
 
-    /// <summary>Aspect ratio of the window for which some things have positions of their own.</summary>
+    /// <summary>Aspect ratio of a narrow window (4:3), in which some things stand elsewhere.</summary>
     public const float Narrow = 1.33f;
 
     /// <summary>Stage pixels per world unit.</summary>

@@ -12,7 +12,7 @@ internal sealed class OffersContent() : FeatureContent("offers")
     public override void Add(ContentBuild build)
     {
         AddScene(build);
-        new StoreTrialScene(build).Add();
+        new StoreSampleScene(build).Add();
         var layouts = build.Bundle("bundle_iap_modal");
         layouts.Add("HamperLayout", MakeHamper(build));
         layouts.Add("ChestLayout", MakeChest(build));

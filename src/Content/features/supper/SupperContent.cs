@@ -12,7 +12,7 @@ internal sealed class SupperContent() : FeatureContent("supper")
         build.AssetSets.Add("VVEEventAssetRequirements", ScenePaths.kVVEEventLevelSelectModal.bundle!, VVELevelSelectNode.UIBundle);
         new SupperScene(build, bundle, art).Add();
         new SupperWindows(build, bundle).Add();
-        new SupperTrialScene(build).Add();
+        new SupperSampleScene(build).Add();
         build.Sounds.Play(MusicManager.MusicState.MapVVEMusic, TownContent.Music, ("Tune", 1));
         build.Sounds.Play(MusicManager.MusicState.MapVVEMusicWithIntro, TownContent.Music, ("Tune", 1));
         var story = build.Get<StoryContent>();

@@ -37,12 +37,12 @@ internal static class SupperStops
         new ItemQuantity(AwardableItemType.MapItem, 500501, 1), static _ => { }, static () => { });
 
     /// <summary>Opens over the glasshouse.</summary>
-    [Stop("SupperTrial", From = "Map", Player = "all")]
-    public static void ToTrial(GameRun run)
+    [Stop("SupperSample", From = "Map", Player = "all")]
+    public static void ToSample(GameRun run)
     {
-        SceneManager.Instance.PushScene(new AssetPath(VVEButton.Bundle, "SupperTrial"));
-        run.AwaitScene("SupperTrial");
-        run.Tap("SupperTrial/icon-wheel");
+        SceneManager.Instance.PushScene(new AssetPath(VVEButton.Bundle, "SupperSample"));
+        run.AwaitScene("SupperSample");
+        run.Tap("SupperSample/icon-wheel");
         run.Await("Play the next");
     }
 

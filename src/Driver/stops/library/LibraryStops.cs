@@ -44,14 +44,14 @@ internal static class LibraryStops
         run.Wait(1);
     }
 
-    [Stop("LibraryTrial", From = "Map", Player = "diner")]
-    public static void ToTrial(GameRun run) =>
-        SceneManager.Instance.PushScene(new AssetPath(LibraryTrial.Bundle, "LibraryTrial"));
+    [Stop("LibrarySample", From = "Map", Player = "diner")]
+    public static void ToSample(GameRun run) =>
+        SceneManager.Instance.PushScene(new AssetPath(LibrarySample.Bundle, "LibrarySample"));
 
-    [Stop("CharacterLevelRewards", From = "LibraryTrial")]
+    [Stop("CharacterLevelRewards", From = "LibrarySample")]
     public static void ToLevelRewards(GameRun run) => run.Tap("Contents 5");
 
-    [Stop("AvatarOutfitPurchaseScreen", From = "LibraryTrial")]
+    [Stop("AvatarOutfitPurchaseScreen", From = "LibrarySample")]
     public static void ToOutfit(GameRun run) => run.Tap("Rainy day");
 
     [Stop("InsufficientHearts", From = "CharacterLibrary")]

@@ -4,17 +4,17 @@ namespace Marrowick.Driver;
 
 internal static class OfferStops
 {
-    [Stop("StoreTrial", From = "Map", Player = "diner")]
-    public static void ToTrial(GameRun run) =>
-        SceneManager.Instance.PushScene(new AssetPath("bundle_store_trial_scene", "StoreTrial"));
+    [Stop("StoreSample", From = "Map", Player = "diner")]
+    public static void ToSample(GameRun run) =>
+        SceneManager.Instance.PushScene(new AssetPath("bundle_store_sample_scene", "StoreSample"));
 
-    [Stop("IapModal", From = "StoreTrial")]
+    [Stop("IapModal", From = "StoreSample")]
     public static void ToHamper(GameRun run) => run.Tap("A hamper");
 
     [Stop("IapModal.Chest", From = "Map", Player = "diner")]
     public static void ToChest(GameRun run) => DeepLinkManager.HandleUrl("marrowick://iap_modal?package=3202");
 
-    [Stop("PriorityOfferStore", From = "StoreTrial")]
+    [Stop("PriorityOfferStore", From = "StoreSample")]
     public static void ToBestOffers(GameRun run)
     {
         run.Tap("Best offers");
@@ -41,7 +41,7 @@ internal static class OfferStops
         run.Tap("GachaInfo/icon-info");
     }
 
-    [Stop("MysteryBoxModal", From = "StoreTrial", Back = "MysteryBoxModal")]
+    [Stop("MysteryBoxModal", From = "StoreSample", Back = "MysteryBoxModal")]
     public static void ToBox(GameRun run)
     {
         run.Tap("Open a box");
@@ -58,7 +58,7 @@ internal static class OfferStops
     }
 
     /// <summary>Reveals all items, which are then shown side by side.</summary>
-    [Stop("MysteryBoxModal.All", From = "MysteryBoxModal.Open", Back = "StoreTrial")]
+    [Stop("MysteryBoxModal.All", From = "MysteryBoxModal.Open", Back = "StoreSample")]
     public static void ToAllThings(GameRun run)
     {
         for (var i = 0; i < 5; i++)
@@ -69,10 +69,10 @@ internal static class OfferStops
         run.Wait(6);
     }
 
-    [Stop("PigOpenModal", From = "StoreTrial", Back = "PigOpenModal")]
+    [Stop("PigOpenModal", From = "StoreSample", Back = "PigOpenModal")]
     public static void ToPig(GameRun run) => run.Tap("Break a pig");
 
-    [Stop("PigOpenModal.Broken", From = "PigOpenModal", Back = "StoreTrial")]
+    [Stop("PigOpenModal.Broken", From = "PigOpenModal", Back = "StoreSample")]
     public static void ToRewards(GameRun run)
     {
         for (var i = 0; i < 4; i++)

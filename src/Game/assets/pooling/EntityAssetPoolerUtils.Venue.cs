@@ -24,6 +24,26 @@ public static partial class EntityAssetPoolerUtils
         (AssetInBundle.kTicketRequest, 6),
     ];
 
+    /// <summary>Pool what the rules of this shift will show. Each receives the usual number of clones.</summary>
+    private static readonly Action<int>[] s_RulePools =
+    [
+        SupplyDequeueSystem.PoolSupplies,
+        SupplyUtils.PoolBindToCustomerStationSupplies,
+        SupplyUtils.PoolCustomSupplyPreparedPrefabs,
+        GenerateCustomerPlacementBonusSystem.PoolCustomerStationBonusPrefabs,
+        DestinationUtils.Preload,
+        FlameTrailSystem.PoolFlameTrails,
+    ];
+
+    /// <summary>Pool what an ability will show. Called for each ability of each expected guest.</summary>
+    private static readonly Action<CharacterAbility>[] s_AbilityPools =
+    [
+        AutoOccupyAbilitySystem.PoolAutoOccupyParticle,
+        BoostVisibleHappinessOnAreaOfEffectSystem.PoolProjectile,
+        CoinMeterFillSystem.TryPoolCoinMeterForSelectedVenue,
+        RefillFlinger.PoolRefillProjectile,
+    ];
+
     /// <summary>Templates that are needed later than those of the level's rules.</summary>
     private static readonly (AssetPath Path, int Clones)[] s_LaterPools =
     [
@@ -32,18 +52,11 @@ public static partial class EntityAssetPoolerUtils
         (AssetInBundle.kIncreaseHappinessArea, UsualClones),
     ];
 
-    /// <summary>Raised so that listeners can request more pools. Receives the default number of clones.</summary>
+    /// <summary>Raised while the pools are filled. Receives the usual number of clones.</summary>
     public static event Action<int> OnSetupVenuePools
     {
         add => GameState.Of<Listeners>().Pools += value;
         remove => GameState.Of<Listeners>().Pools -= value;
-    }
-
-    /// <summary>Raised once for each ability of each expected guest.</summary>
-    public static event Action<CharacterAbility> OnSetupVenueCharacterAbilityPools
-    {
-        add => GameState.Of<Listeners>().Abilities += value;
-        remove => GameState.Of<Listeners>().Abilities -= value;
     }
 
     /// <returns>Whether the scene is a venue.</returns>
@@ -65,6 +78,8 @@ public static partial class EntityAssetPoolerUtils
         PoolAll(s_VenuePools);
         PoolIfShipped(AssetInBundle.CustomerRequestList, 1);
         PoolCharacterAssetsForCurrentLevel();
+        foreach (var pool in s_RulePools)
+            InvokeUtils.ProtectedInvoke(pool, UsualClones);
         InvokeUtils.ProtectedInvoke(GameState.Of<Listeners>().Pools, UsualClones);
         PoolAll(s_LaterPools);
         PoolInGameNotifications();
@@ -133,7 +148,10 @@ public static partial class EntityAssetPoolerUtils
     private static void PoolCharacterAbilities(int characterId)
     {
         foreach (var ability in CharacterDataUtils.GetCharacterAbilities(characterId))
-            InvokeUtils.ProtectedInvoke(GameState.Of<Listeners>().Abilities, ability);
+        {
+            foreach (var pool in s_AbilityPools)
+                InvokeUtils.ProtectedInvoke(pool, ability);
+        }
     }
 
     /// <summary>Creates one immediately, as the first guest needs it at once.</summary>
@@ -205,6 +223,5 @@ public static partial class EntityAssetPoolerUtils
     private sealed class Listeners
     {
         public Action<int>? Pools;
-        public Action<CharacterAbility>? Abilities;
     }
 }

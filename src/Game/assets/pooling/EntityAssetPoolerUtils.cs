@@ -20,7 +20,6 @@ public static partial class EntityAssetPoolerUtils
             bundles.BundleQueue.QueueForOpen(bundleName, BundleQueue.kLoadPriorityNormal, static (_, _, _) => { });
         Pooler.Setup();
         AssetInBundleUtils.Setup(Pooler);
-        SupplyUtils.AddSetupVenuePoolsListener();
         PrefabPool.OnClone -= InitializeClone;
         PrefabPool.OnClone += InitializeClone;
     }

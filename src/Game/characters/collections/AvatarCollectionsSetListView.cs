@@ -4,7 +4,7 @@ using Marrowick.Engine;
 namespace Marrowick.Game;
 
 /// <summary>Cards of all clothes collections that can be played, or have been.</summary>
-public sealed class AvatarCollectionsSetListView : Component
+public sealed class AvatarCollectionsSetListView : ACollectionsSetListView
 {
     [Authored] internal CanvasTransform? m_ScrollViewContent;
     [Authored] internal SceneObject? m_SlotPrefab;
@@ -14,8 +14,6 @@ public sealed class AvatarCollectionsSetListView : Component
     [Authored] internal float topPadding = 10;
     [Authored] internal float bottomPadding = 20;
     [Authored] internal int numColumns = 3;
-
-    private bool m_IsInitialized;
 
     private static bool IsFeatureUnlocked =>
         FeatureUnlockManager.Instance.GetIsFeatureUnlocked(FeatureUnlockType.Collections);
@@ -51,25 +49,6 @@ public sealed class AvatarCollectionsSetListView : Component
         static bool HasDates(Collection collection) => collection is { startDate: not 0, endDate: not 0 };
     }
 
-    public void OnCollectionsUpdateRequestFinished(bool succeeded, CollectionsGetResponse? response, string? message)
-    {
-        if (!Live.Exists(this))
-            return;
-        if (!succeeded)
-        {
-            SceneUtils.DisplayGenericMessagePopup(
-                StringManager.Instance.GetString("CharacterLibrary:Collections:Error:Title"), message ?? "");
-            return;
-        }
-        DelayedCallbackExecutor.Instance.Add(() =>
-        {
-            if (!Live.Exists(this) || m_IsInitialized)
-                return;
-            Populate();
-            m_IsInitialized = true;
-        });
-    }
-
     /// <summary>Rebuilds the cards.</summary>
     public void OnResetAvatarCollectionsListView(GameEvent? closed)
     {
@@ -78,7 +57,7 @@ public sealed class AvatarCollectionsSetListView : Component
         Populate();
     }
 
-    public void Populate()
+    public override void Populate()
     {
         if (m_ScrollViewContent == null || m_SlotPrefab == null)
             return;
@@ -115,8 +94,7 @@ public sealed class AvatarCollectionsSetListView : Component
 
     protected override void Enabled()
     {
-        if (!m_IsInitialized)
-            CollectionsHttpController.Instance.IssueCollectionsUpdateRequest(OnCollectionsUpdateRequestFinished);
+        base.Enabled();
         GameEventManager.AddObserver<CollectionSceneClosed>(OnResetAvatarCollectionsListView);
         DisableAvatarSlideoutEvent.Post();
         SceneNodeView.SetActive(m_FeatureLockedText, !IsFeatureUnlocked);

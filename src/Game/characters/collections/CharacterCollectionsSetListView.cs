@@ -4,7 +4,7 @@ using Marrowick.Engine;
 namespace Marrowick.Game;
 
 /// <summary>Cards of skin collections: active ones first, then complete ones, and the rest below a divider.</summary>
-public sealed class CharacterCollectionsSetListView : Component
+public sealed class CharacterCollectionsSetListView : ACollectionsSetListView
 {
     [Authored] internal CanvasTransform? m_ScrollViewContent;
     [Authored] internal SceneObject? m_SlotPrefab;
@@ -17,7 +17,6 @@ public sealed class CharacterCollectionsSetListView : Component
     [Authored] internal int m_NumColumns = 2;
 
     private List<Collection> m_CharacterCollections = [];
-    private bool m_IsInitialized;
 
     /// <summary>Index within the current section.</summary>
     private int m_SlotIndex;
@@ -25,26 +24,7 @@ public sealed class CharacterCollectionsSetListView : Component
     private bool m_FirstSlotPopulated;
     private bool m_DividerAdded;
 
-    public void OnCollectionsUpdateRequestFinished(bool succeeded, CollectionsGetResponse? response, string? message)
-    {
-        if (!Live.Exists(this))
-            return;
-        if (!succeeded)
-        {
-            SceneUtils.DisplayGenericMessagePopup(
-                StringManager.Instance.GetString("CharacterLibrary:Collections:Error:Title"), message ?? "");
-            return;
-        }
-        DelayedCallbackExecutor.Instance.Add(() =>
-        {
-            if (!Live.Exists(this) || m_IsInitialized)
-                return;
-            Populate();
-            m_IsInitialized = true;
-        });
-    }
-
-    public void Populate()
+    public override void Populate()
     {
         if (m_ScrollViewContent == null || m_SlotPrefab == null)
             return;
@@ -68,12 +48,6 @@ public sealed class CharacterCollectionsSetListView : Component
 
     public static List<Collection> SortCollections(IEnumerable<Collection> collections) =>
         [.. collections.OrderBy(static collection => collection.collectionComplete ? 1 : IsInactive(collection) ? 2 : 0)];
-
-    protected override void Enabled()
-    {
-        if (!m_IsInitialized)
-            CollectionsHttpController.Instance.IssueCollectionsUpdateRequest(OnCollectionsUpdateRequestFinished);
-    }
 
     private static bool IsInactive(Collection collection) =>
         collection is { collectionComplete: false, active: false };

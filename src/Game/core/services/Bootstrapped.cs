@@ -2,5 +2,5 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Marker component for scenes that run on their own.</summary>
+/// <summary>Marks scenes that can be opened without the rest of the game. Nothing reads it.</summary>
 public sealed class Bootstrapped : Component;

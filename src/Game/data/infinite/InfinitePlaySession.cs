@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>Session and next level of endless mode, read from the same object.</summary>
+/// <summary>State of endless mode with its next level. In answers, both are members of one object.</summary>
 public sealed class InfinitePlaySession(InfiniteSession session, InfiniteLevelOverride levelOverride)
 {
     public static readonly Func<DictParser, InfinitePlaySession> Parse =

@@ -69,7 +69,7 @@ public sealed class MapItemGroup(DictParser parser)
     public bool IsLTEventUnlockRequirementMet() =>
         !HasLTEventUnlockRequirement() || LTEventUtils.PlayerHasPlayedAnyEventLevel(unlockLTEventId);
 
-    /// <summary>Places with an unlock requirement open automatically; others need the player's first choice.</summary>
+    /// <summary>Whether the place opens only when the player has chosen a look for it.</summary>
     public bool HasPlayerSelectableStateRequirement() => !IsBonusMapChange();
 
     public bool IsPlayerSelectableStateRequirementMet() =>

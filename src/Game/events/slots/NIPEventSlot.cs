@@ -59,7 +59,7 @@ public partial class NIPEventSlot : Component, IProgressModalSlotView
     public void OnActionButtonPressed()
     {
         if (SceneManager.Instance.IsTransitioning || EventInstance is not { eventId: var eventId }
-            || !LTEventUtils.SelectEventWithId(eventId))
+            || LTEventUtils.GetEventInstance(eventId) is null)
             return;
         AudioManager.Instance.PlaySound("event:/sfx/general_ui/tap_generic_positive_1");
         SceneManager.Instance.PopScene(

@@ -3,7 +3,8 @@ using Marrowick.Entities;
 namespace Marrowick.Game;
 
 /// <summary>
-/// Pauses the helper while a guest who cannot bear noise is seated. He says so at once, and at each order for him.
+/// Pauses the helper while a guest who cannot bear noise is seated. The helper says so when the guest sits down, and
+/// whenever a party orders something from him.
 /// </summary>
 public sealed class FreezeVenueHelperSystem(Contexts contexts) : ObservableReactiveSystem<GameEntity>(contexts.game)
 {

@@ -3,7 +3,7 @@ namespace Marrowick.Game;
 /// <summary>Delivery of carried supplies to guests and stations that requested them.</summary>
 public static partial class DeliveryUtils
 {
-    /// <summary>Guests take the time defined by their order.</summary>
+    /// <summary>Instead of an eating time: guests eat for as long as their order says.</summary>
     public const int kNoOverride = -1;
 
     private static ListPool<GameEntity> Lists => ListPool<GameEntity>.SharedInstance;

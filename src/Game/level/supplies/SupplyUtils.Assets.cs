@@ -21,15 +21,6 @@ public static partial class SupplyUtils
     public static AssetPath GetSupplyTintableComponentBySupplyId(int supplyId) =>
         IsBindToCustomerStation(supplyId) ? Looks.GetBindToCustomerStationTintablePath() : default;
 
-    public static void AddSetupVenuePoolsListener()
-    {
-        foreach (var pool in new Action<int>[] { PoolBindToCustomerStationSupplies, PoolCustomSupplyPreparedPrefabs })
-        {
-            EntityAssetPoolerUtils.OnSetupVenuePools -= pool;
-            EntityAssetPoolerUtils.OnSetupVenuePools += pool;
-        }
-    }
-
     public static void PoolBindToCustomerStationSupplies(int minClones)
     {
         EntityAssetPoolerUtils.TryPoolAsync(Looks.GetBindToCustomerStationPreparedPath(), minClones);

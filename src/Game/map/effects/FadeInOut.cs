@@ -8,7 +8,7 @@ public sealed class FadeInOut : Component
     /// <summary>Opacity at half transparency.</summary>
     private const float HalfTransparent = 0.25f;
 
-    /// <summary>Reaches the end value slightly early and holds it.</summary>
+    /// <summary>The fade aims this far beyond its end, so it arrives slightly early and stays there.</summary>
     private const float Overshoot = 0.15f;
 
     [Authored] internal bool includeChildren;

@@ -101,7 +101,7 @@ public sealed partial class BriskoDelightManager : ASingleton<BriskoDelightManag
         ? (int)Math.Ceiling((state.ExpiresAt - ServerTimeController.Instance.GetServerDateTime()).TotalSeconds)
         : 1;
 
-    /// <param name="n">Index of the reward. The number of milestones stands for the last one.</param>
+    /// <param name="n">Index of the milestone, or the number of milestones for the final prize.</param>
     /// <param name="onCollectRewardFinished">Receives the items, or null after a failure.</param>
     public void CollectBriskoDelightReward(int n, Action<ItemQuantity[]?, bool>? onCollectRewardFinished) =>
         m_BriskoDelightHttpController.IssueCollectBriskoDelightReward(n, (items, succeeded) =>

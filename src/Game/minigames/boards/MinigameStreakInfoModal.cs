@@ -9,7 +9,7 @@ public sealed class MinigameStreakInfoModal : Component
     [Authored] internal AsyncImageLAF? m_PPImage;
     [Authored] internal Label? m_PPInfoText;
 
-    // One per streak length. The player's own replaces the usual one.
+    // One for each length of a streak. For the player's own, the selected one is shown instead of the other.
     [Authored] internal Label?[] m_StreakPercent = [];
     [Authored] internal Label?[] m_StreakPercentSelected = [];
     [Authored] internal Image?[] m_StreakSelectedImages = [];

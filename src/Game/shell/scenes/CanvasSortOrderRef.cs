@@ -8,7 +8,7 @@ public sealed class CanvasSortOrderRef : Component
     [Authored] internal Canvas? m_CanvasRef;
     [Authored] internal int m_SortOrderOffset;
 
-    /// <summary>Includes direct children.</summary>
+    /// <summary>Whether direct children get the order, too.</summary>
     [Authored] internal bool m_IncludeChildren;
 
     /// <summary>Uses the nearest parent canvas when none is set.</summary>

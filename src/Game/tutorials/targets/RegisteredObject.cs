@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Object that steps can point at or wait for.</summary>
+/// <summary>Object that the steps of a tutorial can point at or wait for.</summary>
 public class RegisteredObject(SceneObject target)
 {
     private protected SceneObject m_GameObject = target;

@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Adds and removes an entity's request for other colours.</summary>
+/// <summary>Switches the replacement shader on and off, which draws the level in other colours.</summary>
 public sealed class TestReplacementShaderListener : Component
 {
     [Authored] internal bool m_IsReplacingShader;

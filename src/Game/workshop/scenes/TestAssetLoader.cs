@@ -12,15 +12,8 @@ public sealed class TestAssetLoader : Component
     [Authored] internal Label? bundleNameText;
     [Authored] internal Label? assetNameText;
 
-    private Bundle? m_OpenedBundle;
-    private bool m_ManifestLoaded;
-
     /// <summary>Last request, whose asset stays loaded.</summary>
     public IAsyncRequest? AssetRequest { get; private set; }
-
-    public bool ManifestLoaded => m_ManifestLoaded;
-
-    public Bundle? OpenedBundle => m_OpenedBundle;
 
     private static PellidorDLCSystems Library => DLCController.Instance.PellidorDLCSystems;
 
@@ -30,27 +23,24 @@ public sealed class TestAssetLoader : Component
             return;
         var url = DLCController.FormatAssetUrl(
             LocalDevSettingsController.kBundleUrlTemplate, LocalDevSettingsController.kBundleVersion);
-        Library.BundleLoader.DownloadManifest(url, success => m_ManifestLoaded = success);
+        Library.BundleLoader.DownloadManifest(url, static _ => { });
     }
 
     public void LoadBundle()
     {
         var name = GetBundleName();
         Library.BundleLoader.BundleExists(name);
-        var queue = DLCController.Instance.BundleQueue;
-        queue.QueueForOpen(name, BundleQueue.kLoadPriorityCritical, (bundleName, result, _) =>
-        {
-            if (result == OpenResult.Succeeded)
-                m_OpenedBundle = queue.Get(bundleName);
-            else
-                DebugUtils.LogError($"Error loading bundle={bundleName}");
-        });
+        DLCController.Instance.BundleQueue.QueueForOpen(
+            name, BundleQueue.kLoadPriorityCritical, static (bundleName, result, _) =>
+            {
+                if (result != OpenResult.Succeeded)
+                    DebugUtils.LogError($"Error loading bundle={bundleName}");
+            });
     }
 
     public void UnloadBundle()
     {
         Library.BundleLoader.CloseBundle(GetBundleName(), unloadAllLoadedObjects: true);
-        m_OpenedBundle = null;
     }
 
     public void LoadAsset() => DLCController.Instance.AssetLoader.LoadAsync<SceneObject>(

@@ -8,7 +8,7 @@ public sealed class EnvironmentSelector : Component
 {
     private const float RowHeight = 50;
 
-    /// <summary>The first three have no server.</summary>
+    /// <summary>No server answers at the first three.</summary>
     private static readonly string[] s_BuiltIn =
     [
         "http://local.marrowick.localhost/api",

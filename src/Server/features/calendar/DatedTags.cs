@@ -15,7 +15,7 @@ internal static class DatedTags
 
     public const string QuestChain = "5004";
 
-    /// <summary>Active during this collection and its outfits.</summary>
+    /// <summary>Active while the clothes of Lantern Night can be collected and bought.</summary>
     public const string LanternNight = "lantern-night";
 
     /// <summary>Current or next time span of each tag.</summary>

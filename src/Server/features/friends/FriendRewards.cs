@@ -4,7 +4,7 @@ namespace Marrowick.Server;
 internal static class FriendRewards
 {
     /// <param name="request">
-    /// Its index is that of the friend; the number of friends stands for the reward for having invited all.
+    /// Its index is that of the friend, or the number of friends for the reward for having invited all.
     /// </param>
     [Call("game/referral/invitor/rewards/install")]
     public static RewardsAnswer CollectForComing(Turn turn, IndexRequest request)

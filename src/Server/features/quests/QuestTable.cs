@@ -99,6 +99,6 @@ internal sealed record QuestTable(
         JsonElement Icon,
         ChapterReward[] QuestChapterRewards);
 
-    /// <param name="ChapterCompletionPercent">Percentage of the chapter's quests with a reward.</param>
+    /// <param name="ChapterCompletionPercent">Share of the chapter's quests that has to be done for this reward.</param>
     internal sealed record ChapterReward(int RewardId, int ChapterCompletionPercent, int VenueId, int ChapterId);
 }

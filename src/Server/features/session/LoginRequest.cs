@@ -1,6 +1,6 @@
 namespace Marrowick.Server;
 
-/// <param name="ForceSyncId">Not 0 if the player has chosen the town of the code.</param>
+/// <param name="ForceSyncId">Not 0 to open the game on the other device without asking whether to give up this one.</param>
 internal sealed record LoginRequest(string PlayerId, LoginRequest.Device? ClientInfo = null, int ForceSyncId = 0)
 {
     /// <summary>Secret key of the device.</summary>

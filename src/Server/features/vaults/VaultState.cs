@@ -14,7 +14,7 @@ internal sealed class VaultState
 
     public int Pearls { get; set; }
 
-    /// <summary>Number of times each hook has added pearls.</summary>
+    /// <summary>How often each hook has added pearls, by its id. A hook is a reason for more pearls, such as a new star.</summary>
     public Dictionary<string, int> Awarded { get; set; } = [];
 
     /// <summary>Pearls that the last shift added, by hook id; null after they were sent to the game.</summary>

@@ -40,7 +40,7 @@ internal sealed class ChangeSample() : WidgetSample("Changes, and examples")
 
     private static void AddNumbers(Pane card)
     {
-        // Result of the last level; an example before the first one.
+        // Coins of the last level, or 25 if none was played yet.
         card.Object.AddComponent<TextSetterView>().m_Controller =
             new TextSetterController { m_IdTexts = [new() { id = TextSetterId.LevelCurrentRewardCurrency, text = "25" }] };
         card.Picture("icon-gift", 54, 216);

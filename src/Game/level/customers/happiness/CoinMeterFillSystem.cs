@@ -13,8 +13,12 @@ public sealed class CoinMeterFillSystem : ObservableReactiveSystem<GameEntity>
         : base(contexts.game)
     {
         m_Context = contexts.game;
-        EntityAssetPoolerUtils.OnSetupVenueCharacterAbilityPools -= TryPoolCoinMeterForSelectedVenue;
-        EntityAssetPoolerUtils.OnSetupVenueCharacterAbilityPools += TryPoolCoinMeterForSelectedVenue;
+    }
+
+    internal static void TryPoolCoinMeterForSelectedVenue(CharacterAbility ability)
+    {
+        if (ability is CoinMeterTargetAbility)
+            EntityAssetPoolerUtils.TryPoolAsync(CustomerStationUtils.GetCustomerCoinMeterPath(), Clones);
     }
 
     protected override Collector<GameEntity> GetTrigger(Context<GameEntity> context) =>
@@ -36,11 +40,5 @@ public sealed class CoinMeterFillSystem : ObservableReactiveSystem<GameEntity>
             var fill = m_Context.GetEntityWithId(link.fillEntityId)!;
             fill.ReplaceCoinMeterFill(fill.coinMeterFill.renderer, link);
         }
-    }
-
-    private static void TryPoolCoinMeterForSelectedVenue(CharacterAbility ability)
-    {
-        if (ability is CoinMeterTargetAbility)
-            EntityAssetPoolerUtils.TryPoolAsync(CustomerStationUtils.GetCustomerCoinMeterPath(), Clones);
     }
 }

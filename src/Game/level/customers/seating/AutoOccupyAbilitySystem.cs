@@ -17,8 +17,6 @@ public sealed class AutoOccupyAbilitySystem : ObservableReactiveSystem<GameEntit
         m_Context = contexts.game;
         m_Customers = m_Context.GetGroup(GameMatcher.CustomerState);
         m_Stations = CustomerStationUtils.GetAllCustomerStations(m_Context);
-        EntityAssetPoolerUtils.OnSetupVenueCharacterAbilityPools -= PoolAutoOccupyParticle;
-        EntityAssetPoolerUtils.OnSetupVenueCharacterAbilityPools += PoolAutoOccupyParticle;
         CustomerStationUtils.BeforeMemberMovedToSlot -= PlaceAutoOccupyParticle;
         CustomerStationUtils.BeforeMemberMovedToSlot += PlaceAutoOccupyParticle;
     }
@@ -45,6 +43,12 @@ public sealed class AutoOccupyAbilitySystem : ObservableReactiveSystem<GameEntit
             CustomerStationUtils.OccupyUnaided(party, station, m_Context);
     }
 
+    internal static void PoolAutoOccupyParticle(CharacterAbility ability)
+    {
+        if (ability is AutoSeatAbility)
+            AssetPooler.Instance.PoolAsync(AssetInBundle.kParticleBurstTeleportPath, 1);
+    }
+
     protected override Collector<GameEntity> GetTrigger(Context<GameEntity> context) => new(
         context, GameMatcher.CustomerState.AddedOrRemoved(), GameMatcher.StationState.Added(),
         GameMatcher.InventoryItem.Removed(), GameMatcher.Lootable.Removed(), GameMatcher.Destination2D.Removed());
@@ -57,12 +61,6 @@ public sealed class AutoOccupyAbilitySystem : ObservableReactiveSystem<GameEntit
         base.Execute(entities);
         if (GetReadyToTravelCustomer() is { } party)
             TryAutoSeatCustomerGroup(party);
-    }
-
-    private static void PoolAutoOccupyParticle(CharacterAbility ability)
-    {
-        if (ability is AutoSeatAbility)
-            AssetPooler.Instance.PoolAsync(AssetInBundle.kParticleBurstTeleportPath, 1);
     }
 
     /// <summary>Plays the effect at the old and the new position.</summary>

@@ -21,9 +21,6 @@ public sealed class FlameTrailSystem : ObservableReactiveSystem<GameEntity>
         : base(contexts.game)
     {
         m_Context = contexts.game;
-        // Two types of venues have this system, but a single subscription is needed.
-        EntityAssetPoolerUtils.OnSetupVenuePools -= PoolFlameTrails;
-        EntityAssetPoolerUtils.OnSetupVenuePools += PoolFlameTrails;
     }
 
     /// <param name="delta">Movement in this frame.</param>
@@ -41,6 +38,15 @@ public sealed class FlameTrailSystem : ObservableReactiveSystem<GameEntity>
             offset -= delta * (Distance / length);
         }
         return way;
+    }
+
+    internal static void PoolFlameTrails(int minClones)
+    {
+        var boosts = PlayerDataController.Instance.BoostConsumer.ActiveItems;
+        if (Boost.HasEffect(boosts, BoostEffect.Type.PimsyPathSpeedPercentModifier))
+            EntityAssetPoolerUtils.TryPoolAsync(AssetInBundle.kFlameTrailPath, minClones);
+        if (FeatureUnlockManager.Instance.GetIsFeatureUnlocked(FeatureUnlockType.FrenzyMeter))
+            EntityAssetPoolerUtils.TryPoolAsync(AssetInBundle.kFlameTrailBriskoPath, minClones);
     }
 
     protected override Collector<GameEntity> GetTrigger(Context<GameEntity> context) =>
@@ -62,15 +68,6 @@ public sealed class FlameTrailSystem : ObservableReactiveSystem<GameEntity>
             if (entity.path2DMotion.starting)
                 AudioManager.Instance.PlaySound(Sound, obj: runner);
         }
-    }
-
-    private static void PoolFlameTrails(int minClones)
-    {
-        var boosts = PlayerDataController.Instance.BoostConsumer.ActiveItems;
-        if (Boost.HasEffect(boosts, BoostEffect.Type.PimsyPathSpeedPercentModifier))
-            EntityAssetPoolerUtils.TryPoolAsync(AssetInBundle.kFlameTrailPath, minClones);
-        if (FeatureUnlockManager.Instance.GetIsFeatureUnlocked(FeatureUnlockType.FrenzyMeter))
-            EntityAssetPoolerUtils.TryPoolAsync(AssetInBundle.kFlameTrailBriskoPath, minClones);
     }
 
     private void TrySpawnBreadcrumb(Vector3 position, AssetPath asset)

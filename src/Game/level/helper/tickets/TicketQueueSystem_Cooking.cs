@@ -5,8 +5,6 @@ namespace Marrowick.Game;
 /// <summary>Cooking venues: creates tickets for requests from stations.</summary>
 public sealed class TicketQueueSystem_Cooking : ObservableReactiveSystem<GameEntity>
 {
-    private const int Clones = 6;
-
     private readonly GameContext m_Context;
     private readonly TicketRail m_Rail;
 
@@ -14,8 +12,6 @@ public sealed class TicketQueueSystem_Cooking : ObservableReactiveSystem<GameEnt
     {
         m_Context = contexts.game;
         m_Rail = new TicketRail(m_Context);
-        EntityAssetPoolerUtils.OnSetupVenuePools -= PoolTicketRequests;
-        EntityAssetPoolerUtils.OnSetupVenuePools += PoolTicketRequests;
     }
 
     protected override Collector<GameEntity> GetTrigger(Context<GameEntity> context) =>
@@ -35,7 +31,4 @@ public sealed class TicketQueueSystem_Cooking : ObservableReactiveSystem<GameEnt
             EntityGameObjectUtils.Release(request);
         }
     }
-
-    private static void PoolTicketRequests(int maxClones) =>
-        AssetPooler.Instance.PoolAsync(AssetInBundle.kTicketRequest, Clones);
 }

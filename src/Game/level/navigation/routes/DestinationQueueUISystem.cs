@@ -16,7 +16,6 @@ public sealed class DestinationQueueUISystem : ObservableReactiveSystem<GameEnti
     public DestinationQueueUISystem(Contexts contexts) : base(contexts.game)
     {
         m_Context = contexts.game;
-        DestinationUtils.OnCreate();
     }
 
     internal static string StateOf(int count) => $"tap_queue_state_{count}";

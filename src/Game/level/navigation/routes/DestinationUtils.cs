@@ -136,14 +136,6 @@ public static partial class DestinationUtils
 
     public static void Preload(int minClones) => EntityAssetPoolerUtils.Preload(CheckMarkAsset, minClones);
 
-    public static void OnCreate()
-    {
-        OnDestroy();
-        EntityAssetPoolerUtils.OnSetupVenuePools += Preload;
-    }
-
-    public static void OnDestroy() => EntityAssetPoolerUtils.OnSetupVenuePools -= Preload;
-
     /// <summary>Returns null also when the route is empty because all stops were cancelled.</summary>
     internal static DestinationInfo? GetHead(GameEntity mover) =>
         mover.hasRoute ? mover.route.destinationInfos.First?.Value : null;

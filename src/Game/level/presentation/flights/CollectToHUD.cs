@@ -29,7 +29,7 @@ public sealed partial class CollectToHUD : Component
 
     /// <summary>Makes loot fly from a location in the venue.</summary>
     /// <param name="onComplete">Called for each piece that arrives, or at once when none can fly.</param>
-    /// <param name="flyToUI">Null for the one on the location or its parent.</param>
+    /// <param name="flyToUI">Starts the flights. If null, it is searched on the location and its parent.</param>
     public void SpawnRewards(
         GameContext context, FlyToTargetType flyToTargetType, FlyToUIType flytoUIType, int count,
         GameEntity locationEntity, Action? onComplete, FlyToUIManager? flyToUI = null)

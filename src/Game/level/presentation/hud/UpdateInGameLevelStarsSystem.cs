@@ -8,7 +8,7 @@ namespace Marrowick.Game;
 public sealed class UpdateInGameLevelStarsSystem(Contexts contexts)
     : ObservableReactiveSystem<GameEntity>(contexts.game)
 {
-    /// <summary>Markers of the stars, which join the group in order.</summary>
+    /// <summary>Star icons on the goal bar. The first one in the group is that of the first star.</summary>
     public static readonly IMatcher<GameEntity> Markers =
         GameMatcher.AllOf(GameMatcher.Star, GameMatcher.ToggleImage, GameMatcher.Image, GameMatcher.RectTransform);
 

@@ -10,9 +10,6 @@ public sealed class RefillerCheckedOutSystem : ObservableReactiveSystem<GameEnti
     public RefillerCheckedOutSystem(Contexts contexts, TimedDispenserRefiller refiller) : base(contexts.game)
     {
         m_Refiller = refiller;
-        // Two types of venues have this system, but a single subscription is needed.
-        EntityAssetPoolerUtils.OnSetupVenueCharacterAbilityPools -= RefillFlinger.PoolRefillProjectile;
-        EntityAssetPoolerUtils.OnSetupVenueCharacterAbilityPools += RefillFlinger.PoolRefillProjectile;
     }
 
     protected override Collector<GameEntity> GetTrigger(Context<GameEntity> context) =>

@@ -14,8 +14,6 @@ public sealed class GenerateCustomerPlacementBonusSystem : ObservableReactiveSys
         m_Context = contexts.game;
         m_Avatars = m_Context.GetGroup(GameMatcher.PlayerAvatar);
         m_Items = m_Context.GetGroup(GameMatcher.PendingCustomerBonusItem);
-        EntityAssetPoolerUtils.OnSetupVenuePools -= PoolCustomerStationBonusPrefabs;
-        EntityAssetPoolerUtils.OnSetupVenuePools += PoolCustomerStationBonusPrefabs;
     }
 
     /// <summary>Creates the pool, if the chapter has a stand for treats.</summary>

@@ -14,8 +14,6 @@ public sealed class SupplyDequeueSystem : ObservableReactiveSystem<GameEntity>, 
     {
         m_Context = contexts.game;
         m_Queues = m_Context.GetGroup(GameMatcher.SupplyQueue);
-        EntityAssetPoolerUtils.OnSetupVenuePools -= PoolSupplies;
-        EntityAssetPoolerUtils.OnSetupVenuePools += PoolSupplies;
     }
 
     /// <summary>Adds an item, unless it is already queued. A unit of a waiting stack is added to that stack.</summary>
@@ -61,6 +59,12 @@ public sealed class SupplyDequeueSystem : ObservableReactiveSystem<GameEntity>, 
 
     public void TearDown() => Empty();
 
+    internal static void PoolSupplies(int minClones)
+    {
+        EntityAssetPoolerUtils.TryPoolAsync(AssetInBundle.kSupplyWithPlatePrepared, minClones);
+        EntityAssetPoolerUtils.TryPoolAsync(AssetInBundle.kSupplyPrepared, minClones);
+    }
+
     protected override Collector<GameEntity> GetTrigger(Context<GameEntity> context) => new(
         context, GameMatcher.Container.Added(), GameMatcher.Countdown.Removed(), GameMatcher.SupplyQueue.Added());
 
@@ -72,12 +76,6 @@ public sealed class SupplyDequeueSystem : ObservableReactiveSystem<GameEntity>, 
     {
         base.Execute(entities);
         SpawnInEmptySupplyStation(m_Queues.GetEntities(), m_Context);
-    }
-
-    private static void PoolSupplies(int minClones)
-    {
-        EntityAssetPoolerUtils.TryPoolAsync(AssetInBundle.kSupplyWithPlatePrepared, minClones);
-        EntityAssetPoolerUtils.TryPoolAsync(AssetInBundle.kSupplyPrepared, minClones);
     }
 
     /// <summary>Replaces the component with its own values, so that systems see a change.</summary>

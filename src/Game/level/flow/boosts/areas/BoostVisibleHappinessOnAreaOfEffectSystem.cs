@@ -15,12 +15,16 @@ public sealed class BoostVisibleHappinessOnAreaOfEffectSystem : ObservableReacti
     {
         m_Context = contexts.game;
         m_Meters = m_Context.GetGroup(GameMatcher.Happiness);
-        // Two types of venues have this system, but a single subscription is needed.
-        EntityAssetPoolerUtils.OnSetupVenueCharacterAbilityPools -= PoolProjectile;
-        EntityAssetPoolerUtils.OnSetupVenueCharacterAbilityPools += PoolProjectile;
     }
 
     private static EntityAreaOfEffectBooster Areas => EntityAreaOfEffectBooster.Instance;
+
+    internal static void PoolProjectile(CharacterAbility ability)
+    {
+        var venueId = LevelSelectionController.Instance.GetSelectedVenueId();
+        if (ability is LowerHappinessAbility happiness && happiness.GetVenueOverride(venueId).percent < 0)
+            EntityAssetPoolerUtils.TryPoolAsync(AssetInBundle.kHappinessAreaBoostProjectilePath, 1);
+    }
 
     protected override Collector<GameEntity> GetTrigger(Context<GameEntity> context) =>
         new(context, GameMatcher.AreaOfEffectBoost.Added());
@@ -37,13 +41,6 @@ public sealed class BoostVisibleHappinessOnAreaOfEffectSystem : ObservableReacti
             if (source.hasAreaOfEffectBoost)
                 Change(source);
         }
-    }
-
-    private static void PoolProjectile(CharacterAbility ability)
-    {
-        var venueId = LevelSelectionController.Instance.GetSelectedVenueId();
-        if (ability is LowerHappinessAbility happiness && happiness.GetVenueOverride(venueId).percent < 0)
-            EntityAssetPoolerUtils.TryPoolAsync(AssetInBundle.kHappinessAreaBoostProjectilePath, 1);
     }
 
     private GameEntity[] GetOthers(GameEntity source) => Array.FindAll(

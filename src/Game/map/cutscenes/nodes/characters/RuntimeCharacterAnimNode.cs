@@ -6,13 +6,13 @@ public sealed class RuntimeCharacterAnimNode(CharacterAnimNode node) : RuntimeBa
 {
     private const float SoundFadeOut = 3;
 
+    private readonly NodeFigureEvents m_Events = new(node.outputEvents);
     private RuntimeMapCutscene? m_RuntimeMapCutscene;
     private MapCharacter? m_Character;
     private string m_AnimName = "";
     private string[] m_AnimNameSeq = [];
     private float m_TimeScale;
     private bool m_HasSetBinding;
-    private AnimationState? m_Heard;
     private AudioEventInstance? m_SfxInstance;
     private int m_PlayCount;
     private int m_TotalPlayCount;
@@ -49,7 +49,7 @@ public sealed class RuntimeCharacterAnimNode(CharacterAnimNode node) : RuntimeBa
         if (m_Character != null && !m_Character.WasOverrideAnimationError() && !IsOver()
             && (!m_Character.IsOverrideAnimationDone() || PlayNext()))
             return NodeStepResult.Busy;
-        StopListening();
+        m_Events.StopListening();
         return Finish(run);
     }
 
@@ -105,29 +105,10 @@ public sealed class RuntimeCharacterAnimNode(CharacterAnimNode node) : RuntimeBa
     /// <summary>Subscribes to the figure's events. Retried until the figure is loaded.</summary>
     private void TrySetSpineEvent()
     {
-        if (m_Heard is not null || Node.outputEvents.Count == 0 || m_Character == null)
+        if (!m_Events.IsWaiting || m_Character == null)
             return;
         var figure = m_Character.SceneObject.FindBelow<SkeletonAnimation>();
-        if (figure == null || figure.State is not { } state)
-            return;
-        m_Heard = state;
-        state.Happened += OnSpineEvent;
-        m_RuntimeMapCutscene!.AddCleanupAction(StopListening);
-    }
-
-    private void StopListening()
-    {
-        if (m_Heard is { } state)
-            state.Happened -= OnSpineEvent;
-        m_Heard = null;
-    }
-
-    private void OnSpineEvent(TrackEntry trackEntry, SkeletonNews news)
-    {
-        for (var i = 0; i < Node.outputEvents.Count; i++)
-        {
-            if (Node.outputEvents[i] == news.Event.Name)
-                m_RuntimeMapCutscene!.FireOutput(this, i + 1);
-        }
+        if (figure != null && figure.State is { } state)
+            m_Events.Listen(m_RuntimeMapCutscene!, this, state);
     }
 }

@@ -6,10 +6,9 @@ namespace Marrowick.Game;
 public sealed class RuntimeSplatScreenAnimNode(SplatScreenAnimNode node) : RuntimeBaseNode<SplatScreenAnimNode>(node)
 {
     private readonly NodeSound m_Sound = new(node.animSfxEvent, node.sfxBindingName);
-    private RuntimeMapCutscene? m_RuntimeMapCutscene;
+    private readonly NodeFigureEvents m_Events = new(node.outputEvents);
     private SceneObject? m_AnimObj;
     private SkeletonAnimation? m_SkeletonAnimation;
-    private AnimationState? m_Heard;
     private string m_AnimName = "";
     private string[] m_AnimNameSeq = [];
     private bool m_LoopEnd;
@@ -39,7 +38,7 @@ public sealed class RuntimeSplatScreenAnimNode(SplatScreenAnimNode node) : Runti
     public override void OnActivate(RuntimeMapCutscene run)
     {
         base.OnActivate(run);
-        (m_RuntimeMapCutscene, m_SkeletonAnimation, m_WasPlayError) = (run, null, false);
+        (m_SkeletonAnimation, m_WasPlayError) = (null, false);
         m_AnimObj = run.Read(Node.animObj).gameObjectValue;
         if (m_AnimObj == null)
         {
@@ -73,7 +72,7 @@ public sealed class RuntimeSplatScreenAnimNode(SplatScreenAnimNode node) : Runti
             if (m_SkeletonAnimation.State?.GetCurrent(0) is { IsComplete: false } || PlayNext())
                 return NodeStepResult.Busy;
         }
-        StopListening();
+        m_Events.StopListening();
         return Finish(run);
     }
 
@@ -151,31 +150,11 @@ public sealed class RuntimeSplatScreenAnimNode(SplatScreenAnimNode node) : Runti
 
     private void Listen(RuntimeMapCutscene run)
     {
-        if (Node.outputEvents.Count == 0)
+        if (!m_Events.IsWaiting)
             return;
-        m_Heard = m_SkeletonAnimation!.State;
-        if (m_Heard is null)
-        {
+        if (m_SkeletonAnimation!.State is { } state)
+            m_Events.Listen(run, this, state);
+        else
             DebugUtils.LogError($"SplatScreenAnimNode in '{run.mapCutscene}': the event listener could not be added");
-            return;
-        }
-        m_Heard.Happened += OnSpineEvent;
-        run.AddCleanupAction(StopListening);
-    }
-
-    private void StopListening()
-    {
-        if (m_Heard is { } state)
-            state.Happened -= OnSpineEvent;
-        m_Heard = null;
-    }
-
-    private void OnSpineEvent(TrackEntry trackEntry, SkeletonNews news)
-    {
-        for (var i = 0; i < Node.outputEvents.Count; i++)
-        {
-            if (Node.outputEvents[i] == news.Event.Name)
-                m_RuntimeMapCutscene!.FireOutput(this, i + 1);
-        }
     }
 }

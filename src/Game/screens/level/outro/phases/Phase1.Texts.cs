@@ -126,7 +126,7 @@ public sealed partial class Phase1
         var best => StringManager.Instance.GetString(kBestLocId, [$"{best}"]),
     };
 
-    /// <summary>The first star is what wins a level.</summary>
+    /// <summary>Returns the text that says what to earn next: the win itself, which is the first star, or another star or goal.</summary>
     private static string GetEarnMoreLocId() =>
         Outro.MaxWinConditionsToMeet == 1 || Math.Max(Outro.CurrentWinConditionsMet, Outro.PrevWinConditionsMet) == 0
             ? kEarnToWinLocId

@@ -3,7 +3,7 @@ using Marrowick.Engine;
 namespace Marrowick.Game;
 
 /// <summary>Developer scene: store views with sample data, including offers that are not sold at the moment.</summary>
-public sealed class StoreTrial : Component
+public sealed class StoreSample : Component
 {
     private const long Day = 86_400_000;
 

@@ -5,35 +5,35 @@ using Marrowick.Game;
 namespace Marrowick.Content;
 
 /// <summary>Developer scene: store parts that the shop does not use at the moment.</summary>
-internal sealed class StoreTrialScene(ContentBuild build)
+internal sealed class StoreSampleScene(ContentBuild build)
 {
-    private readonly BundleDraft m_Bundle = build.Bundle("bundle_store_trial_scene");
+    private readonly BundleDraft m_Bundle = build.Bundle("bundle_store_sample_scene");
 
     public void Add()
     {
-        var screen = Pane.Screen("StoreTrial", build.Kit);
+        var screen = Pane.Screen("StoreSample", build.Kit);
         screen.Fill("backdrop");
         screen.BackKey().Calls(screen.Object.AddComponent<CancelButton>(), b => b.OnExit);
-        var trial = screen.Object.AddComponent<StoreTrial>();
+        var sample = screen.Object.AddComponent<StoreSample>();
         var page = screen.Middle("Page", 1600, 1000);
-        AddButtons(trial, page.Card(new Rect(40, 40, 330, 700)));
-        AddBundle(trial, page);
-        AddPurchasables(trial, page.Card(new Rect(830, 40, 340, 300)));
-        AddNumbers(trial, page.Card(new Rect(830, 360, 340, 380)));
-        AddGiftCard(trial, page.Card(new Rect(1190, 40, 370, 400)));
-        AddStars(trial, page.Card(new Rect(1190, 460, 370, 280)));
+        AddButtons(sample, page.Card(new Rect(40, 40, 330, 700)));
+        AddBundle(sample, page);
+        AddPurchasables(sample, page.Card(new Rect(830, 40, 340, 300)));
+        AddNumbers(sample, page.Card(new Rect(830, 360, 340, 380)));
+        AddGiftCard(sample, page.Card(new Rect(1190, 40, 370, 400)));
+        AddStars(sample, page.Card(new Rect(1190, 460, 370, 280)));
         m_Bundle.AddScene(screen.Object.Name, screen.Object);
     }
 
-    private static void AddButtons(StoreTrial trial, Pane card)
+    private static void AddButtons(StoreSample sample, Pane card)
     {
         var top = 24f;
-        Add("A hamper").Calls(trial, t => t.ShowHamper);
-        Add("Best offers").Calls(trial, t => t.ShowBestOffers);
-        Add("Open a box").Calls(trial, t => t.OpenBox);
-        Add("Break a pig").Calls(trial, t => t.BreakPig);
-        Add("Break a jar").Calls(trial, t => t.BreakJar);
-        Add("Buy nothing").Calls(trial, t => t.BuyMadeUp);
+        Add("A hamper").Calls(sample, t => t.ShowHamper);
+        Add("Best offers").Calls(sample, t => t.ShowBestOffers);
+        Add("Open a box").Calls(sample, t => t.OpenBox);
+        Add("Break a pig").Calls(sample, t => t.BreakPig);
+        Add("Break a jar").Calls(sample, t => t.BreakJar);
+        Add("Buy nothing").Calls(sample, t => t.BuyMadeUp);
 
         EventList Add(string name)
         {
@@ -44,18 +44,18 @@ internal sealed class StoreTrialScene(ContentBuild build)
     }
 
     /// <summary>Adds a package with its remaining time.</summary>
-    private static void AddBundle(StoreTrial trial, Pane page)
+    private static void AddBundle(StoreSample sample, Pane page)
     {
         var place = page.Part("Bundle", new Rect(384, 30, 430, 764));
-        trial.m_BundlePlace = place.Object;
+        sample.m_BundlePlace = place.Object;
         var left = page.Part("Bundle's Time", new Rect(500, 810, 200, 50));
         left.Pill("0", 100, 25);
-        trial.m_BundleTimer = place.Object.AddComponent<GlobalStoreTimer>();
-        trial.m_BundleTimer.m_TimerContainer = left.Object;
+        sample.m_BundleTimer = place.Object.AddComponent<GlobalStoreTimer>();
+        sample.m_BundleTimer.m_TimerContainer = left.Object;
     }
 
-    private void AddPurchasables(StoreTrial trial, Pane card) =>
-        trial.m_Purchasables = [AddPurchasable(card, "Owned", 40), AddPurchasable(card, "Missing", 190)];
+    private void AddPurchasables(StoreSample sample, Pane card) =>
+        sample.m_Purchasables = [AddPurchasable(card, "Owned", 40), AddPurchasable(card, "Missing", 190)];
 
     private PurchasableView AddPurchasable(Pane card, string name, float x)
     {
@@ -80,12 +80,12 @@ internal sealed class StoreTrialScene(ContentBuild build)
         };
     }
 
-    private static void AddNumbers(StoreTrial trial, Pane card)
+    private static void AddNumbers(StoreSample sample, Pane card)
     {
-        trial.m_Odds = [.. Enumerable.Range(0, 3).Select(i => AddOdds(card, 24 + i * 100))];
-        trial.m_Boxes = card.Object.AddComponent<LootBoxCounter>();
+        sample.m_Odds = [.. Enumerable.Range(0, 3).Select(i => AddOdds(card, 24 + i * 100))];
+        sample.m_Boxes = card.Object.AddComponent<LootBoxCounter>();
         card.Picture("icon-gift", 60, 250);
-        trial.m_Boxes.m_Label = card.Label("0", TextStyle.Number, new Rect(90, 230, 60, 40));
+        sample.m_Boxes.m_Label = card.Label("0", TextStyle.Number, new Rect(90, 230, 60, 40));
         card.Object.AddComponent<MapMementoCounter>().countText =
             card.Label("0", TextStyle.Number, new Rect(190, 230, 80, 40));
         card.Object.AddComponent<MementosAutoUpdate>().m_CountText =
@@ -101,7 +101,7 @@ internal sealed class StoreTrialScene(ContentBuild build)
         return odds;
     }
 
-    private static void AddGiftCard(StoreTrial trial, Pane card)
+    private static void AddGiftCard(StoreSample sample, Pane card)
     {
         var offer = card.Object.AddComponent<AmazonRewardsOfferSlot>();
         offer.m_Title1 = card.Label("1", TextStyle.Headline, new Rect(20, 20, 330, 44));
@@ -112,10 +112,10 @@ internal sealed class StoreTrialScene(ContentBuild build)
         var button = card.HoneyButton("Go", new Rect(65, 304, 240, 70));
         (offer.m_PurchaseButton, offer.m_ButtonText) =
             (button, button.SceneObject.FindBelow<Label>(withInactive: true));
-        trial.m_GiftCard = offer;
+        sample.m_GiftCard = offer;
     }
 
-    private void AddStars(StoreTrial trial, Pane card)
+    private void AddStars(StoreSample sample, Pane card)
     {
         const int most = 4;
         const float way = 50;
@@ -136,6 +136,6 @@ internal sealed class StoreTrialScene(ContentBuild build)
             row.Label($"{i + 1}:", TextStyle.Caption, new Rect(16, 4, 40, way - 8));
             return row.Label("0", TextStyle.Number, new Rect(56, 4, 70, way - 8));
         })];
-        trial.m_Stars = stars;
+        sample.m_Stars = stars;
     }
 }

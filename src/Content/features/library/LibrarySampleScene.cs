@@ -5,33 +5,33 @@ using Marrowick.Game;
 namespace Marrowick.Content;
 
 /// <summary>Developer scene: parts for guests and clothes that no other screen uses at the moment.</summary>
-internal sealed class LibraryTrialScene(ContentBuild build)
+internal sealed class LibrarySampleScene(ContentBuild build)
 {
     private const string RainyDay = "Rainy day";
     private const int RainyDayId = 3001;
 
-    private readonly BundleDraft m_Bundle = build.Bundle(LibraryTrial.Bundle);
+    private readonly BundleDraft m_Bundle = build.Bundle(LibrarySample.Bundle);
 
     public void Add()
     {
-        var screen = Pane.Screen("LibraryTrial", build.Kit);
+        var screen = Pane.Screen("LibrarySample", build.Kit);
         screen.Fill("backdrop");
         screen.BackKey().Calls(screen.Object.AddComponent<CancelButton>(), b => b.OnExit);
-        var trial = screen.Object.AddComponent<LibraryTrial>();
+        var sample = screen.Object.AddComponent<LibrarySample>();
         var page = screen.Middle("Page", 1600, 1000);
-        AddGuests(trial, page.Card(new Rect(30, 30, 860, 940)));
-        AddRewards(trial, page.Card(new Rect(910, 30, 660, 300)));
-        AddNell(trial, page);
+        AddGuests(sample, page.Card(new Rect(30, 30, 860, 940)));
+        AddRewards(sample, page.Card(new Rect(910, 30, 660, 300)));
+        AddNell(sample, page);
         m_Bundle.AddScene(screen.Object.Name, screen.Object);
         AddLevelRewards();
         AddOutfit();
     }
 
-    private void AddGuests(LibraryTrial trial, Pane card)
+    private void AddGuests(LibrarySample sample, Pane card)
     {
         var (content, _) = card.MakeView<ScrollView>("Guests", new Rect(14, 14, 832, 912), isRow: false);
-        trial.m_Guests = card.Object.AddComponent<CharacterLibraryScroller>();
-        (trial.m_Guests.m_ScrollViewContent, trial.m_Guests.m_CharacterSlotPrefab) = (content.Transform, MakeGuest());
+        sample.m_Guests = card.Object.AddComponent<CharacterLibraryScroller>();
+        (sample.m_Guests.m_ScrollViewContent, sample.m_Guests.m_CharacterSlotPrefab) = (content.Transform, MakeGuest());
     }
 
     /// <summary>Template of a guest, centred on its origin.</summary>
@@ -68,10 +68,10 @@ internal sealed class LibraryTrialScene(ContentBuild build)
         AnimationClip Grow(float scale) => new ClipDraft(root.Object).Scale(all.Object, (0, 1), (120, scale)).Finish();
     }
 
-    private void AddRewards(LibraryTrial trial, Pane card)
+    private void AddRewards(LibrarySample sample, Pane card)
     {
         const int count = 5;
-        var rewards = trial.m_Rewards = card.Object.AddComponent<CharacterDetailsRewards>();
+        var rewards = sample.m_Rewards = card.Object.AddComponent<CharacterDetailsRewards>();
         rewards.rewardProgressBar = card.Meter(Tone.Coral, new Rect(40, 30, 580, 36));
         rewards.rewardItems = new SceneObject?[count];
         for (var i = 0; i < count; i++)
@@ -90,23 +90,23 @@ internal sealed class LibraryTrialScene(ContentBuild build)
         }
     }
 
-    private void AddNell(LibraryTrial trial, Pane page)
+    private void AddNell(LibrarySample sample, Pane page)
     {
         var stage = page.Point("Stage", 1100, 900);
         var place = stage.Point("Place", 0, 0);
         var figure = place.Point("Nell", 0, 0, 1.5f).Object.AddComponent<SkeletonGraphic>();
         (figure.Data, figure.TakesRays) = (build.Get<NellContent>().Skeleton, false);
         figure.SceneObject.AddComponent<ManualAvatarEquipsComponent>();
-        var nell = trial.m_Nell = place.Object.AddComponent<LevelOutroPimsy>();
+        var nell = sample.m_Nell = place.Object.AddComponent<LevelOutroPimsy>();
         nell.m_Pimsy = figure.SceneObject;
         (nell.m_OnscreenDest1X, nell.m_OnscreenDest1XTime, nell.m_OnscreenDest2XTime) = (24, 0.2f, 0.3f);
         nell.m_OffscreenXTime = 0.3f;
-        trial.m_Wings = page.Point("Wings", 2000, 900).Transform;
+        sample.m_Wings = page.Point("Wings", 2000, 900).Transform;
 
         var buttons = page.Card(new Rect(1290, 360, 280, 330));
-        buttons.TealButton("Nell comes", new Rect(20, 24, 240, 62)).Clicked.Calls(trial, t => t.CallNell);
-        buttons.TealButton("Nell goes", new Rect(20, 100, 240, 62)).Clicked.Calls(trial, t => t.DismissNell);
-        buttons.TealButton(RainyDay, new Rect(20, 176, 240, 62)).Clicked.Calls(trial, t => t.ShowOutfit);
+        buttons.TealButton("Nell comes", new Rect(20, 24, 240, 62)).Clicked.Calls(sample, t => t.CallNell);
+        buttons.TealButton("Nell goes", new Rect(20, 100, 240, 62)).Clicked.Calls(sample, t => t.DismissNell);
+        buttons.TealButton(RainyDay, new Rect(20, 176, 240, 62)).Clicked.Calls(sample, t => t.ShowOutfit);
         var news = buttons.GrapeButton("Collections", new Rect(20, 252, 240, 58));
         var enabler = news.SceneObject.AddComponent<CollectionsMapButtonEnabler>();
         (enabler.m_MapButton, enabler.m_NotificationBadge) = (news, buttons.Picture("badge", 240, 244).SceneObject);

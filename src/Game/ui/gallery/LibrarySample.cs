@@ -3,9 +3,9 @@ using Marrowick.Engine;
 namespace Marrowick.Game;
 
 /// <summary>Developer scene: views of guests and the heroine that no screen uses at the moment.</summary>
-public sealed class LibraryTrial : Component
+public sealed class LibrarySample : Component
 {
-    public const string Bundle = "bundle_library_trial_scene";
+    public const string Bundle = "bundle_library_sample_scene";
 
     private const int Odette = 1;
 

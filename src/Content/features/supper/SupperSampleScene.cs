@@ -4,14 +4,14 @@ using Marrowick.Game;
 namespace Marrowick.Content;
 
 /// <summary>Developer scene over the town that plays any level as one of the supper club.</summary>
-internal sealed class SupperTrialScene(ContentBuild build)
+internal sealed class SupperSampleScene(ContentBuild build)
 {
     private const int Club = 3;
     private const float Width = 520, Height = 330;
 
     public void Add()
     {
-        var screen = Pane.Screen("SupperTrial", build.Kit);
+        var screen = Pane.Screen("SupperSample", build.Kit);
         screen.BackKey().Calls(screen.Object.AddComponent<CancelButton>(), b => b.OnExit);
         var control = screen.Object.AddComponent<VVEButton>();
         (control.eventId, control.fillerLevels) = (Club, ["1.4.201", "1.4.202", "2.2.201", "2.2.202"]);
