@@ -15,6 +15,8 @@ return args switch
     ["ways"] => Ways.Measure(),
     ["taps"] => Taps.Measure(),
     ["hour"] => Hour.Measure(BusiestLevel),
+    ["sound"] => Listening.Measure(minutes: 60),
+    ["sound", var text] when int.TryParse(text, out var minutes) => Listening.Measure(minutes),
     ["goals", var text, .. var levels] when int.TryParse(text, out var shifts) =>
         Goals.Measure(shifts, FindLevels(levels), isWritten: false),
     ["goals", "write", var text, .. var levels] when int.TryParse(text, out var shifts) =>
@@ -44,6 +46,7 @@ static bool Explain()
           ways                   from there into the town, and on into the diner
           taps                   from a tap in town to the first picture of the window
           hour                   memory during an hour of play
+          sound [MINUTES]        loudness and silence of each place, and how often each theme comes in an hour of play
           goals [write] SHIFTS [LEVEL…]
                                  what players reach in so many shifts of each level, how long they have nothing to do,
                                  and which goals fit; "write" sets these. For all levels this takes minutes

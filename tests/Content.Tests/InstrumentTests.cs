@@ -10,10 +10,12 @@ public sealed class InstrumentTests
     [Theory]
     [InlineData("pluck", "D3", "A4", "E6")]
     [InlineData("bass", "E1", "D2", "G3")]
+    [InlineData("mandolin", "G3", "A4", "E6")]
     [InlineData("marimba", "C3", "A4", "E6")]
     [InlineData("glock", "F5", "D6", "C8")]
     [InlineData("reed", "E3", "A4", "E6")]
     [InlineData("whistle", "A4", "D5", "G6")]
+    [InlineData("clarinet", "D3", "B4", "E6")]
     public void Each_note_is_in_tune_and_ends_without_a_click(string instrument, params string[] pitches)
     {
         foreach (var pitch in pitches)

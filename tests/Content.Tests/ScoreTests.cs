@@ -5,22 +5,27 @@ public sealed class ScoreTests
     private static readonly Dictionary<string, (string Lowest, string Highest)> s_Ranges = new()
     {
         ["pluck"] = ("D3", "E6"), ["bass"] = ("E1", "G3"), ["marimba"] = ("C3", "E6"), ["glock"] = ("F5", "C8"),
-        ["reed"] = ("E3", "E6"), ["whistle"] = ("A4", "G6"),
+        ["reed"] = ("E3", "E6"), ["whistle"] = ("A4", "G6"), ["mandolin"] = ("G3", "E6"), ["clarinet"] = ("D3", "E6"),
     };
 
     /// <summary>Parts that are heard as separate melodies. Some double each other on purpose.</summary>
-    private static readonly string[] s_Lines = ["tune", "tune2", "tune3", "second", "guide", "pad", "bass"];
+    private static readonly string[] s_Lines = ["tune", "tune2", "tune3", "tune4", "solo", "second", "guide", "pad", "bass"];
 
     /// <summary>Semitones above the root.</summary>
     private static readonly Dictionary<string, int[]> s_Chords = new()
     {
         [""] = [0, 4, 7], ["7"] = [0, 4, 7, 10], ["m"] = [0, 3, 7], ["m7"] = [0, 3, 7, 10], ["m6"] = [0, 3, 7, 9],
-        ["dim"] = [0, 3, 6, 9], ["7sus"] = [0, 5, 7, 10], ["add9"] = [0, 2, 4, 7],
+        ["dim"] = [0, 3, 6, 9], ["7sus"] = [0, 5, 7, 10], ["add9"] = [0, 2, 4, 7], ["maj7"] = [0, 4, 7, 11],
+        ["6"] = [0, 4, 7, 9],
     };
 
     [Theory]
     [InlineData("town")]
     [InlineData("diner")]
+    [InlineData("pizzeria")]
+    [InlineData("hotel")]
+    [InlineData("bakery")]
+    [InlineData("van")]
     [InlineData("landing")]
     [InlineData("win")]
     [InlineData("lose")]

@@ -12,6 +12,9 @@ public sealed class SoundBankTests : ContentTest
 {
     private const string Diner = "event:/music/venue_1/qmx_music_venue_1";
 
+    /// <summary>Seconds; otherwise music would begin with any of its themes.</summary>
+    private const double Start = 0.001;
+
     private readonly SoundRecorder m_Recorder = new();
 
     public SoundBankTests()
@@ -40,8 +43,8 @@ public sealed class SoundBankTests : ContentTest
     [Theory]
     [InlineData("general_ui/tap_generic_positive_1", -21)]
     [InlineData("general_ui/coin_fly2", -22)]
-    [InlineData("general_gameplay/deliver_drink", -21)]
-    [InlineData("general_gameplay/customer_leave_unserved", -19)]
+    [InlineData("general_gameplay/deliver_drink", -23)]
+    [InlineData("general_gameplay/customer_leave_unserved", -21)]
     [InlineData("level_outro_screen/star_3", -14)]
     public void An_effect_is_as_loud_as_the_list_says_and_answers_at_once(string path, double level)
     {
@@ -76,7 +79,7 @@ public sealed class SoundBankTests : ContentTest
     public void The_diner_grows_louder_by_its_layers()
     {
         // Loudness with 0, 1 and 2 additional layers; together they are the whole piece.
-        Assert.Equal([-22, -20.7, -20], new[] { 0, 1, 2 }.Select(layers =>
+        Assert.Equal([-21.3, -20, -19.3], new[] { 0, 1, 2 }.Select(layers =>
         {
             var (left, right) = Record(Diner, 12, ("Layers", layers));
             return Math.Round(Loudness.OfMusic(left, right), 1);
@@ -87,13 +90,14 @@ public sealed class SoundBankTests : ContentTest
     public void A_shift_written_to_a_file_has_its_length_and_levels_fades_and_never_clicks()
     {
         var diner = Play(Diner);
+        diner.Position = Start;
         diner.SetParameter("Layers", 2);
         var calm = Pass(4);
         var busy = Pass(9.6, "tap_effect_positive", "pickup_drink", "deliver_drink", "customer_arrive_queue_group",
             "deliver_order", "drop_coin_reward_1", "drop_coin_reward_2", "customer_leave_happy_coins");
         // Faster, and across the loop point.
         diner.SetParameter("Speed", 1);
-        diner.Position = 55;
+        diner.Position = 127;
         var hasty = Pass(4);
         diner.SetParameter("Volume", -12);
         Pass(0.4);
@@ -107,7 +111,7 @@ public sealed class SoundBankTests : ContentTest
 
         var sides = ReadWave(path);
         Assert.All(sides, side => Assert.Equal(23.6 * Mixer.SampleRate, side.Length));
-        Assert.Equal([-20, -18.6, -20, -32], new[] { calm, busy, hasty, paused }.Select(LevelIn), IsNear);
+        Assert.Equal([-19.3, -18, -19.5, -31.3], new[] { calm, busy, hasty, paused }.Select(LevelIn), IsNear);
         Assert.InRange(LoudestIn(fading), -36, -29);
         Assert.InRange(LoudestIn(silent), -200, -90);
         Assert.Empty(sides.SelectMany(FindClicks));
@@ -173,6 +177,8 @@ public sealed class SoundBankTests : ContentTest
         var sound = Host.Sounds.Create(path)!;
         foreach (var (name, value) in parameters)
             sound.SetParameter(name, value);
+        if (sound.Event.StartsAtMarkers)
+            sound.Position = Start;
         var start = m_Recorder.Samples.Length;
         sound.Start();
         Step((int)(seconds * Clock.FrameRate));

@@ -1,3 +1,4 @@
+using System.Globalization;
 using Marrowick.Driver;
 using Marrowick.Engine;
 using Marrowick.Game;
@@ -335,7 +336,8 @@ internal sealed class StoryPlayer(GameRun run)
     {
         if (run.Sees("Upgrade/Buy"))
         {
-            var price = int.TryParse(run.Text("Upgrade/Buy").Split('>')[^1], out var coins) ? coins : int.MaxValue;
+            var price = int.TryParse(
+                run.Text("Upgrade/Buy").Split('>')[^1], NumberStyles.Number, null, out var coins) ? coins : int.MaxValue;
             if (price <= PlayerDataController.Instance.GetCurrencyBalance(1))
                 TryTap("Upgrade/Buy");
             run.Wait(1.5);

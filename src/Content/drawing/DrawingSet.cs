@@ -29,7 +29,8 @@ internal sealed class DrawingSet
         from document in m_Documents
         from part in document.Elements(s_Svg + "g")
         where part.Attribute("id") is not null
-        select MakeDrawing(document, part);
+        from drawing in CloseUp.AddTo(MakeDrawing(document, part))
+        select drawing;
 
     private static string FileOf(XElement part) => part.Parent?.Annotation<string>() ?? "code";
 

@@ -4,13 +4,18 @@ using System.Xml.Linq;
 namespace Marrowick.Content;
 
 /// <summary>
-/// Close-up drawings of a person: sharper, with a contour that stays thin when the figure is shown at more than double
-/// size.
+/// Close-up drawings of a person or an icon: sharper, with a contour that stays thin when it is shown at about double size
+/// or more.
 /// </summary>
 internal static class CloseUp
 {
     /// <summary>Suffix of the person's name for <see cref="ContentBuild.Art"/>.</summary>
     public const string Folder = "close-up";
+
+    /// <summary>Data attribute of a small drawing that has a close-up with the suffix <see cref="Large"/>.</summary>
+    public const string Fact = "large";
+
+    public const string Large = "-large";
 
     private const float Density = 3.2f;
     private const string Ink = "#4A2540";
@@ -39,6 +44,16 @@ internal static class CloseUp
                     ["density"] = Density.ToString(CultureInfo.InvariantCulture),
                 },
         });
+
+    /// <summary>Adds the close-ups of icons that some windows show enlarged.</summary>
+    public static IEnumerable<Drawing> AddTo(Drawing drawing) => !drawing.Facts.ContainsKey(Fact) ? [drawing] :
+    [
+        drawing,
+        new Drawing(drawing.Name + Large, Refine(drawing.Document, isMouth: false), new Dictionary<string, string>
+        {
+            ["density"] = Density.ToString(CultureInfo.InvariantCulture),
+        }),
+    ];
 
     private static XElement Refine(XElement document, bool isMouth)
     {

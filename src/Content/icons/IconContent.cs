@@ -18,7 +18,7 @@ internal sealed class IconContent() : FeatureContent("icons")
         ("icon_event_energy", "icon-event-energy"),
         ("icon_event_energy_large", "icon-event-energy"),
         ("ships_biscuits", "icon-biscuit"),
-        ("IC_icon_sale", "icon-bag"),
+        ("IC_icon_sale", "icon-shop"),
         ("icon_construction_speedup", "icon-clock"),
         ("default_inbox_item", "icon-gift"),
         ("IC_icon_delivery_collect", "icon-gift"),

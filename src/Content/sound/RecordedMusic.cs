@@ -41,6 +41,17 @@ internal sealed class RecordedMusic(BundleDraft bundle, (Score Score, Recording[
         return sound;
     }
 
+    /// <summary>
+    /// Lets the music begin with another of its marked themes each time. The score must start with the event.
+    /// </summary>
+    public SoundEvent FromAnyTheme(string score, SoundEvent sound)
+    {
+        sound.StartsAtMarkers = true;
+        return InTime(score, sound);
+    }
+
     private (Score Score, Recording[] Layers) Find(string score) =>
-        Array.Find(recordings, recording => recording.Score.Name == score);
+        Array.Find(recordings, recording => recording.Score.Name == score) is { Score: not null } found
+            ? found
+            : throw new InvalidDataException($"There is no score {score}.");
 }

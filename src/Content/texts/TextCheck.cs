@@ -42,6 +42,8 @@ internal sealed partial class TextCheck
         {
             foreach (var texts in languages[1..])
                 Compare(languages[0], texts);
+            foreach (var texts in languages)
+                CheckPercentSigns(texts);
         }
     }
 
@@ -112,6 +114,14 @@ internal sealed partial class TextCheck
             other.Report(id, "English has no such text");
     }
 
+    /// <summary>Texts write "15%" or "15 %" as the game does for numbers without a text.</summary>
+    private static void CheckPercentSigns(LanguageTexts texts)
+    {
+        var sign = StringUtils.GetNumberFormat(texts.Language).PercentSymbol;
+        foreach (var (id, _) in texts.All.Where(text => PercentSign().Matches(text.Value).Any(m => m.Value != sign)))
+            texts.Report(id, $"a percent sign after a number is \"{sign}\" in this language");
+    }
+
     private bool Exists(string id) => English.Any(texts => texts.All.ContainsKey(id));
 
     private static string FamilyOf(string id) => id.StartsWith("LOC_") ? "LOC_" : id.Split(':')[0];
@@ -125,4 +135,7 @@ internal sealed partial class TextCheck
 
     [GeneratedRegex(@"\[.*?\]|<.*?>|\$?\{.*?\}")]
     private static partial Regex Placeholder();
+
+    [GeneratedRegex(@"(?<=[\d\]}])\s?%(?!>)")]
+    private static partial Regex PercentSign();
 }

@@ -107,16 +107,16 @@ internal partial class Pane
     }
 
     /// <summary>Place of the buttons that skip tutorials and conversations.</summary>
-    public static Rect SkipPlace => new(187, 23, 150, 58);
+    public static Rect SkipPlace => new(181, 23, 148, 58);
 
     /// <summary>Moves the button that skips a tutorial while this screen is open.</summary>
     public void MoveSkip(float right, float down) =>
         Object.AddComponent<ScreenSign>().m_SkipWay = new Vector2(right, -down) * Unit;
 
-    /// <summary>Adds a drawing at its origin.</summary>
+    /// <summary>Adds a drawing at its origin. An enlarged icon has a thin contour if there is a close-up of it.</summary>
     public Image Picture(string drawing, float x, float y, float scale = 1, float angle = 0)
     {
-        var image = AddImage(drawing);
+        var image = AddImage(scale >= 1.6f && m_Art.Has(drawing + CloseUp.Large) ? drawing + CloseUp.Large : drawing);
         var sprite = image.Sprite!;
         image.Transform.AnchorMin = image.Transform.AnchorMax = s_Corner;
         image.Transform.Pivot = sprite.Pivot / sprite.Area.Size;

@@ -14,6 +14,8 @@ internal sealed class LevelHud(ContentBuild build, Artwork art, BundleDraft bund
 {
     private static readonly Vector2 s_TopLeft = new(0, 1), s_Top = new(0.5f, 1), s_TopRight = new(1, 1), s_BottomRight = new(1, 0);
 
+    private Pane? m_Notifications;
+
     public SceneObject Make()
     {
         var screen = Pane.Screen("HUD", build.Kit);
@@ -300,9 +302,13 @@ internal sealed class LevelHud(ContentBuild build, Artwork art, BundleDraft bund
         return alarm.Object;
     }
 
-    private static void AddNotificationSlots(Pane bar)
+    /// <summary>Moves the notifications away from what the cook says.</summary>
+    public void MoveNotifications(float x) =>
+        m_Notifications!.Transform.AnchoredPosition += new Vector2(x, 0) * Pane.Unit;
+
+    private void AddNotificationSlots(Pane bar)
     {
-        var parent = Hanging(bar, "Notifications", s_Top, 0, 146);
+        var parent = m_Notifications = Hanging(bar, "Notifications", s_Top, 0, 146);
         parent.Object.AddComponent<InGameNotificationParentComponentView>();
         parent.Object.AddComponent<NodeComponentView>().m_Children =
             [.. Enumerable.Range(0, 3).Select(i => parent.Point($"Slot {i + 1}", 0, i * 86).Object)];

@@ -36,11 +36,14 @@ internal sealed partial class VenueBuilder
     public void Cook(Vector2 at, params int[] stations)
     {
         m_Cook = at;
+        // The boosts are on his right.
+        var speaksToTheLeft = !m_Venue.IsKitchen && at is { X: > 1100, Y: < 500 };
+        if (speaksToTheLeft)
+            m_Hud.MoveNotifications(-250);
         var (bubble, above, width) = this switch
         {
             { m_Venue.IsKitchen: true } => ("speech-guest", Offset(20, -318), 204),
-            // The bubble is on the left of the cook, since the boosts are on his right.
-            _ when at is { X: > 1100, Y: < 500 } => ("speech-cook-left", Offset(-207, -226), 224),
+            _ when speaksToTheLeft => ("speech-cook-left", Offset(-207, -226), 224),
             _ => ("speech-cook", Offset(207, -226), 224),
         };
         var words = Root("Cook's Words", At(at));

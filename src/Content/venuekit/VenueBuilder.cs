@@ -26,6 +26,7 @@ internal sealed partial class VenueBuilder
     private readonly BundleDraft m_ArtBundle;
     private readonly List<SceneObject> m_Roots = [];
     private readonly Camera m_Camera;
+    private readonly LevelHud m_Hud;
 
     public VenueBuilder(VenueContent venue, ContentBuild build)
     {
@@ -40,7 +41,8 @@ internal sealed partial class VenueBuilder
         var rules = Root("Systems").AddComponent<MarrowickEntitasController>();
         (rules.m_DinerHotelActivated, rules.m_CookingActivated) = (!venue.IsKitchen, venue.IsKitchen);
         Root("Level").AddComponent<LevelComponentView>();
-        m_Roots.Add(new LevelHud(build, m_InGame, m_SceneBundle, venue.IsKitchen).Make());
+        m_Hud = new LevelHud(build, m_InGame, m_SceneBundle, venue.IsKitchen);
+        m_Roots.Add(m_Hud.Make());
         var flow = Root("Level Flow");
         flow.AddComponent<LoadLevelStartOverlay>();
         flow.AddComponent<PausedLevelAnimatorView>();

@@ -103,7 +103,8 @@ public sealed partial class GameRun : IDisposable
     /// <summary>
     /// Taps through the outro after a shift until the town loads. Declines to continue, and closes the store.
     /// </summary>
-    public void GoThroughOutro()
+    /// <param name="stay">Seconds to stay in the store.</param>
+    public void GoThroughOutro(double stay = 0)
     {
         for (var taps = 0; ; taps++)
         {
@@ -114,6 +115,8 @@ public sealed partial class GameRun : IDisposable
             Require(taps < 100, "The outro does not end.");
             if (IsToBeClosed())
             {
+                if (TopScene == ScenePaths.kVenueStore.name)
+                    Wait(stay);
                 Press(Key.Escape);
                 Wait(0.2);
                 continue;

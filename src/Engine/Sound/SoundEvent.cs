@@ -48,6 +48,9 @@ public sealed class SoundEvent
 
     public List<SoundMarker> Markers = [];
 
+    /// <summary>Starts at one of its markers, never at the same twice in a row.</summary>
+    public bool StartsAtMarkers;
+
     /// <summary>True for sounds with a position in the world.</summary>
     public bool Is3D;
 

@@ -12,6 +12,9 @@ internal sealed class SoundHistory
 
     /// <summary>Last take of each layer, by the index of the layer.</summary>
     private readonly Dictionary<int, int> m_LastTakes = [];
+
+    /// <summary>Index of the marker at which the last start began.</summary>
+    private int? m_LastMarker;
     private double m_LastStart = double.NegativeInfinity;
 
     /// <summary>Number of earlier starts in the current series.</summary>
@@ -54,11 +57,24 @@ internal sealed class SoundHistory
             next = (int)Math.Clamp(number, 0, takes.Count - 1);
         else if (sound.RowClimbs)
             next = Math.Min(m_Step, takes.Count - 1);
-        else if (m_LastTakes.TryGetValue(layer, out var last))
-            next = (last + random.Range(1, takes.Count)) % takes.Count;
         else
-            next = random.Range(0, takes.Count);
+            next = ChooseOther(takes.Count, m_LastTakes.TryGetValue(layer, out var last) ? last : null, random);
         m_LastTakes[layer] = next;
         return takes[next];
     }
+
+    /// <summary>Returns the sample at which the sound starts.</summary>
+    public int ChooseStart(SoundEvent sound, RandomSource random)
+    {
+        if (!sound.StartsAtMarkers)
+            return 0;
+        m_LastMarker = ChooseOther(sound.Markers.Count, m_LastMarker, random);
+        var marker = sound.Markers[m_LastMarker.Value];
+        // In any of the rounds that differ by their pauses.
+        var rounds = sound.Layers.Max(static layer => layer.Rounds + layer.RestingRounds);
+        return marker.Place + random.Range(0, rounds) * marker.Interval;
+    }
+
+    private static int ChooseOther(int count, int? last, RandomSource random) =>
+        last is { } before ? (before + random.Range(1, count)) % count : random.Range(0, count);
 }

@@ -11,8 +11,13 @@ internal sealed class SoundVoice
 
     private const float HighestSpeed = 4;
 
+    /// <summary>
+    /// Samples before the end of a round at which a pause begins and ends, so that an upbeat belongs to the next round.
+    /// </summary>
+    private const double RestLead = 0.75 * Mixer.SampleRate;
+
     /// <summary>Samples over which a loop fades out before a pause.</summary>
-    private const double RestFade = 2 * Mixer.SampleRate;
+    private const double RestFade = 0.5 * Mixer.SampleRate;
 
     /// <summary>Buffer size for all samples that a block needs.</summary>
     public const int ScratchLength = ((int)HighestSpeed * Mixer.BlockLength + Neighbours) * Mixer.Channels;
@@ -81,8 +86,10 @@ internal sealed class SoundVoice
         if (m_Layer.Rounds == 0 || place < 0)
             return 1;
         var cycle = (long)(m_Layer.Rounds + m_Layer.RestingRounds) * m_RoundLength;
-        var rested = place % cycle - (long)m_Layer.Rounds * m_RoundLength;
-        return rested < 0 ? 1 : (float)Math.Max(0, 1 - rested / RestFade);
+        var rested = place % cycle + RestLead - (long)m_Layer.Rounds * m_RoundLength;
+        return rested < 0 || rested >= (long)m_Layer.RestingRounds * m_RoundLength
+            ? 1
+            : (float)Math.Max(0, 1 - rested / RestFade);
     }
 
     private void Add(Span<float> block, Span<float> scratch, double place, float step, float gain)

@@ -105,7 +105,7 @@ public sealed class Sounds
         };
         var run = new SoundRun(instance, voices, bus, history.VolumeOf(sound), speed)
         {
-            Position = position,
+            Position = position > 0 ? position : history.ChooseStart(sound, m_Random),
         };
         if (sound.Is3D || sound.HasTimeline)
             m_Followed.Add(run);

@@ -76,7 +76,7 @@ public sealed class SaveFileConflict : Component
     public static string GetPlayerDetails(PlayerData player) =>
         StringManager.Instance.GetString("SaveFileConflict:CreatedAt")
             .Replace("${USERNAME}", player.UserName)
-            .Replace("${DATE}", $"{player.CreatedAt:yyyy-MM-dd}");
+            .Replace("${DATE}", TimeFormatUtils.FormatDate(player.CreatedAt));
 
     private static bool IsOfStory(int venueId, int chapterId) =>
         StaticConfigController.Instance.GetChapterByPath(new ChapterPath(venueId, chapterId)) is { type: ChapterType.Story };

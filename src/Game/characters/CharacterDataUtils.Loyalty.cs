@@ -46,7 +46,7 @@ public static partial class CharacterDataUtils
             || data.GetHeartsInVenue(venue.id) is var hearts && hearts > first.heartsToUnlock)
             return "";
         return StringManager.Instance.GetString(
-            "CharacterLibraryVenueLoyaltySlot:HeartsNeededToUnlock", [$"{hearts}", $"{first.heartsToUnlock}"]);
+            "CharacterLibraryVenueLoyaltySlot:HeartsNeededToUnlock", hearts, first.heartsToUnlock);
     }
 
     private static bool HasLoyalty(Character character, Venue venue)

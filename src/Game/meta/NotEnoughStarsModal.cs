@@ -19,7 +19,7 @@ public sealed class NotEnoughStarsModal : Component
     public void Populate(int requiredStars, LevelSelection suggestedLevelPath)
     {
         m_RequiredStarsText.Text =
-            StringManager.Instance.GetString("ProgressModal:NotEnoughStars:Stars", [$"{requiredStars}"]);
+            StringManager.Instance.GetString("ProgressModal:NotEnoughStars:Stars", requiredStars);
         m_SuggestedLevelPath = suggestedLevelPath;
         UpdateStarIcon();
     }

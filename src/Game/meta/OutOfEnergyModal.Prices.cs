@@ -46,7 +46,7 @@ public sealed partial class OutOfEnergyModal
         SceneNodeView.SetActive(m_DiscountPercentBadgeRoot, m_ShowingDiscountTimeLeft);
         SceneNodeView.SetActive(m_DiscountTimeRemainingRoot, m_ShowingDiscountTimeLeft);
         Write(m_DiscountPercentBadgeLabel, texts.GetString(
-            "OutOfEnergyModal:DiscountBadgeText", [percent.ToString()]));
+            "OutOfEnergyModal:DiscountBadgeText", percent));
         UpdateDiscountTimeLeft();
     }
 

@@ -16,7 +16,7 @@ public static partial class StoreUIUtils
 
     private const int IconSize = 5;
     private const float IconOffset = 0.4f;
-    private const string NewColour = "#2BFF07";
+    private const string NewColour = "#B5D651";
     private const string BurnColour = "#FFF064";
 
     /// <param name="sizeIncrement">Added to the font size.</param>
@@ -56,13 +56,13 @@ public static partial class StoreUIUtils
         Full("FullyUpgradedInstantCoinsHearts", instantCoins, instantHearts);
 
     public static void FormatSpeedUpgradeDetail(StringBuilder sb, int timePreUpgrade, int timePostUpgrade) =>
-        sb.Append(Icon(Speed)).Append(Change($"{Seconds(timePreUpgrade)}s", $"{Seconds(timePostUpgrade)}s"));
+        sb.Append(Icon(Speed)).Append(Change(Seconds(timePreUpgrade), Seconds(timePostUpgrade)));
 
     public static void FormatDestructionSpeedUpgradeDetail(
         StringBuilder sb, int timePreUpgrade, int timePostUpgrade)
     {
         FormatDestructionSpeedDetail(sb, timePreUpgrade);
-        sb.Append(Change("", $"{Seconds(timePostUpgrade)}s"));
+        sb.Append(Change("", Seconds(timePostUpgrade)));
     }
 
     public static void FormatCapacityUpgradeDetail(StringBuilder sb, int capacityPreUpgrade, int capacityPostUpgrade) =>
@@ -70,12 +70,12 @@ public static partial class StoreUIUtils
             "VenueStore:UpgradeDetail:Capacity", [Change($"{capacityPreUpgrade}", $"{capacityPostUpgrade}")]));
 
     public static void FormatSpeedFullUpgradeIconDetail(StringBuilder sb, int timeUpgrade) =>
-        sb.Append(Icon(Speed)).Append(Seconds(timeUpgrade)).Append('s');
+        sb.Append(Icon(Speed)).Append(Seconds(timeUpgrade));
 
     public static void FormatDestructionSpeedDetail(StringBuilder sb, int currentTime)
     {
         sb.Append(Icon(Burn));
-        FormatText(sb, 0, BurnColour, Seconds(currentTime), "s");
+        FormatText(sb, 0, BurnColour, Seconds(currentTime));
     }
 
     public static string FormatCapacityFullUpgradeDetail(int capacityUpgrade) =>
@@ -96,11 +96,11 @@ public static partial class StoreUIUtils
     public static string FormatCoinHeartMultiplierFullUpgradeDetail(
         int coinPercentPreUpgrade, int coinPercentPostUpgrade, int heartPercentPreUpgrade,
         int heartPercentPostUpgrade) =>
-        Icon(Coins) + Change($"+{coinPercentPreUpgrade}%", $"+{coinPercentPostUpgrade}% ")
-        + Icon(Hearts) + Change($"+{heartPercentPreUpgrade}%", $"+{heartPercentPostUpgrade}%");
+        Icon(Coins) + Change(Bonus(coinPercentPreUpgrade), Bonus(coinPercentPostUpgrade) + " ")
+        + Icon(Hearts) + Change(Bonus(heartPercentPreUpgrade), Bonus(heartPercentPostUpgrade));
 
     public static string FormatCoinHeartMultiplierFullDetail(int coinPercentUpgrade, int heartPercentUpgrade) =>
-        $"{Icon(Coins)}+{coinPercentUpgrade}% {Icon(Hearts)}+{heartPercentUpgrade}%";
+        $"{Icon(Coins)}{Bonus(coinPercentUpgrade)} {Icon(Hearts)}{Bonus(heartPercentUpgrade)}";
 
     public static string FormatHeartUpgradeDetail(int heartsPreUpgrade, int heartsPostUpgrade) =>
         Icon(HeartCapacity) + Change($"{heartsPreUpgrade}", $"{heartsPostUpgrade}");
@@ -134,5 +134,7 @@ public static partial class StoreUIUtils
     private static string Full(string id, params object[] values) =>
         StringManager.Instance.GetString(Modal + id, Array.ConvertAll(values, static value => $"{value}"));
 
-    private static string Seconds(int milliseconds) => StringUtils.FormatNumber(milliseconds / 1000.0, 2, true);
+    private static string Seconds(int milliseconds) => TimeFormatUtils.FormatSeconds(milliseconds / 1000.0);
+
+    private static string Bonus(int percent) => "+" + StringUtils.FormatPercent(percent);
 }

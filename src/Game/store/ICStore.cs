@@ -37,7 +37,7 @@ public sealed class ICStore : AGlobalStore
         Show(m_IC_MiniIcon, Manager.InsufficientCurrencyMiniIcon);
         SceneNodeView.SetActive(m_IC_ItemQuantityText, Manager.ICItemQuantity >= 2);
         if (m_IC_ItemQuantityText != null)
-            m_IC_ItemQuantityText.Text = $"x{Manager.ICItemQuantity}";
+            m_IC_ItemQuantityText.Text = StringUtils.FormatNumbers($"x{Manager.ICItemQuantity}");
     }
 
     private static void Show(Image? image, Sprite? picture)

@@ -210,6 +210,6 @@ public partial class ItemDisplay : Component
         { type: AwardableItemType.Upgrade, upgradeItem: null } => null,
         { type: AwardableItemType.Upgrade, refId: not 0, upgradeItem.level: var level } =>
             StringManager.Instance.GetString("ItemUpgradeLevelAbbrev").Replace("${LEVEL}", level.ToString()),
-        _ => quantity > 1 || m_AlwaysDisplayQuantity ? m_QuantityPrefix + quantity : null,
+        _ => quantity > 1 || m_AlwaysDisplayQuantity ? m_QuantityPrefix + StringUtils.FormatNumber(quantity) : null,
     };
 }

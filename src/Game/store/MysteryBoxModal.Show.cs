@@ -153,7 +153,7 @@ public sealed partial class MysteryBoxModal
             IconUtils.ShowWhenLoaded(m_MysteryBoxInfoItemImage, item.GetLargeIcon());
         }
         if (m_MysteryBoxInfoCountText != null)
-            m_MysteryBoxInfoCountText.Text = item.GetDurationText() ?? item.quantity.ToString();
+            m_MysteryBoxInfoCountText.Text = item.GetDurationText() ?? StringUtils.FormatNumber(item.quantity);
     }
 
     private MysteryBoxModalItem? MakeItem(ItemQuantity? item, SceneObject? place)

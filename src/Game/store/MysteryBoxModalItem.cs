@@ -34,9 +34,9 @@ public sealed class MysteryBoxModalItem : Component
                 or AwardableItemType.CharacterHearts
                 ? null
                 : item.GetDurationText()
-                    ?? Texts.GetString("MysteryBoxModal:ItemCount", [item.quantity.ToString()]));
+                    ?? Texts.GetString("MysteryBoxModal:ItemCount", item.quantity));
         var level = DetermineUpgradeLevel(item);
-        Write(m_LevelLabel, level >= 1 ? Texts.GetString("MysteryBoxModal:ItemLevel", [level.ToString()]) : null);
+        Write(m_LevelLabel, level >= 1 ? Texts.GetString("MysteryBoxModal:ItemLevel", level) : null);
         Write(m_UpgradeBenefitsLabel, DetermineUpgradeBenefits(item));
         Write(m_EffectLabel, item.GetEffect());
     }
@@ -87,9 +87,9 @@ public sealed class MysteryBoxModalItem : Component
     }
 
     private static string? Gain(string locId, double gain) =>
-        gain > 0 ? Texts.GetString(locId, [gain.ToString()]) : null;
+        gain > 0 ? Texts.GetString(locId, [StringUtils.FormatNumber(gain, 2, trimTrailingZeros: true)]) : null;
 
     /// <summary>Rounded to quarters of a second.</summary>
     private static string? GainInSeconds(string locId, int milliseconds) =>
-        milliseconds > 0 ? Texts.GetString(locId, [(Math.Round(milliseconds / 250.0) / 4).ToString()]) : null;
+        Gain(locId, Math.Round(milliseconds / 250.0) / 4);
 }

@@ -44,7 +44,7 @@ public sealed class PurchasableView
         LoadIcon(Item);
         var owned = PlayerDataController.Instance.GetQuantity(Item.type, Item.refId);
         if (owned != m_PreviousOwnedQuantity && m_OwnedQuantityText != null)
-            m_OwnedQuantityText.Text = owned.ToString();
+            m_OwnedQuantityText.Text = StringUtils.FormatNumber(owned);
         m_PreviousOwnedQuantity = owned;
         UpdateState(readyToUse: owned > 0, Selected);
     }

@@ -23,7 +23,7 @@ public sealed class RevealLootItem : Component
         if (isCurrency && m_PreviousCurrency != null)
             m_PreviousCurrency.SetInfo(item);
         if (m_QuantityTextLabel != null)
-            m_QuantityTextLabel.Text = $"+{item.quantity}";
+            m_QuantityTextLabel.Text = StringUtils.FormatNumbers($"+{item.quantity}");
         if (m_Image != null)
             IconUtils.ShowWhenLoaded(m_Image, item.GetIcon("gacha") ?? item.GetIcon());
     }

@@ -40,7 +40,7 @@ public sealed class SuperHelperChefItemDisplay : ItemDisplay
                     "superhelperchef:purchase:skindesc", [texts.GetString(skin.CharacterLocIdName)]);
             if (m_DescriptionLabel != null)
                 m_DescriptionLabel.Text = texts.GetString(
-                    "superhelperchef:heroslot:speedincrease", [skin.increaseInSpeed.ToString()]);
+                    "superhelperchef:heroslot:speedincrease", (int)skin.increaseInSpeed);
         }
         InvokeUtils.ProtectedInvoke(onComplete, m_ItemIcon, true);
     }

@@ -87,10 +87,11 @@ public class SoundEventTests : SoundTest
         var music = Event(Steady(0.4f, seconds: 3, loopStart: 0));
         (music.Layers[0].Rounds, music.Layers[0].RestingRounds) = (2, 1);
         Play(music);
-        Assert.Equal(0.4f, Hear(179), 0.001f);
-        Assert.Equal(0.2f, Hear(31), 0.01f);
-        Assert.Equal(0, Hear(59));
-        Assert.Equal(0.4f, Hear(2), 0.001f);
+        // From 0.75 s before the end of a round.
+        Assert.Equal(0.4f, Hear(157), 0.001f);
+        Assert.Equal(0.2f, Hear(8), 0.02f);
+        Assert.Equal(0, Hear(81));
+        Assert.Equal(0.4f, Hear(3), 0.001f);
     }
 
     [Fact]

@@ -31,6 +31,33 @@ public class SoundTimelineTests : SoundTest
     }
 
     [Fact]
+    public void Music_begins_at_another_of_its_markers_each_time()
+    {
+        var sound = Event(Steady(0, seconds: 3, loopStart: 0));
+        sound.StartsAtMarkers = true;
+        sound.Markers.AddRange(Enumerable.Range(0, 3).Select(second => new SoundMarker
+        {
+            Name = $"{second}", Place = second * Mixer.SampleRate, Interval = 3 * Mixer.SampleRate,
+        }));
+        var played = Listen(sound);
+        for (var i = 0; i < 20; i++)
+        {
+            played.Start();
+            Step(3);
+        }
+        var begun = m_News.Where(static news => news != "end").ToArray();
+        Assert.Equal((20, 3), (begun.Length, begun.Distinct().Count()));
+        Assert.DoesNotContain(begun.Zip(begun.Skip(1)), static pair => pair.First == pair.Second);
+
+        // A given position is kept.
+        played.Stop(atOnce: true);
+        Step();
+        played.Position = 0.5;
+        played.Start();
+        Assert.Equal(0.5, played.Position, 0.01);
+    }
+
+    [Fact]
     public void A_sound_with_a_place_is_softer_far_away_and_heard_on_its_side()
     {
         SceneObject.Create("Listener").AddComponent<SoundListener>();

@@ -19,7 +19,8 @@ public sealed class UpgradeTests : GameTest
             """);
         Town.Play("1.1.1:0");
         LevelSelectionController.Instance.SelectVenueChapterLevelByIds(1, 1, 1);
-        StringManager.Instance.ReadStringsFromKeyValueDoc("VenueStore:UpgradeDetail:Capacity=Room for [1]", false);
+        StringManager.Instance.ReadStringsFromKeyValueDoc(
+            "VenueStore:UpgradeDetail:Capacity=Room for [1]\nUtil:TimeFormat:Secs=[1]s", false);
     }
 
     private static PlayerDataController Player => PlayerDataController.Instance;
@@ -48,7 +49,7 @@ public sealed class UpgradeTests : GameTest
     [Fact]
     public void An_upgrade_writes_its_new_value_large_and_green() => Assert.Equal(
         "<voffset=+0.4em><size=+5><sprite name=\"icon_coin_income\"></size></voffset>10" + Arrow
-        + "<size=+4><color=#2BFF07>12</color></size>",
+        + "<size=+4><color=#B5D651>12</color></size>",
         StoreUIUtils.FormatGoldUpgradeDetail(10, 12));
 
     [Fact]

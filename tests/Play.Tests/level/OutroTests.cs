@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.IO.Compression;
 using Marrowick.Driver;
 using Marrowick.Engine;
@@ -382,7 +383,7 @@ public sealed class OutroTests : PlayTest
     private static int TargetOf(int stars, int level = 1) =>
         StaticConfigController.Instance.GetLevelById(new LevelPath(1, 1, level))!.winConditions[stars - 1].target;
 
-    private int Counter(string name) => int.Parse(Run.Text($"{Run.TopScene}/{name}/Chip"));
+    private int Counter(string name) => int.Parse(Run.Text($"{Run.TopScene}/{name}/Chip"), NumberStyles.Number);
 
     private void AwaitRewards() => Run.Until(() => Run.Sees("Rewards/Tap to continue") || Run.Sees("Rewards/Next"));
 

@@ -1,3 +1,4 @@
+using System.Globalization;
 using Marrowick.Driver;
 using Marrowick.Engine;
 using Marrowick.Game;
@@ -20,7 +21,7 @@ public sealed class PayTests : PlayTest
 
     private static LevelStatsComponent Stats => LevelStatsUtils.LevelStatsEntity!.levelStats;
 
-    private static int Shown => int.Parse(LevelStatsUtils.LevelStatsEntity!.view.gameObject!.FindBelow<Label>()!.Text);
+    private static int Shown => int.Parse(LevelStatsUtils.LevelStatsEntity!.view.gameObject!.FindBelow<Label>()!.Text, NumberStyles.Number);
 
     [Theory]
     [InlineData(1, "FlyingCoin", 1600, 1000)]

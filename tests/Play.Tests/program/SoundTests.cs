@@ -64,9 +64,9 @@ public sealed class SoundTests : PlayTest
         Assert.InRange(shift.Chunk(Second / 100).SkipLast(1).Min(LevelOf), -110, 0);
         Assert.Contains("customer_order_taken", m_Asked);
 
-        // The outro waits for a tap, and its music ends.
+        // The report waits for a tap. Calm music follows its jingle.
         Run.Wait(15);
-        Assert.InRange(LevelOf(m_Recorder.Samples[^Second..].ToArray()), double.NegativeInfinity, -90);
+        Assert.InRange(m_Recorder.Samples[^(15 * Second)..].ToArray().Chunk(Second).Min(LevelOf), -50, -25);
         WatchOutro();
 
         // The limiter keeps the mix below 0.891, and should rarely be needed.
@@ -83,6 +83,8 @@ public sealed class SoundTests : PlayTest
         Run.EnterLevel(9);
         Tap("Begin");
         AudioManager.Instance.SoundEffectsEnabled = false;
+        // It begins with any of its themes.
+        Music.SetTimelinePosition(110_000);
         Run.Wait(1);
         m_Recorder.Clear();
         var round = (int)Math.Round(Run.Host.Sounds.Find(Music.EventName)!.Length * Mixer.SampleRate);
@@ -136,12 +138,11 @@ public sealed class SoundTests : PlayTest
     /// <summary>Waits until the outro has shown everything.</summary>
     private void WatchOutro()
     {
-        foreach (var part in new[] { "Stars", "Rewards" })
-        {
-            Run.Await($"{part}/Tap to continue");
-            Run.Wait(1);
-            Run.Tap(Run.Host.Display.SafeArea.Size / 2);
-        }
+        Run.Await("Stars/Tap to continue");
+        Run.Wait(1);
+        Run.Tap(Run.Host.Display.SafeArea.Size / 2);
+        Run.Until(() => Run.Sees("Rewards/Tap to continue") || Run.Sees("Rewards/Next"), what: "the rewards");
+        Run.Wait(1);
         Run.GoThroughOutro();
         Run.AwaitScene(Town);
     }

@@ -126,7 +126,7 @@ public sealed class TutorialOverlayTests : PlayTest
         Run.StartInTown();
         Run.EnterLevel(10);
         Run.BeginShift();
-        Run.Until(() => Says("Tap a free table!"), 20);
+        Run.Until(() => Says("Click a free table!"), 20);
 
         Run.Tap("v1_coffee");
         Run.Wait(4);

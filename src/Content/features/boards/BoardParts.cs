@@ -89,8 +89,8 @@ internal sealed class BoardParts(Artwork art, SceneObject bubble)
     /// <summary>Height of the whole rows that fit, so that the list does not end within one.</summary>
     private static float HeightOfRows(float room)
     {
-        const float gap = 12;
-        return MathF.Floor((room + gap) / RowHeight) * RowHeight - gap;
+        const float gap = 12, lip = 8;
+        return MathF.Floor((room + gap) / RowHeight) * RowHeight - gap + lip;
     }
 
     /// <summary>Adds a leaderboard that fills a part of another screen.</summary>

@@ -107,10 +107,10 @@ internal sealed class EnergyScene(ContentBuild build)
         modal.m_UsualCostLabel = usual.Write("10", TextStyle.Caption.In(Palette.Ink));
         modal.m_UsualCostRoot = usual.Object;
         var cross = usual.Fill("sheet");
-        cross.Colour = Palette.Ink;
+        cross.Colour = Palette.Brick.WithAlpha(0.75f);
         cross.SceneObject.AddComponent<LayoutInputs>().IsIgnored = true;
         (cross.Transform.AnchorMin, cross.Transform.AnchorMax) = (new Vector2(0.1f, 0.5f), new Vector2(0.9f, 0.5f));
-        cross.Transform.SizeDelta = new Vector2(0, 3) * Pane.Unit;
+        cross.Transform.SizeDelta = new Vector2(0, 2.5f) * Pane.Unit;
         var badge = sale.Tag("tag-coral", -72, -44);
         modal.m_DiscountPercentBadgeLabel = badge.Write("40 %", TextStyle.On(Tone.Coral, 20));
         modal.m_DiscountPercentBadgeRoot = badge.Object;

@@ -25,7 +25,8 @@ internal sealed class EpisodeContent() : FeatureContent("episode")
     {
         var tune = music.Layer("lantern-nights", "tune");
         (tune.Rounds, tune.RestingRounds) = (3, 2);
-        return new SoundEvent { Layers = [music.Layer("lantern-nights", "bed"), tune] };
+        return music.FromAnyTheme(
+            "lantern-nights", new SoundEvent { Layers = [music.Layer("lantern-nights", "bed"), tune] });
     }
 
     public override void Check(ConfigurationCheck check) => check.References("currencies", "currencyId");

@@ -57,7 +57,7 @@ internal sealed class EventWindows(ContentBuild build, BundleDraft bundle)
         modal.m_HappyCustomers = AddLine(2, "icon-smile", "A happy guest", "PPInfoModal:Happy");
         modal.m_ColorMatch = AddLine(3, "icon-heart", "A seat in his colour", "PPInfoModal:Colour");
         modal.m_FastService = AddLine(4, "icon-clock", "Fast service", "PPInfoModal:Fast");
-        modal.m_BriskoMode = AddLine(5, "icon-bolt", "Brisko mode", "PPInfoModal:Frenzy");
+        modal.m_BriskoMode = AddLine(5, "icon-burn", "Brisko mode", "PPInfoModal:Frenzy");
         Finish(screen);
 
         Label AddLine(int i, string icon, string text, string id)

@@ -13,7 +13,7 @@ internal sealed partial class InviterScene(ContentBuild build, BundleDraft bundl
     private const float Shift = 150;
 
     private const float BoardTop = 342, BoardHeight = 364;
-    private const float NellsPlace = -130, NellsFloor = 880;
+    private const float NellsPlace = -164, NellsFloor = 830;
     private const string Texts = "InviteAFriend:InviterScreen:";
 
     public void Add()
@@ -203,15 +203,16 @@ internal sealed partial class InviterScene(ContentBuild build, BundleDraft bundl
     /// <summary>Nell explains what the friend gets.</summary>
     private void AddNell(Pane panel, InviterScreen view)
     {
-        const float item = 84;
+        const float item = 84, top = 130;
+        // Hides the window behind, which may show her too.
+        panel.Panel(new Rect(NellsPlace - 152, top, 304, NellsFloor + 26 - top));
         var walk = view.m_PimsyWalkInSequence;
         (walk.m_StartPos, walk.m_EndPos) =
             (panel.Point("Far away", -520, NellsFloor).Transform, panel.Point("Her place", NellsPlace, NellsFloor).Transform);
         walk.m_Pimsy = AddFigure(panel.Point("Nell", -520, NellsFloor, 1.2f));
 
-        var all = panel.Point("Bubble", NellsPlace - 20, NellsFloor - 520);
+        var all = panel.Point("Bubble", NellsPlace, NellsFloor - 544);
         var bubble = all.Part(ModalMotions.Panel, new Rect(-140, -130, 280, 260));
-        bubble.Panel(new Rect(0, 0, 280, 260));
         walk.m_LocalizedText = bubble.Label("…", TextStyle.Body, new Rect(20, 16, 240, 110));
         var (root, room) = (bubble.Part("Items", new Rect(30, 140, 220, item)), bubble.Part("Room", new Rect(20, 140, 240, item)));
         (view.m_SpeechBubbleItemDisplayRoot, view.m_SpeechBubbleItemLayoutSize) = (root.Transform, room.Transform);

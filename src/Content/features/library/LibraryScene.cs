@@ -29,6 +29,8 @@ internal sealed class LibraryScene(ContentBuild build, LibraryParts parts)
 
         var sign = all.Part("Sign", new Rect(606, 46, 220, 10));
         Pane.Localize(sign.Title("Guests", Tone.Teal, 220), "CharacterLibrary:Title");
+        // Gifts bring their own counters to this place.
+        sign.FadeWhenCovered();
         var top = screen.Part("Top", new Rect(0, 0, 640, 100));
         top.Hang(Vector2.One, new Vector2(-320, 50));
         var counters = new CurrencyBar(top, [StaticCurrencyHud.Coins, StaticCurrencyHud.Gems], leadsToShop: true);
@@ -84,15 +86,15 @@ internal sealed class LibraryScene(ContentBuild build, LibraryParts parts)
         stage.With(m_Kit).Shade(new Rect(568, -400, 18, 1300), Palette.Oak);
         var view = library.m_CharacterView = parts.Stage(all, new Vector2(286, 646), 1.8f);
 
-        var name = all.Part("Name", new Rect(112, 44, 348, 96));
+        var name = all.Part("Name", new Rect(112, 62, 348, 96));
         name.With(parts.Art).Picture("name-ribbon", 174, 48);
-        name.MoveSkip(-183, -20);
+        name.MoveSkip(-177, -20);
         library.m_SelectedCharacterName = name.Label("Milo", TextStyle.TitleOn(Tone.Teal, 42), new Rect(106, 4, 190, 70));
         library.m_AnimalBannerText = name.Label("", TextStyle.TitleOn(Tone.Teal, 44), new Rect(60, 4, 228, 70));
         view.m_CharacterLevelText = parts.Level(name, 64, 48, 0.92f);
         view.m_CharacterLevelParent = view.m_LevelBadge = view.m_CharacterLevelText.SceneObject.Parent;
         // Nested, because the game positions the countdown relative to its parent.
-        var time = all.Part("Offer", new Rect(186, 148, 200, 40)).Middle("Countdown", 200, 40);
+        var time = all.Part("Offer", new Rect(186, 164, 200, 40)).Middle("Countdown", 200, 40);
         view.m_LimitedTimeCountdownParent = time.Object;
         view.m_LimitedTimeCountdownTimer = time.Timer(new Rect(0, 0, 200, 40), plate: "hint");
 
@@ -241,7 +243,9 @@ internal sealed class LibraryScene(ContentBuild build, LibraryParts parts)
         var scroller = library.SceneObject.AddComponent<NewCharacterLibraryScrollerHorizontal>();
         (scroller.m_ScrollViewContent, scroller.m_ScrollRect) = (content.Transform, view);
         scroller.m_CharacterSlotPrefab = MakeSlot("LibrarySlot", hasHearts: false);
-        scroller.m_CharacterCountText = all.Part("Count", new Rect(838, 40, 100, 30)).Pill("7/9", 90, 0);
+        var count = all.Part("Count", new Rect(838, 40, 100, 30));
+        scroller.m_CharacterCountText = count.Pill("7/9", 90, 0);
+        count.FadeWhenCovered();
         library.m_CheatsButton = all.GreyButton("Tools", new Rect(24, 160, 110, 56)).SceneObject;
         library.m_CheatsButton.GetComponent<ButtonAdv>()!.Clicked.Calls(library, l => l.OnCharacterCheatsButtonPressed);
     }

@@ -12,7 +12,7 @@ internal sealed class PopupScenes(Artwork art)
     private static readonly TextStyle s_Title = TextStyle.Headline with { Size = 36 };
 
     /// <summary>Details for a bug report, which players need not read.</summary>
-    private static readonly TextStyle s_SmallPrint = TextStyle.Small.Centred.In(Palette.Oak.WithAlpha(0.65f));
+    private static readonly TextStyle s_SmallPrint = TextStyle.Small.Centred.In(Palette.Plum);
 
     public void AddTo(BundleDraft bundle)
     {

@@ -62,13 +62,15 @@ internal sealed class MiniGameCards(ContentBuild build)
     public SceneObject MakeComingSoon()
     {
         const int inFirst = 4;
-        const float scale = 0.18f, width = 1600 * scale, way = width + 18, row = 1000 * scale + 16, height = 2 * row + 110;
+        const float scale = 0.19f, width = 1600 * scale, way = width + 14, row = 1000 * scale + 24, height = 2 * row + 150;
         var slot = Make("MiniGameComingSoonSlot", height + Pitch - Height);
         var view = slot.Object.AddComponent<MiniGameComingSoonSlot>();
         (view.m_Transform, view.m_CanvasGroup) = (slot.Transform, slot.Object.AddComponent<CanvasGroup>());
         var card = slot.Card(new Rect(4, 8, Width - 8, height));
-        Pane.Localize(card.Label("More games soon.", TextStyle.Headline, new Rect(40, 16, Width - 80, 70)), "minigame:comingsoon");
-        var preview = card.Part("Preview", new Rect(0, 90, Width - 8, 2 * row));
+        Pane.Localize(
+            card.Label("More games soon.", TextStyle.Headline with { Size = 40 }, new Rect(40, 30, Width - 80, 80)),
+            "minigame:comingsoon");
+        var preview = card.Part("Preview", new Rect(0, 130, Width - 8, 2 * row));
         for (var i = 0; i < s_Games.Length; i++)
         {
             var last = (i < inFirst ? inFirst : s_Games.Length - inFirst) - 1;

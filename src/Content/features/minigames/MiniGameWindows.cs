@@ -153,7 +153,7 @@ internal sealed class MiniGameWindows(ContentBuild build)
         outro.m_TargetText = panel.Label("14/12", TextStyle.Number with { Size = 64 }, new Rect(80, 258, width - 160, 90));
         outro.m_WinsText = panel.Label("Win 1 of 3 for 200", TextStyle.Body, new Rect(50, 364, width - 100, 80));
         var streak = panel.Part("Streak", new Rect(width - 130, 90, 90, 90));
-        streak.Picture("icon-bolt", 45, 40, 1.6f);
+        streak.Picture("icon-burn", 45, 40, 1.6f);
         outro.m_StreaksEarnedText = streak.Label("3", TextStyle.On(Tone.Honey, 40), new Rect(0, 24, 90, 60));
         outro.m_NiceTryButton = panel.HoneyButton("Again", new Rect(170, 360, width - 340, 88));
         outro.m_NiceTryButton.SceneObject.Name = "Retry";

@@ -87,6 +87,8 @@ internal sealed class ProgressScene(ContentBuild build, Artwork art)
         (window.m_QuestsUI, log.m_ProgressModal) = (log, window);
         AddChapter(page, log);
         log.m_SlotManager = AddList(page, new Rect(485, ListTop, QuestSlots.Width, Height - 2 * ListTop));
+        // Hides the lower edge of a quest that has just been scrolled out.
+        page.With(art).Picture("list-top", 485, ListTop);
         (log.m_QuestSlotPrefab, log.m_NoQuestsSlotPrefab) = (m_Slots.MakeQuest(), m_Slots.MakeNothing());
         log.m_DailyGoalsSlotPrefab = build.Get<GoalsContent>().Slot;
         return page.Object;
@@ -97,7 +99,7 @@ internal sealed class ProgressScene(ContentBuild build, Artwork art)
         var events = page.Object.AddComponent<EventsUI>();
         events.m_ProgressModal = window;
         // Larger, since they share the page only with the chapter.
-        const float scale = 1.24f;
+        const float scale = 1.4f;
         var list = page.Point("List", (Width - QuestSlots.Width * scale) / 2, ListTop, scale);
         events.m_SlotManager = AddList(list, new Rect(0, 0, QuestSlots.Width, (Height - 2 * ListTop) / scale));
         events.m_LTQuestSlotPrefab = m_Slots.MakeChain();

@@ -38,7 +38,7 @@ internal sealed class PromptScenes(ContentBuild build)
 
     private void AddEmail()
     {
-        var (screen, panel) = Window(ScenePaths.kContactabilityEmailModal, "icon-scroll");
+        var (screen, panel) = Window(ScenePaths.kContactabilityEmailModal, "icon-letters");
         var modal = screen.Object.AddComponent<ContactabilityEmailModal>();
         modal.m_Window = panel.Behaviour;
         panel.CloseButton().onTapped.Calls(modal, m => m.OnClosePressed);

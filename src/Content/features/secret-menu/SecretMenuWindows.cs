@@ -89,15 +89,15 @@ internal sealed class SecretMenuWindows(ContentBuild build, Artwork art, Artwork
     private void AddMultiCollect()
     {
         var (screen, panel) = Make(
-            ScenePaths.kSecretMenuMultiRewardCollectModal, 1180, 530, "SecretMenuCollect:Title", "All this is yours");
+            ScenePaths.kSecretMenuMultiRewardCollectModal, 1280, 530, "SecretMenuCollect:Title", "All this is yours");
         var modal = screen.Object.AddComponent<SecretMenuMultiCollectModal>();
-        var (content, view) = panel.MakeView<ScrollView>("Rewards", new Rect(40, 90, 1100, 300), isRow: true);
+        var (content, view) = panel.MakeView<ScrollView>("Rewards", new Rect(40, 90, 1200, 300), isRow: true);
         view.Viewport = (CanvasTransform)view.SceneObject.Transform;
         var scroller = modal.m_CollectionScroller = view.SceneObject.AddComponent<SecretMenuMultiCollectScroller>();
         (scroller.m_ScrollViewContent, scroller.m_ContentTransform, scroller.m_ScrollRect) =
             (content.Object, content.Transform, view);
         scroller.m_SlotPrefab = slots.Add("SecretMenuSlotSingle", isSingle: true);
-        var collect = panel.GreenButton("Collect all", new Rect(440, 408, 300, 84));
+        var collect = panel.GreenButton("Collect all", new Rect(490, 408, 300, 84));
         Pane.Localize(collect, "SecretMenuCollect:All");
         collect.SceneObject.Name = "Collect all";
         collect.onTapped.Calls(modal, m => m.OnCollectButtonPressed);

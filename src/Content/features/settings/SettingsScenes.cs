@@ -43,7 +43,7 @@ internal sealed class SettingsScenes(ContentBuild build)
 
         // Only the support asks for these.
         Label Line(string text, float below) => panel.Label(
-            text, TextStyle.Small.Centred.In(Palette.Plum.WithAlpha(0.55f)),
+            text, TextStyle.Small.Centred.In(Palette.Plum),
             new Rect(34, top + height + below, width - 68, 28));
     }
 
@@ -62,9 +62,9 @@ internal sealed class SettingsScenes(ContentBuild build)
         AddPatientButton(device, "OtherDevice", "icon-next").onTapped.Calls(menu, m => m.OnLinkedDevicePressed);
         menu.m_LinkedDeviceTick = device.Picture("tick", width - 8, 6).SceneObject;
         var email = Cell(1, 1);
-        var connect = AddButton(email, "Email", "icon-scroll");
+        var connect = AddButton(email, "Email", "icon-letters");
         connect.onTapped.Calls(menu, m => m.OnEmailPressed);
-        var edit = email.IconButton("Address", "icon-scroll", TextStyle.Body);
+        var edit = email.IconButton("Address", "icon-letters", TextStyle.Body);
         edit.onTapped.Calls(menu, m => m.OnEmailPressed);
         (menu.m_EmailConnectButton, menu.m_EmailEditButton) = (connect.SceneObject, edit.SceneObject);
         var address = menu.m_CurrentValidatedEmailLabel = edit.SceneObject.FindBelow<Label>(withInactive: true)!;
@@ -158,7 +158,7 @@ internal sealed class SettingsScenes(ContentBuild build)
     private void AddCredits(SettingsMenu menu, Pane cell)
     {
         const float width = 220, height = 16;
-        AddButton(cell, "Credits", "icon-smile").onTapped.Calls(menu, m => m.OnCreditsPressed);
+        AddButton(cell, "Credits", "icon-info").onTapped.Calls(menu, m => m.OnCreditsPressed);
 
         var template = Pane.Template("DownloadBar", build.Kit, width, height);
         var bar = template.Part("Bar", new Rect(0, 0, width, height));

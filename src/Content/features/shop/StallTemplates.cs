@@ -45,7 +45,7 @@ internal sealed class StallTemplates(ContentBuild build, Artwork art)
             m_Templates.Add("BankOfferDual" + suffix, cards.MakeDualPack());
         }
         m_Templates.Add("BankOfferICFree", cards.MakeWay<DailyDealOfferWall>("icon-gift", "GlobalStore:OfferWall"));
-        m_Templates.Add("BankOfferMoreIC", cards.MakeWay<BankMoreOffers>("icon-bag", "GlobalStore:MoreOffers"));
+        m_Templates.Add("BankOfferMoreIC", cards.MakeWay<BankMoreOffers>("icon-shop", "GlobalStore:MoreOffers"));
         build.Bundle("bundle_store_global").Add("DiscoveryOffer", cards.MakePack<DiscoveryOffer>(hasRays: false));
     }
 
@@ -124,22 +124,22 @@ internal sealed class StallTemplates(ContentBuild build, Artwork art)
     /// <summary>Total value of the contents, crossed out.</summary>
     private static Label AddWorth(Pane card, Rect place)
     {
-        var worth = card.Label("21", TextStyle.Number.In(Palette.Plum) with { Size = 20 }, place);
+        var worth = card.Label("21", TextStyle.Number with { Size = 24 }, place);
         // The icon before the number stays clear.
         Cross(worth, place.Width * 0.42f, place.Width * 0.24f);
         return worth;
     }
 
-    /// <summary>Draws a line through a price.</summary>
+    /// <summary>Draws a thin line through a price, which stays legible.</summary>
     /// <param name="x">Position from the middle of the price.</param>
     public static void Cross(Label price, float width, float x = 0)
     {
         var line = SceneObject.Draft("Line", price.SceneObject, new CanvasTransform
         {
-            SizeDelta = new Vector2(width, 3) * Pane.Unit, LocalAngles = new Vector3(0, 0, 16),
+            SizeDelta = new Vector2(width, 2.5f) * Pane.Unit, LocalAngles = new Vector3(0, 0, 16),
             AnchoredPosition = new Vector2(x, 0) * Pane.Unit,
         }).AddComponent<Image>();
-        (line.Colour, line.TakesRays) = (Palette.Brick, false);
+        (line.Colour, line.TakesRays) = (Palette.Brick.WithAlpha(0.75f), false);
     }
 
     private static void AddSaleBadge(Pane card, BundleOffer offer)

@@ -30,8 +30,8 @@ internal sealed class TownContent() : FeatureContent("town")
         var beat = music.Layer("town-drums", "beat", SoundResponse.ToPresence("Beat", 0, 1));
         bed.Delay = tune.Delay = bongos.Delay = beat.Delay = start;
         bongos.Volume = beat.Volume = DrumVolume;
-        (tune.Rounds, tune.RestingRounds) = (3, 2);
-        return new SoundEvent
+        (tune.Rounds, tune.RestingRounds) = (2, 2);
+        var sound = new SoundEvent
         {
             Parameters =
             [
@@ -41,6 +41,7 @@ internal sealed class TownContent() : FeatureContent("town")
             ],
             Layers = [.. introduction, bed, tune, bongos, beat],
         };
+        return start > 0 ? sound : music.FromAnyTheme("town", sound);
     }
 
     public override void Add(ContentBuild build)

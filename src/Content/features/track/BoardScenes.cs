@@ -116,7 +116,8 @@ internal sealed class BoardScenes(ContentBuild build, BundleDraft bundle, Artwor
         var node = plate.Object.AddComponent<BriskoDelightRewardNode>();
         node.m_NodeSize = plate.Transform;
         AddReward(plate, node, new Vector2(middle, 130), "tasting-plate-next", "tasting-plate-ready", 110);
-        var play = plate.GreenButton("Play", new Rect(-4, 302, width + 8, 68));
+        // Larger than the others, since only one plate has it.
+        var play = plate.GreenButton("Play", new Rect(-26, 297, width + 52, 74));
         Pane.Localize(play, "BriskoDelight:Play");
         play.onTapped.Calls(node, n => n.ClickOnPlayButton);
         var claim = plate.GreenButton("Collect", new Rect(-4, 302, width + 8, 68));

@@ -92,7 +92,7 @@ internal sealed class TutorialBubble(ContentBuild build)
         hint.Transform.Pivot = new Vector2(1, 0.5f);
         hint.Fill("pill-42").Colour = Palette.Ink;
         Pane.Localize(
-            hint.Label("Tap anywhere", TextStyle.Count with { Size = 22 }, new Rect(14, 0, 272, 42)), "Tutorials:AnyTap");
+            hint.Label("Click anywhere", TextStyle.Count with { Size = 22 }, new Rect(14, 0, 272, 42)), "Tutorials:AnyTap");
         bubble.m_AnyTapText = hint.Object;
         all.Object.IsActive = next.Object.IsActive = hint.Object.IsActive = false;
         return bubble;

@@ -200,7 +200,7 @@ internal sealed class WheelScenes(ContentBuild build, BundleDraft bundle)
         sign.Fill("plate-honey");
         Pane.Localize(sign.Label("Prize wheel", TextStyle.TitleOn(Tone.Honey, 46), new Rect(20, 0, 440, 78)), title);
         ui.m_SwipeHint = stage.Label(
-            "Swipe in a circle to spin", TextStyle.Headline.In(Palette.White), new Rect(612, 900, 376, 64));
+            "Drag in a circle to spin", TextStyle.Headline.In(Palette.White), new Rect(612, 900, 376, 64));
         Pane.Localize(ui.m_SwipeHint, "ggw:wheel:swipe");
 
         var shuffle = stage.Part("Mix", new Rect(1040, 880, 260, 74));

@@ -19,6 +19,13 @@ internal static class Instruments
             Direct = 0.8, Body = [(100, 1.5, 0.35), (210, 2, 0.35), (750, 1, 0.4)], Knock = 0.5,
             Lowest = 32, StopTime = 0.035, Level = 0.22,
         },
+        ["mandolin"] = new StringInstrument
+        {
+            FallTime = frequency => 1.5 * Math.Pow(440 / frequency, 0.5), Dullness = 0.12,
+            Cut = velocity => 2200 + 3800 * velocity, Place = 0.16, Noise = 0.3, Tremolo = 13,
+            Direct = 0.7, Body = [(420, 2, 0.3), (900, 2.5, 0.35), (1900, 2, 0.2)],
+            Lowest = 150, StopTime = 0.025, Level = 0.12,
+        },
         ["marimba"] = new BarInstrument
         {
             Partials = [(1, _ => 1, 1), (3.98, v => 0.22 * v + 0.04, 0.25), (9.6, v => 0.08 * v, 0.09)],
@@ -33,7 +40,15 @@ internal static class Instruments
             FallTime = frequency => 2.4 * Math.Pow(1047 / frequency, 0.6), Rise = 0.0012, Level = 0.2,
         },
         ["reed"] = new Reed(),
-        ["whistle"] = new Whistle(),
+        ["whistle"] = new WindInstrument
+        {
+            Partials = [1, 0.13, 0.05, 0.015], Slide = 45, Vibrato = 14, Breath = 0.1, Rise = 0.028, Level = 0.16,
+        },
+        ["clarinet"] = new WindInstrument
+        {
+            Partials = [1, 0.03, 0.4, 0.04, 0.2, 0.05, 0.08, 0.02, 0.03], Slide = 14, Vibrato = 5, Breath = 0.02,
+            Rise = 0.04, Level = 0.13,
+        },
     };
 
     /// <summary>Drums by their letters in scores.</summary>

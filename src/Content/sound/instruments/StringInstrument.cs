@@ -8,6 +8,9 @@ namespace Marrowick.Content;
 /// </summary>
 internal sealed class StringInstrument : Instrument
 {
+    /// <summary>Seconds up to which a note needs no tremolo.</summary>
+    private const double LongestStroke = 0.3;
+
     /// <summary>Seconds to decay by 60 dB.</summary>
     public required Func<double, double> FallTime { get; init; }
 
@@ -22,6 +25,9 @@ internal sealed class StringInstrument : Instrument
 
     /// <summary>Noise of the finger in the first period.</summary>
     public required double Noise { get; init; }
+
+    /// <summary>Strokes per second by which long notes are held; 0 plucks each note once.</summary>
+    public double Tremolo { get; init; }
 
     /// <summary>Level of the string without the body's resonance.</summary>
     public required double Direct { get; init; }
@@ -69,15 +75,28 @@ internal sealed class StringInstrument : Instrument
         var kept = Math.Pow(10, -3 / (note.Frequency * FallTime(note.Frequency)));
         var body = Body.Select(part => Biquad.Band(part.Frequency, part.Quality)).ToArray();
 
+        // Strokes come after whole periods, so that the string stays in phase.
+        var stroke = Tremolo > 0 && note.Length > LongestStroke
+            ? Math.Round(note.Frequency / Tremolo) * Mixer.SampleRate / note.Frequency
+            : double.PositiveInfinity;
+        var (start, strokes) = (0, 0);
+
         var y = new double[Wave.CountOf(note.Length + 7 * StopTime)];
         var sound = new float[y.Length];
         double lastLoss = 0, lastPass = 0;
         for (var n = 0; n < y.Length; n++)
         {
+            if (n >= (strokes + 1) * stroke)
+                (start, strokes) = (n, strokes + 1);
             var loss = (1 - Dullness) * At(n - delay) + Dullness * At(n - delay - 1);
             lastPass = pass * loss + lastLoss - pass * lastPass;
             lastLoss = loss;
-            y[n] = (n < first.Length ? first[n] : 0) + kept * lastPass;
+            y[n] = kept * lastPass;
+            if (n - start < first.Length)
+            {
+                // The plectrum damps the string, and strikes softer on its way back.
+                y[n] = (strokes % 2 == 0 ? 1 : 0.7) * first[n - start] + (strokes > 0 ? 0.4 : 1) * y[n];
+            }
             var heard = Direct * y[n];
             for (var i = 0; i < body.Length; i++)
                 heard += Body[i].Level * body[i].Next(y[n]);

@@ -61,7 +61,7 @@ internal sealed class MusicRenderer(Score score)
         var isExact = note.Start == 0 && part.Instrument is "bass" or ScorePart.Drums;
         if (!isExact)
             start += Wave.CountOf(0.004 * new Noise(seed).NextShare());
-        if (part.Instrument is "reed" or "whistle")
+        if (part.Instrument is "reed" or "whistle" or "clarinet")
             length *= 0.93;
 
         foreach (var (i, pitch) in note.Pitches.Index())

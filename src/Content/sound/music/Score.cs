@@ -100,6 +100,7 @@ internal sealed class Score
         (BarLength, BeatLength) = m_Head["meter"] switch
         {
             "4/4" => (8, 2),
+            "3/4" => (6, 2),
             "6/8" => (6, 3),
             var other => throw new FormatException($"Nobody here plays {other}."),
         };

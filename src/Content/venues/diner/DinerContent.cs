@@ -7,7 +7,6 @@ namespace Marrowick.Content;
 /// <summary>First restaurant, Nell's own.</summary>
 internal sealed class DinerContent() : VenueContent("diner", id: 1)
 {
-    private const string Music = "event:/music/venue_1/qmx_music_venue_1";
     private const string Win = "event:/music/venue_1/win";
     private const string Lose = "event:/music/venue_1/lose";
 
@@ -37,9 +36,6 @@ internal sealed class DinerContent() : VenueContent("diner", id: 1)
     private static readonly Vector2 s_PlaceA = new(728, 332), s_PlaceB = new(1180, 347), s_PlaceC = new(1292, 355),
         s_PlaceD = new(1400, 364);
 
-    /// <summary>Speed and pitch of the music at the end of a shift: a whole tone higher.</summary>
-    private const float Hurry = 1.1225f;
-
     /// <summary>Seconds that let the first bar of an ending play out when the player quits to the town.</summary>
     private const float EndingFadeOut = 1.8f;
 
@@ -49,7 +45,7 @@ internal sealed class DinerContent() : VenueContent("diner", id: 1)
     public override void Add(ContentBuild build)
     {
         base.Add(build);
-        AddMusic(build.Sounds);
+        AddEndings(build.Sounds);
         DinerRadio.AddSounds(build.Sounds);
     }
 
@@ -175,25 +171,8 @@ internal sealed class DinerContent() : VenueContent("diner", id: 1)
         return gull;
     }
 
-    private void AddMusic(SoundPlan sounds)
+    private static void AddEndings(SoundPlan sounds)
     {
-        sounds.Pieces.Add(new MusicPiece(Music, music => new SoundEvent
-        {
-            Parameters =
-            [
-                new() { Name = "Layers", Glide = 1.5f }, new() { Name = "Speed", Glide = 0.4f },
-                new() { Name = "Volume", Glide = 0.3f },
-            ],
-            Responses = [SoundResponse.ToSpeed("Speed", Hurry), SoundResponse.ToVolume("Volume")],
-            Layers =
-            [
-                music.Layer("diner", "base"), music.Layer("diner", "bustle", SoundResponse.ToPresence("Layers", 0, 1)),
-                music.Layer("diner", "rush", SoundResponse.ToPresence("Layers", 1, 2)),
-            ],
-        })
-        {
-            VenueId = Id,
-        });
         AddEnding(MusicManager.MusicState.VenueOutroWin, Win, "win");
         AddEnding(MusicManager.MusicState.VenueOutroLose, Lose, "lose");
 

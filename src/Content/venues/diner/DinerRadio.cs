@@ -41,17 +41,19 @@ internal static class DinerRadio
         (player.m_EventToPlay, player.m_BankToLoad) = (Tune, Bank);
         (player.m_EventStartSfx, player.m_EventEndSfx) =
             ("event:/sfx/venue_1/radio_on", "event:/sfx/venue_1/radio_off");
-        AddDial(player.m_SpineSkeleton!, art);
+        AddDial(player, art);
     }
 
     /// <summary>Adds a dial that lights up on the first and third beat of each bar.</summary>
-    private static void AddDial(SkeletonAnimation radio, Artwork art)
+    private static void AddDial(VenueTapAnimationAudio player, Artwork art)
     {
+        var radio = player.m_SpineSkeleton!;
         var dial = SceneObject.Draft("Dial", radio.SceneObject);
         var picture = dial.AddComponent<SpriteRenderer>();
         (picture.Sprite, picture.SortingOrder) = (art.SpriteOf("radio-dial"), radio.SortingOrder + 1);
         var light = dial.AddComponent<TileBlink>();
         (light.m_TimelineBeatListener, light.m_BeatTriggers, light.m_BeatBlinkTime) = (true, [1, 3], 0.6f);
+        light.m_Radio = player;
         picture.Colour = light.m_DefaultColor = new Colour(0.62f, 0.6f, 0.66f);
         var place = dial.AddComponent<BoneFollower>();
         (place.Source, place.Bone) = (radio, "dial");

@@ -19,12 +19,12 @@ public class EmailEntry : ConnectEmailWindow
     {
         base.Show(emailModal, finishCallback);
         m_OffersLabel.Text = StringManager.Instance.GetString(
-            "ConnectEmail:EmailEntry:QuendalOffers", [$"{Controller.GetEmailOffersRewardGemCount()}"]);
+            "ConnectEmail:EmailEntry:QuendalOffers", Controller.GetEmailOffersRewardGemCount());
         var pearls = Controller.GetApplicableGemRewardCount(GemRewardHeuristicType.RedeemHistory);
         if (m_RewardLabel != null)
         {
             m_RewardLabel.Text = pearls > 0
-                ? StringManager.Instance.GetString("ConnectEmail:EmailEntry:Reward", [$"{pearls}"])
+                ? StringManager.Instance.GetString("ConnectEmail:EmailEntry:Reward", pearls)
                 : "";
         }
         m_OffersCheckmark.SceneObject.IsActive = !Controller.GetHasRedeemedEmailOfferReward();

@@ -5,7 +5,6 @@ namespace Marrowick.Game;
 /// <summary>Tapping puts the item on or takes it off, even if the player does not own it.</summary>
 public sealed class AvatarItemSlotRegular : AvatarItemSlot
 {
-    private static readonly Colour s_Dimmed = new(0.5f, 0.5f, 0.5f);
 
     [Authored] internal Image? m_BackgroundImageCommon;
     [Authored] internal Image? m_BackgroundLocked;
@@ -135,7 +134,7 @@ public sealed class AvatarItemSlotRegular : AvatarItemSlot
         SceneNodeView.SetActive(m_LockedOverlay, isThere && !m_IsOwned);
         SceneNodeView.SetActive(m_IconImage, isThere);
         if (m_IconImage != null)
-            m_IconImage.Colour = m_IsOwned ? Colour.White : s_Dimmed;
+            m_IconImage.Colour = LockedTint.For(!m_IsOwned);
     }
 
     private void UpdateTimer(DateTime now)

@@ -11,7 +11,7 @@ public sealed class AvatarOutfitCell : WrappedScrollRectListItem
     public void SetData(ItemQuantity loot)
     {
         quantityText.SceneObject.IsActive = loot.quantity > 1;
-        quantityText.Text = $"{loot.quantity}";
+        quantityText.Text = StringUtils.FormatNumber(loot.quantity);
         IconUtils.ShowWhenLoaded(image, loot.GetIcon());
     }
 }

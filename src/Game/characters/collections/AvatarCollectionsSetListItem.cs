@@ -150,7 +150,7 @@ public sealed partial class AvatarCollectionsSetListItem : Component
         SceneNodeView.SetActive(badge, isShown);
         var label = isShown && badge != null ? badge.FindBelow<Label>(withInactive: true) : null;
         if (label != null)
-            label.Text = $"{percentage}{Texts.GetString("Collections:AppendDiscount")}";
+            label.Text = Texts.GetString("Collections:AppendDiscount", percentage);
     }
 
     private void OnCollectionsUpdated(bool succeeded, CollectionsGetResponse? response, string? message)
@@ -175,7 +175,7 @@ public sealed partial class AvatarCollectionsSetListItem : Component
             (m_AvatarItems.Count, m_AvatarItems.Count(static item => AvatarDataUtils.IsAvatarItemOwned(item.id)));
         m_IsOwned = m_AvatarPieceCount == m_AvatarPiecesOwned;
         if (m_CountText != null)
-            m_CountText.Text = $"{m_AvatarPiecesOwned}/{m_AvatarPieceCount}";
+            m_CountText.Text = StringUtils.FormatNumbers($"{m_AvatarPiecesOwned}/{m_AvatarPieceCount}");
     }
 
     /// <summary>Marks the collection as seen.</summary>

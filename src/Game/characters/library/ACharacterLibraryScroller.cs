@@ -40,7 +40,8 @@ public abstract class ACharacterLibraryScroller : Component
         if (m_LibrarySlots is [var first, ..])
             CharacterLibrarySlotSelectedEvent.Post(first.SceneObject, slotShouldIgnore: true);
         if (m_CharacterCountText != null)
-            m_CharacterCountText.Text = $"{all.Count(static info => IsSeen(info.data))}/{all.Length}";
+            m_CharacterCountText.Text = StringUtils.FormatNumbers(
+                $"{all.Count(static info => IsSeen(info.data))}/{all.Length}");
     }
 
     public void RefreshSlots()

@@ -27,7 +27,7 @@ public sealed class CharacterLevelUpInfo : Component
             return;
         var next = characterData.Level + 1;
         if (m_NextLevelText != null)
-            m_NextLevelText.Text = StringManager.Instance.GetString("CharacterLibrary:ToLevel", [$"{next}"]);
+            m_NextLevelText.Text = StringManager.Instance.GetString("CharacterLibrary:ToLevel", next);
         if (m_HeartProgressMeter != null)
             m_HeartProgressMeter.SetProgress(CharacterDataUtils.GetCharacterHeartsProgress(characterData, character)!);
         if (CharacterDataUtils.GetCharacterNextLevelUpCost(characterData, character) is { } cost)

@@ -117,7 +117,7 @@ public sealed class CharacterLibrarySlot : Component
         var isLocked = m_CurrentState == CharacterSlotState.kLocked;
         if (m_CharacterLevelText != null)
             m_CharacterLevelText.Text =
-                StringManager.Instance.GetString("ProgressModal:CharacterLibrarySlot:Level", [$"{data.Level}"]);
+                StringManager.Instance.GetString("ProgressModal:CharacterLibrarySlot:Level", data.Level);
         SceneNodeView.SetActive(m_CharacterLevelText, !isLocked);
         SceneNodeView.SetActive(
             m_HeartMeter, m_CurrentState is CharacterSlotState.kNormal or CharacterSlotState.kUpgrade);
@@ -130,7 +130,7 @@ public sealed class CharacterLibrarySlot : Component
         GameObjectUtils.LazySetActive(m_MaxElements, m_CurrentState == CharacterSlotState.kMaxLevel);
         GameObjectUtils.LazySetActive(m_LockedElements, isLocked);
         if (m_CharacterIcon != null && m_CharacterIcon.NewImageSlot != null)
-            m_CharacterIcon.NewImageSlot.Colour = isLocked ? new Colour(0.5f, 0.5f, 0.5f) : Colour.White;
+            m_CharacterIcon.NewImageSlot.Colour = LockedTint.For(isLocked);
     }
 
     private void Play(string state)

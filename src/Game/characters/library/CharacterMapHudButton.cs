@@ -44,7 +44,7 @@ public sealed class CharacterMapHudButton : Component
         SceneNodeView.SetActive(m_FreeCollectionsImage, hasRolls);
         SceneNodeView.SetActive(m_NotificationBadgeLabel, !hasRolls);
         if (m_NotificationBadgeLabel != null)
-            m_NotificationBadgeLabel.Text = isGolden ? "!" : $"{count}";
+            m_NotificationBadgeLabel.Text = isGolden ? "!" : StringUtils.FormatNumber(count);
     }
 
     protected override void Created() => m_NotificationBadgeLabel =

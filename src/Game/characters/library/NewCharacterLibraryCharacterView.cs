@@ -168,7 +168,8 @@ public sealed partial class NewCharacterLibraryCharacterView : Component
             return;
         var isGoon = character.type == Character.Type.Goon;
         m_CharacterLevelText.Text =
-            isGoon ? StringManager.Instance.GetString("CharacterLibrarySlot:Goon") : $"{data.Level}";
+            isGoon ? StringManager.Instance.GetString("CharacterLibrarySlot:Goon")
+                : StringUtils.FormatNumber(data.Level);
         GameObjectUtils.LazySetActive(m_LevelBadge, !isGoon);
     }
 

@@ -30,7 +30,7 @@ public sealed class NewCharacterLibraryLevelUpFlourish : Component
     {
         (m_LevelUpCharacterData, m_LevelUpRewards, m_LevelUpRewardForClient) = (data, rewards, rewardForClient);
         if (m_NewLevelText != null)
-            m_NewLevelText.Text = $"{data.Level + 1}";
+            m_NewLevelText.Text = StringUtils.FormatNumber(data.Level + 1);
         ShowFigure(characterSkinObject);
         if (m_Animator != null)
             m_Animator.Play("level_up_flourish");

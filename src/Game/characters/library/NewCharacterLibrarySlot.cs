@@ -150,7 +150,7 @@ public sealed class NewCharacterLibrarySlot : Component
         ShowFrame(character.type, isLocked);
         if (m_CharacterLevelText != null && hasLevels)
             m_CharacterLevelText.Text =
-                StringManager.Instance.GetString("ProgressModal:CharacterLibrarySlot:Level", [$"{data.Level}"]);
+                StringManager.Instance.GetString("ProgressModal:CharacterLibrarySlot:Level", data.Level);
         GameObjectUtils.LazySetActive(m_LevelBadge, hasLevels && !isLocked);
         ShowHearts(character, data);
         GameObjectUtils.LazySetActive(m_LevelUpImage, m_CurrentState == CharacterSlotState.kUpgrade);
@@ -158,7 +158,7 @@ public sealed class NewCharacterLibrarySlot : Component
         GameObjectUtils.LazySetActive(m_HeartIcon, m_CurrentState == CharacterSlotState.kNormal);
         GameObjectUtils.LazySetActive(m_MaxLevelText, hasLevels && m_CurrentState == CharacterSlotState.kMaxLevel);
         if (m_CharacterIcon != null)
-            m_CharacterIcon.Colour = isLocked ? new Colour(0.5f, 0.5f, 0.5f) : Colour.White;
+            m_CharacterIcon.Colour = LockedTint.For(isLocked);
         UpdateNotificationBadge();
     }
 

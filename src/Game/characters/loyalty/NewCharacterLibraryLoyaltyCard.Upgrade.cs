@@ -70,16 +70,16 @@ public sealed partial class NewCharacterLibraryLoyaltyCard
             && CharacterDataUtils.GetCharacterLoyaltyUpgradeLevel(config, venue, 2) is { heartsToUnlock: var needed }
             && hearts < needed)
             return Texts.GetString(
-                "CharacterLibraryVenueLoyaltySlot:HeartsNeededToUnlock", [$"{hearts}", $"{needed}"]);
+                "CharacterLibraryVenueLoyaltySlot:HeartsNeededToUnlock", hearts, needed);
         if (data.Level < next.characterLevelRequired)
             return Texts.GetString(
                 "Store:CharacterVenueUpgradeModal:CharacterUpgradeRequired",
-                [Texts.GetName(config), $"{next.characterLevelRequired}"]);
+                [Texts.GetName(config), StringUtils.FormatNumber(next.characterLevelRequired)]);
         return LevelSelectionController.IsFiniteLevelUnlocked(next.UnlockPath)
             ? null
             : Texts.GetString(
                 "VenueStore:NextLevelLocked:Message",
-                [$"{next.UnlockLevelId}", $"{LoyaltyUtils.GetChapterNumber(venue.id, next.UnlockChapterId)}"]);
+                next.UnlockLevelId, LoyaltyUtils.GetChapterNumber(venue.id, next.UnlockChapterId));
     }
 
     private static void Send(Character config, CharacterData data, CharacterVenueUpgrade next, Action<bool> onComplete)

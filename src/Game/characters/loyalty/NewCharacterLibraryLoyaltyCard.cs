@@ -65,7 +65,7 @@ public sealed partial class NewCharacterLibraryLoyaltyCard : Component
             StoreUIUtils.LoadImageFromBundle(m_CharacterIcon, icon.bundle, icon.name);
         if (m_CharacterLevelText != null)
             m_CharacterLevelText.Text =
-                Texts.GetString("ProgressModal:CharacterLibrarySlot:Level", [$"{cData.Level}"]);
+                Texts.GetString("ProgressModal:CharacterLibrarySlot:Level", cData.Level);
         if (m_ProgressBar != null)
             m_ProgressBar.Populate(config, cData, venue);
         LoyaltyUtils.ShowForLevel(m_Frames, LoyaltyUtils.GetLevel(config.id, venue.id));
@@ -128,7 +128,7 @@ public sealed partial class NewCharacterLibraryLoyaltyCard : Component
 
     private static string GetLevelText(Character config, CharacterVenueUpgrade next) => Texts.GetString(
         "CharacterLibraryLoyaltyCard:UpgradeNeedToLevelUp",
-        [Texts.GetName(config), $"{next.characterLevelRequired}"]);
+        [Texts.GetName(config), StringUtils.FormatNumber(next.characterLevelRequired)]);
 
     private static void Show(Image? image, VenueIconsConfig? pictures, Venue venue)
     {

@@ -42,7 +42,7 @@ public sealed class NewCharacterLibraryLoyaltyProgressBar : Component
         var label = isGuestReady ? null : waiting.FindBelow<Label>(withInactive: true);
         if (label != null)
             label.Text = StringManager.Instance.GetString(
-                "CharacterLibraryVenueLoyaltySlot:LevelLocked", [$"{next.characterLevelRequired}"]);
+                "CharacterLibraryVenueLoyaltySlot:LevelLocked", next.characterLevelRequired);
     }
 
     public void ClearAll()

@@ -94,7 +94,7 @@ public sealed class NewCharacterLibraryVenueLoyaltySlot : Component
     private void ShowMissingHearts(Venue venue, int earned, int needed)
     {
         ShowLocked(venue, isHeartLocked: true, Texts.GetString(
-            "CharacterLibraryVenueLoyaltySlot:HeartsNeededToUnlock", [$"{earned}", $"{needed}"]));
+            "CharacterLibraryVenueLoyaltySlot:HeartsNeededToUnlock", earned, needed));
         if (m_HeartFillMask == null || m_VenueIconBg == null)
             return;
         var share = needed > 0 ? Math.Clamp((float)earned / needed, 0, 1) : 0;
@@ -134,7 +134,7 @@ public sealed class NewCharacterLibraryVenueLoyaltySlot : Component
                 : isLevelTooLow
                     ? Texts.GetString(
                         "CharacterLibraryVenueLoyaltySlot:BubbleMessage:LevelLocked",
-                        [Texts.GetName(config), $"{target.characterLevelRequired}"])
+                        [Texts.GetName(config), StringUtils.FormatNumber(target.characterLevelRequired)])
                     : Texts.GetString(
                         "CharacterLibraryVenueLoyaltySlot:BubbleMessage:VCLLocked",
                         [LevelNames.GetNameInSentence(target.UnlockPath)]));

@@ -41,9 +41,8 @@ public sealed class MementoDetails : Component
         if (progress >= target && m_EarnedLabel != null)
         {
             var date = player.GetMementoWithId(memento.id)?.earned ?? DateTime.UnixEpoch;
-            var months = Texts.GetString("MementoDetails:Months").Split(' ');
             m_EarnedLabel.Text = Texts.GetString("MementoDetails:Earned")
-                .Replace("${DATE}", $"{date:dd}-{months.ElementAtOrDefault(date.Month - 1)}-{date:yyyy}");
+                .Replace("${DATE}", TimeFormatUtils.FormatDate(date));
             SceneNodeView.SetActive(m_EarnedLabel, true);
             SceneNodeView.SetActive(m_Checkmark, true);
         }
@@ -123,7 +122,9 @@ public sealed class MementoDetails : Component
         if (m_ProgressBar != null)
             m_ProgressBar.Share = target > 0 ? Math.Clamp((float)progress / target, 0, 1) : 1;
         if (m_ProgressLabel != null)
-            m_ProgressLabel.Text = progress < target ? $"{progress}/{target}" : Texts.GetString("Memento:Complete");
+            m_ProgressLabel.Text = progress < target
+                ? StringUtils.FormatNumbers($"{progress}/{target}")
+                : Texts.GetString("Memento:Complete");
     }
 
     private void Describe(string text)

@@ -162,7 +162,7 @@ public sealed partial class MementoDisplay : Component
     {
         var share = GetProgress();
         if (m_PercentLabel != null)
-            m_PercentLabel.Text = $"{Math.Clamp((int)MathF.Floor(share * 100), 0, 100)}%";
+            m_PercentLabel.Text = StringUtils.FormatPercent(Math.Clamp((int)MathF.Floor(share * 100), 0, 100));
         SceneNodeView.SetActive(m_Checkmark, share >= 1);
         if (image != null)
             (image.Mode, image.FillOrigin, image.FillAmount) = (ImageMode.Filled, Side.Bottom, share);

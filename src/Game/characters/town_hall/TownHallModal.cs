@@ -96,7 +96,7 @@ public sealed partial class TownHallModal : Component
     public void UpdateCounterLabel(int count, int total)
     {
         if (m_ProgressCounter != null)
-            m_ProgressCounter.Text = $"{count}/{total}";
+            m_ProgressCounter.Text = StringUtils.FormatNumbers($"{count}/{total}");
     }
 
     /// <summary>Updates the filter shared by all pages.</summary>

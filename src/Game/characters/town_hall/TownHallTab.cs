@@ -38,7 +38,7 @@ public class TownHallTab : Component
         SceneNodeView.SetActive(m_Badge, count > 0);
         var label = m_Badge.FindBelow<Label>(withInactive: true);
         if (count > 0 && label != null)
-            label.Text = $"{count}";
+            label.Text = StringUtils.FormatNumber(count);
     }
 
     public void TabButtonPressed()

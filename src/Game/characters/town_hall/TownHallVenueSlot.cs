@@ -30,7 +30,7 @@ public sealed class TownHallVenueSlot : Component
         foreach (var name in m_VenueNames)
             name.Text = StringManager.Instance.GetString(venue.locIdName);
         foreach (var progress in m_ProgressLabels)
-            progress.Text = $"{stars}/{total}";
+            progress.Text = StringUtils.FormatNumbers($"{stars}/{total}");
         var isOpen = LevelSelectionController.IsVenueUnlocked(venue.id);
         IsComplete = isOpen && stars >= total;
         SceneNodeView.SetActive(m_LockedContainer, !isOpen);

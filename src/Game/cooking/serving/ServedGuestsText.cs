@@ -12,5 +12,5 @@ public sealed class ServedGuestsText : Component
     protected override void Destroyed() => GameEventManager.RemoveObserver<LevelStatsUpdated>(OnLevelStatsUpdated);
 
     private void OnLevelStatsUpdated(GameEvent gameEvent) =>
-        m_Text.Text = ((LevelStatsUpdated)gameEvent).LevelStats.customersServed.ToString();
+        m_Text.Text = StringUtils.FormatNumber(((LevelStatsUpdated)gameEvent).LevelStats.customersServed);
 }

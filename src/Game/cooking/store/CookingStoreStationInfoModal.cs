@@ -125,7 +125,7 @@ public sealed class CookingStoreStationInfoModal : KitchenItemModal
         public void Show(float amount, string unit)
         {
             m_Root.SceneObject.IsActive = amount > 0;
-            m_Amount.Text = amount.ToString("0.#", StringUtils.NumberFormat);
+            m_Amount.Text = StringUtils.FormatNumber(amount, 1, trimTrailingZeros: true);
             m_Unit.Text = Texts.GetString(Units + (amount == 1 ? unit : unit + "s"));
         }
     }

@@ -21,7 +21,7 @@ public sealed class CookingStoreSupplyInfoModal : KitchenItemModal
         m_SupplyName.Text = Texts.GetString(supply.locIdName);
         m_SupplyLevel.Text = DescribeLevel(
             PlayerDataController.Instance.GetSupplyLevel(supply.id, inVenue: cookingLevel.venueId), level.level);
-        m_SupplyValue.Text = $"{level.payout}";
+        m_SupplyValue.Text = StringUtils.FormatNumber(level.payout);
         m_SupplyIcon.SetSpriteAsync(level.storeIcon ?? level.icon);
     }
 }

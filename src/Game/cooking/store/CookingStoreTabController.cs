@@ -48,7 +48,7 @@ public sealed class CookingStoreTabController : Component
         badge.IsActive = count > 0;
         var label = badge.FindBelow<Label>(withInactive: true);
         if (label != null)
-            label.Text = $"{count}";
+            label.Text = StringUtils.FormatNumber(count);
     }
 
     private void Press(CookingStoreTab tab, string? unviewed)

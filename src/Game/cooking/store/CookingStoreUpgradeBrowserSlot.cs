@@ -144,7 +144,7 @@ public sealed class CookingStoreUpgradeBrowserSlot : Component
         GameObjectUtils.LazySetActive(m_BenefitsRoot, state is LevelState.Normal or LevelState.MaxLevel);
         var text = state == LevelState.Locked
             ? Texts.GetString("cooking-store:upgrades-browser-slot:locked")
-            : Texts.GetString("cooking-store:upgrades-browser-slot:level", [$"{level}"]);
+            : Texts.GetString("cooking-store:upgrades-browser-slot:level", level);
         foreach (var label in m_ItemLevelLabels)
             label.Text = text;
         m_SlotBgImage.Sprite = state switch

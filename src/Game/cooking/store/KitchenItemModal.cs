@@ -32,5 +32,5 @@ public abstract class KitchenItemModal : PlainWindow
 
     private protected static string DescribeLevel(int ownLevel, int level) => ownLevel > level
         ? Texts.GetString("cooking-store:upgrades-browser-slot:locked")
-        : Texts.GetString("cooking-store:upgrades-browser-slot:level", [$"{level}"]);
+        : Texts.GetString("cooking-store:upgrades-browser-slot:level", level);
 }

@@ -76,6 +76,6 @@ public sealed class CookEventComingSoonModal : PlainWindow
         m_RewardsButtonGrandPrize.IsActive = true;
         m_GrandPrizeLAF.SetSpriteAsync(MapManager.GetMapItemFromId(prize.refId)?.GetLargeIcon());
         m_GrandPrizeBonusLabel.Text =
-            $"+{StaticConfigController.Instance.GetMapItemPrestigeBonusPercent(prize.refId)}%";
+            "+" + StringUtils.FormatPercent(StaticConfigController.Instance.GetMapItemPrestigeBonusPercent(prize.refId));
     }
 }

@@ -54,7 +54,7 @@ public sealed class CookEventTruckBuckInfoModal : PlainWindow
             m_BodyMsg.Text = StringManager.Instance.GetString(body);
         GameObjectUtils.LazySetActive(m_NeedTruckBucksRoot, requiredTruckBucks > 0);
         foreach (var label in m_NeededTruckBuckCounts)
-            label.Text = $"{requiredTruckBucks}";
+            label.Text = StringUtils.FormatNumber(requiredTruckBucks);
         if (LTEventManager.Instance.EventInstances.LastOrDefault(static instance =>
             instance.IsValid() && LTEventUtils.IsEventInstanceOfType(LTEventType.cooking, instance)) is { } instance)
             VenueUtils.ShowVenueSpecificObjects(m_VenueSpecificObjects, instance.chapterPath.venueId);

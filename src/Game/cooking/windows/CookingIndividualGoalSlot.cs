@@ -155,7 +155,7 @@ public sealed partial class CookingIndividualGoalSlot : Component
         var (icon, amount) = GoalReward.Read(goal);
         var progress = goal.target < 1
             ? ""
-            : StringManager.Instance.GetString("DailyGoalsSlot:GoalProgressText", [$"{goal.progress}", $"{goal.target}"]);
+            : StringManager.Instance.GetString("DailyGoalsSlot:GoalProgressText", goal.progress, goal.target);
         m_InfoReel.SetDisplayState(
             new DailyGoalsSlotInfoReel.DisplayState(
                 progress, goal.GetDescription(),

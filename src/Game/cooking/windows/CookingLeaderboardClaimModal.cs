@@ -35,7 +35,7 @@ public sealed class CookingLeaderboardClaimModal : PlainWindow
     public void OnLeaderboardRefreshed(bool success)
     {
         if (success && m_RankNumberLabel != null && m_Leaderboard != null)
-            m_RankNumberLabel.Text = $"{m_Leaderboard.GetPlayerRank()}";
+            m_RankNumberLabel.Text = StringUtils.FormatNumber(m_Leaderboard.GetPlayerRank());
     }
 
     /// <summary>Collects the prize. Used for the back key too, so that nobody misses it.</summary>

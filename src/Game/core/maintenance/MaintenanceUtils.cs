@@ -1,4 +1,3 @@
-using System.Globalization;
 using Marrowick.Engine;
 
 namespace Marrowick.Game;
@@ -110,5 +109,5 @@ public static class MaintenanceUtils
     }
 
     internal static string LocalText(DateTime date) =>
-        (date + Runtime.Clock.LocalDate.Offset).ToString("yyyy-MM-dd HH:mm", CultureInfo.InvariantCulture);
+        TimeFormatUtils.FormatDateAndTime(date + Runtime.Clock.LocalDate.Offset);
 }

@@ -40,6 +40,15 @@ public sealed partial class StringManager : ASingleton<StringManager>
     public string GetString(string? locId, IReadOnlyList<string> placeholderValues) =>
         AddPlaceholderValues(GetString(locId), PlaceholderParser.Default, placeholderValues);
 
+    /// <summary>Replaces the placeholders by numbers in the way of the language.</summary>
+    public string GetString(string? locId, params ReadOnlySpan<long> numbers)
+    {
+        var values = new string[numbers.Length];
+        for (var i = 0; i < numbers.Length; i++)
+            values[i] = StringUtils.FormatNumber(numbers[i]);
+        return GetString(locId, values);
+    }
+
     /// <summary>Replaces placeholders by localized texts. The list of ids is overwritten with their texts.</summary>
     public string FormatString(string? locId, IList<string> placeholderLocIdsReplacedWithValues)
     {

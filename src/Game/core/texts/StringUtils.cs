@@ -6,8 +6,10 @@ namespace Marrowick.Game;
 
 public static class StringUtils
 {
-    private static readonly NumberFormatInfo s_PointFormat = WithSeparators(thousands: ".", decimals: ",");
-    private static readonly NumberFormatInfo s_SpaceFormat = WithSeparators(thousands: "\u202F", decimals: ",");
+    private static readonly NumberFormatInfo s_PointFormat = WithSeparators(thousands: ".", decimals: ",", percent: "\u202F%");
+    private static readonly NumberFormatInfo s_ItalianFormat = WithSeparators(thousands: ".", decimals: ",", percent: "%");
+    private static readonly NumberFormatInfo s_SpaceFormat = WithSeparators(
+        thousands: "\u202F", decimals: ",", percent: "\u202F%");
 
     /// <summary>Format of the selected language for numbers that players read.</summary>
     public static NumberFormatInfo NumberFormat =>
@@ -66,7 +68,8 @@ public static class StringUtils
     /// <summary>The game runs without the cultures of the system, so it has the separators itself.</summary>
     public static NumberFormatInfo GetNumberFormat(string? language) => language switch
     {
-        "de" or "es" or "it" => s_PointFormat,
+        "de" or "es" => s_PointFormat,
+        "it" => s_ItalianFormat,
         "fr" => s_SpaceFormat,
         _ => NumberFormatInfo.InvariantInfo,
     };
@@ -78,6 +81,16 @@ public static class StringUtils
     {
         var text = number.ToString($"N{numDecimalPlaces}", NumberFormat);
         return trimTrailingZeros && numDecimalPlaces > 0 ? text.TrimEnd('0').TrimEnd('.', ',') : text;
+    }
+
+    /// <summary>Formats all numbers of an interpolated string, such as <c>$"{coins}/{price}"</c>.</summary>
+    public static string FormatNumbers(NumberTextHandler text) => text.Take();
+
+    /// <summary>Formats 12.5 as in "12.5%" or "12,5 %".</summary>
+    public static string FormatPercent(double percent)
+    {
+        var format = NumberFormat;
+        return percent.ToString("0.##", format) + format.PercentSymbol;
     }
 
     public static bool EqualsCaseInsensitive(string str1, string str2) =>
@@ -130,11 +143,12 @@ public static class StringUtils
     public static string TrimToLength(string text, int maxLength, string suffix) =>
         text.Length > maxLength ? text[..maxLength] + suffix : text;
 
-    private static NumberFormatInfo WithSeparators(string thousands, string decimals) => new()
+    private static NumberFormatInfo WithSeparators(string thousands, string decimals, string percent) => new()
     {
         NumberGroupSeparator = thousands,
         NumberDecimalSeparator = decimals,
         PercentGroupSeparator = thousands,
         PercentDecimalSeparator = decimals,
+        PercentSymbol = percent,
     };
 }

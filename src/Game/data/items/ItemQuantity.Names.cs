@@ -140,7 +140,8 @@ public sealed partial class ItemQuantity
                 break;
         }
         return displayLevel
-            ? Strings.GetString("Store:Bundle:UpgradeLevelDescription", [upgradeItem.level.ToString(), name])
+            ? Strings.GetString(
+                "Store:Bundle:UpgradeLevelDescription", [StringUtils.FormatNumber(upgradeItem.level), name])
             : name;
     }
 }

@@ -20,5 +20,5 @@ public static class LevelNames
         Config.GetCumulativeChapterNumber(level.venueId, level.chapterId).ToString();
 
     private static string Write(string id, string of, LevelPath level) =>
-        StringManager.Instance.GetString(id, [of, level.levelId.ToString()]);
+        StringManager.Instance.GetString(id, [of, StringUtils.FormatNumber(level.levelId)]);
 }

@@ -106,5 +106,5 @@ public sealed class QuestConfig(DictParser parser)
     public override int GetHashCode() => id;
 
     private static string GetLocalizedString(string locId, int totalProgress, string? dynamicText) =>
-        StringManager.Instance.GetString(locId, [totalProgress.ToString(), dynamicText ?? ""]).Trim();
+        StringManager.Instance.GetString(locId, [StringUtils.FormatNumber(totalProgress), dynamicText ?? ""]).Trim();
 }

@@ -36,6 +36,6 @@ public static class OpeningUtils
         if (!after.IsDefined)
             return StringManager.Instance.GetString("Map:VenueClosed");
         var chapter = Config.GetCumulativeChapterNumber(after.venueId, after.chapterId);
-        return StringManager.Instance.GetString("Map:OpensAfter", [$"{after.levelId}", $"{chapter}"]);
+        return StringManager.Instance.GetString("Map:OpensAfter", after.levelId, chapter);
     }
 }

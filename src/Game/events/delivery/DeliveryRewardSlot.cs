@@ -283,7 +283,7 @@ public sealed partial class DeliveryRewardSlot : Component
             return;
         var duration = m_RewardModel.GetDurationText();
         Show(m_RewardLabel, duration is not null || m_RewardModel.quantity > 1);
-        m_RewardLabel.Text = duration ?? $"{m_RewardModel.quantity}";
+        m_RewardLabel.Text = duration ?? StringUtils.FormatNumber(m_RewardModel.quantity);
     }
 
     private void TryTellOpened()

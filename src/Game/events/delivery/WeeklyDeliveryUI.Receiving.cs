@@ -93,7 +93,7 @@ public sealed partial class WeeklyDeliveryUI
         GameObjectUtils.LazySetActive(m_AllClaimedCollectNode, hasAll);
         GameObjectUtils.LazySetActive([m_NotAllClaimedCollectNode, m_GemHUDMeter], !hasAll);
         if (m_CollectAllDaysGemQuantityLabel != null)
-            m_CollectAllDaysGemQuantityLabel.Text = $"{Delivery.GetGemCostForUnclaimedRewards()}";
+            m_CollectAllDaysGemQuantityLabel.Text = StringUtils.FormatNumber(Delivery.GetGemCostForUnclaimedRewards());
         GameObjectUtils.LazySetActive(m_PimsySigAnim, false);
         GameObjectUtils.LazySetActive(m_DeliveryManAnim, false);
         foreach (var node in new[] { m_AllClaimedCollectNode, m_NotAllClaimedCollectNode })
@@ -133,7 +133,7 @@ public sealed partial class WeeklyDeliveryUI
         Delivery.GetRewards(m_AllRewards);
         Delivery.GetClaimedRewards(m_ClaimedRewards);
         if (m_RushDeliveryGemQuantityLabel != null)
-            m_RushDeliveryGemQuantityLabel.Text = $"{Delivery.GetGemCostForRushedDelivery()}";
+            m_RushDeliveryGemQuantityLabel.Text = StringUtils.FormatNumber(Delivery.GetGemCostForRushedDelivery());
         AwaitReadyForSummary(Math.Min(m_ClaimedRewards.Count, m_MissedDeliveryRewardSlots.Length), () =>
         {
             foreach (var slot in m_MissedDeliveryRewardSlots)

@@ -45,6 +45,6 @@ public sealed class NIPEventCurrencyDisplay : Component
         if (balance == m_DisplayedBalance || m_BalanceText == null)
             return;
         m_DisplayedBalance = balance;
-        m_BalanceText.Text = $"{balance}";
+        m_BalanceText.Text = StringUtils.FormatNumber(balance);
     }
 }

@@ -34,9 +34,9 @@ public sealed class BonusVenuesScrollerSlot : Component
         if (m_VenueTitle != null)
             m_VenueTitle.Text = name;
         GameObjectUtils.LazySetActive(m_ProgressMeter, isPlayable);
+        var stars = PlayerDataController.Instance.GetVenueProgress(venueId)?.totalStarsEarned ?? 0;
         if (m_StarsEarnedLabel != null)
-            m_StarsEarnedLabel.Text =
-                $"{PlayerDataController.Instance.GetVenueProgress(venueId)?.totalStarsEarned ?? 0}/{config.GetEpisodeStarsForVenue(venueId)}";
+            m_StarsEarnedLabel.Text = StringUtils.FormatNumbers($"{stars}/{config.GetEpisodeStarsForVenue(venueId)}");
         GameObjectUtils.LazySetActive(m_PlayButton, isPlayable);
         GameObjectUtils.LazySetActive(m_UnlockButton, !isPlayable);
         GameObjectUtils.LazySetActive(m_DescriptionLabel, !isPlayable);

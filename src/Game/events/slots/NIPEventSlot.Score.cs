@@ -34,19 +34,19 @@ public partial class NIPEventSlot
     private void ShowScore()
     {
         var energy = PlayerDataController.Instance.GetEnergyAmount(EnergyType, updatePredictedBalance: true);
-        Write(m_EnergyBalanceText, $"{energy}");
+        Write(m_EnergyBalanceText, StringUtils.FormatNumber(energy));
         if (m_ProjectPointsIcon != null)
             m_ProjectPointsIcon.SetSpriteAsync(EventTemplate?.GetCurrency()?.GetIcon("default"));
-        Write(m_EventOverallScoreText, $"{GetEventOverallScore}");
+        Write(m_EventOverallScoreText, StringUtils.FormatNumber(GetEventOverallScore));
         ShowRank();
         var streak = GetCurrentEventStreak;
         GameObjectUtils.LazySetActive(m_StreakBonusBadge, streak > 0);
-        Write(m_StreakBonusText, $"{streak}");
+        Write(m_StreakBonusText, StringUtils.FormatNumber(streak));
     }
 
     private void ShowRank() => Write(m_LeaderboardPositionText, m_PlayerLeaderboardRow switch
     {
-        { rank: var rank } => $"{rank}",
+        { rank: var rank } => StringUtils.FormatNumber(rank),
         null => IsLoadingRow ? m_LoadingLeaderboardPosAnim.GetCurrentString() : LEADERBOARD_POS_NOT_FOUND_TEXT,
     });
 

@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Numerics;
 using Marrowick.Engine;
 
@@ -211,7 +210,7 @@ public sealed class MapCatalogItemSlot : AMapCatalogSlot
         {
             var percent = StaticConfigController.Instance.GetMapItemPrestigeBonusPercent(item.id);
             if (m_BonusAmountLabel != null)
-                m_BonusAmountLabel.Text = string.Create(CultureInfo.InvariantCulture, $"+{percent}%");
+                m_BonusAmountLabel.Text = "+" + StringUtils.FormatPercent(percent);
             return;
         }
         var cost = m_IsUnlocked && !m_IsOwned && item.mapItemGroup is { } group
@@ -280,7 +279,7 @@ public sealed class MapCatalogItemSlot : AMapCatalogSlot
             SceneNodeView.SetActive(amountLabel, line.quantity > 0);
             SceneNodeView.SetActive(currencyIcon, line.quantity > 0);
             if (amountLabel != null)
-                amountLabel.Text = line.quantity.ToString(CultureInfo.InvariantCulture);
+                amountLabel.Text = StringUtils.FormatNumber(line.quantity);
             if (currencyIcon != null)
                 currencyIcon.SetSpriteAsync(line.GetIcon());
         }

@@ -22,7 +22,8 @@ public sealed class MapGroupSelectButtonTooltip : Component
         if (m_CostLabel != null)
             m_CostLabel.Text = IconUtils.FormatItemQuantitiesWithInlineIconTag(cost, " ");
         if (m_BonusPercentLabel != null)
-            m_BonusPercentLabel.Text = $"+{StaticConfigController.Instance.GetMapItemPrestigeBonusPercent(mapItem.id)}%";
+            m_BonusPercentLabel.Text = "+" + StringUtils.FormatPercent(
+                StaticConfigController.Instance.GetMapItemPrestigeBonusPercent(mapItem.id));
         ResetState();
     }
 

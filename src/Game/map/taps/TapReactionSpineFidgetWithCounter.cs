@@ -18,7 +18,7 @@ public sealed class TapReactionSpineFidgetWithCounter : TapReactionSpineFidget
     {
         var count = ++GameState.Of<Counter>().Count;
         if (CounterTextMeshPro != null)
-            CounterTextMeshPro.Text = $"{count}";
+            CounterTextMeshPro.Text = StringUtils.FormatNumber(count);
         GameObjectUtils.LazySetActive(CounterSign, true);
         GameObjectUtils.LazySetActive(ArrowObj, false);
         base.StartReaction(hitPt);

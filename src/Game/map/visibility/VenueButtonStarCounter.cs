@@ -1,4 +1,3 @@
-using System.Globalization;
 using Marrowick.Engine;
 
 namespace Marrowick.Game;
@@ -16,6 +15,6 @@ public sealed class VenueButtonStarCounter : Component
         if (countText == null)
             countText = GetComponent<WorldLabel>();
         if (countText != null)
-            countText.Text = PlayerDataController.Instance.GetStarEarnedCount(venueId).ToString(CultureInfo.InvariantCulture);
+            countText.Text = StringUtils.FormatNumber(PlayerDataController.Instance.GetStarEarnedCount(venueId));
     }
 }

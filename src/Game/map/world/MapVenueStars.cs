@@ -24,8 +24,8 @@ public sealed class MapVenueStars : Component
             ? StaticConfigController.Instance.GetEpisodeStarsForVenue(m_VenueId)
             : StaticConfigController.Instance.GetMainStoryStarsForVenue(m_VenueId);
         if (m_Label != null)
-            m_Label.Text = $"{earned}/{all}";
+            m_Label.Text = StringUtils.FormatNumbers($"{earned}/{all}");
         if (m_LabelOnScreen != null)
-            m_LabelOnScreen.Text = $"{earned}/{all}";
+            m_LabelOnScreen.Text = StringUtils.FormatNumbers($"{earned}/{all}");
     }
 }

@@ -18,7 +18,7 @@ public abstract class ABalanceCounter : Component
             return;
         var quantity = GetQuantityToShow();
         if (quantity != m_DisplayedQuantity)
-            m_CountText.Text = quantity.ToString();
+            m_CountText.Text = StringUtils.FormatNumber(quantity);
         m_DisplayedQuantity = quantity;
     }
 

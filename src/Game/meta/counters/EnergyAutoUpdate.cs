@@ -34,7 +34,7 @@ public sealed class EnergyAutoUpdate : Component
             return;
         m_Displayed = energy;
         if (m_CountText != null)
-            m_CountText.Text = ShowsCap(energy) ? energy.ShareText : energy.Count.ToString();
+            m_CountText.Text = ShowsCap(energy) ? energy.ShareText : StringUtils.FormatNumber(energy.Count);
         if (m_TimerText != null)
             m_TimerText.Text = StringManager.Instance.GetString("EnergyHUD:MoreEnergyInMsg", [energy.TimeText]);
         SceneNodeView.SetActive(m_TimerRoot, energy.SecondsToNext > 0);

@@ -10,7 +10,7 @@ public sealed class MementosAutoUpdate : Component
     public void UpdateCount()
     {
         if (m_CountText != null)
-            m_CountText.Text = PlayerDataController.Instance.GetNumMementosComplete().ToString();
+            m_CountText.Text = StringUtils.FormatNumber(PlayerDataController.Instance.GetNumMementosComplete());
     }
 
     protected override void Started() => UpdateCount();

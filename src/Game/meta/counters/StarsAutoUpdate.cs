@@ -169,7 +169,7 @@ public sealed class StarsAutoUpdate : ABalanceCounter
             if (m_DisplayingQuantities.TryGetValue(id, out var shown) && shown == stars)
                 continue;
             m_DisplayingQuantities[id] = stars;
-            m_AllNeighborhoodCountsText[id - 1].Text = stars.ToString();
+            m_AllNeighborhoodCountsText[id - 1].Text = StringUtils.FormatNumber(stars);
         }
     }
 

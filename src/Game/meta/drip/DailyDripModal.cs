@@ -82,7 +82,7 @@ public partial class DailyDripModal : Component
         m_DailyDripStatus = dailyDripStatus;
         if (m_TapToCollectLabel != null)
             m_TapToCollectLabel.Text =
-                StringManager.Instance.GetString("DailyDrip:TapToCollect", [$"{dailyDripStatus.nextCollectionDay}"]);
+                StringManager.Instance.GetString("DailyDrip:TapToCollect", dailyDripStatus.nextCollectionDay);
         var isWaiting = NowMS < dailyDripStatus.nextCollectionAvailableDate;
         Decorate(dailyDripStatus.dripId, dailyDripStatus.days);
         ShowOnly(isWaiting ? m_ObjectsComeBackTomorrow : m_ObjectsCollect);

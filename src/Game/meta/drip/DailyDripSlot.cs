@@ -41,7 +41,7 @@ public sealed class DailyDripSlot : Component
         (Day, m_State) = (day, state);
         (m_CollectStarted, m_CollectFlourishComplete) = (collectStarted, collectFlourishComplete);
         foreach (var label in m_DayNumberLabels)
-            label.Text = StringManager.Instance.GetString("DailyDrip:DayNumber", [$"{day.dayNum}"]);
+            label.Text = StringManager.Instance.GetString("DailyDrip:DayNumber", day.dayNum);
         ShowReward(day);
         if (m_NextDayTimer != null)
             m_NextDayTimer.Hide();

@@ -186,7 +186,7 @@ public sealed partial class DailyGoalsSlot : Component, IProgressModalSlotView
         var (icon, amount) = GoalReward.Read(goal);
         var progress = goal.target < 1
             ? ""
-            : StringManager.Instance.GetString("DailyGoalsSlot:GoalProgressText", [$"{goal.progress}", $"{goal.target}"]);
+            : StringManager.Instance.GetString("DailyGoalsSlot:GoalProgressText", goal.progress, goal.target);
         var canSwap = m_CurGoalSet!.HasSwapCost() && m_CurGoalSet.CanSwapGoalAtIndex(m_CurDisplayGoalIdx);
         m_InfoReel.SetDisplayState(
             new DailyGoalsSlotInfoReel.DisplayState(

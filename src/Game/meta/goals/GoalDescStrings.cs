@@ -19,5 +19,6 @@ public readonly struct GoalDescStrings(string name)
             showProgress ? descWithProgressStringId
                 : goal.target == 1 ? doActionOnceStringId
                 : doActionManyTimesStringId,
-            [$"{goal.target}", $"{goal.progress}", extraPlaceholderStr1, extraPlaceholderStr2]);
+            [StringUtils.FormatNumber(goal.target), StringUtils.FormatNumber(goal.progress),
+                    extraPlaceholderStr1, extraPlaceholderStr2]);
 }

@@ -25,7 +25,7 @@ public sealed class GoalReward : Component
         SceneObject.IsActive = icon is not null && amount >= 1;
         if (!SceneObject.IsActive)
             return;
-        m_Amount.Text = $"{amount}";
+        m_Amount.Text = StringUtils.FormatNumber(amount);
         m_Icon.SetSpriteAsync(icon);
     }
 }

@@ -36,7 +36,7 @@ public sealed partial class SurveyModal
         m_CurrentQuestion = questions[m_QuestionIndex];
         SetTexts(m_QuestionDescriptionText, StringManager.Instance.GetString(m_CurrentQuestion.locIdText));
         SetTexts(m_QuestionTitleText, StringManager.Instance.GetString(
-            "SurveyModal:MultiChoiceQuestionTitle", [$"{m_QuestionIndex + 1}", $"{questions.Length}"]));
+            "SurveyModal:MultiChoiceQuestionTitle", m_QuestionIndex + 1, questions.Length));
         PopulateAnswers(m_CurrentQuestion);
     }
 

@@ -11,7 +11,7 @@ public sealed class SurveyRewardBadge : Component
     public void Populate(RewardForClient reward)
     {
         m_RewardCountText.Text = reward.contents is [var only]
-            ? only.GetItemQuantity().GetDurationText() ?? $"{only.quantity}"
+            ? only.GetItemQuantity().GetDurationText() ?? StringUtils.FormatNumber(only.quantity)
             : "";
         m_RewardImage.SetSpriteAsync(reward.GetFirstItemIcon("default"));
     }

@@ -95,7 +95,7 @@ public sealed partial class SettingsMenu
         SceneNodeView.SetActive(m_UsernameButton, !player.hasCustomUsername);
         SceneNodeView.SetActive(m_Username, player.hasCustomUsername);
         if (m_UsernameLabel != null && player.hasCustomUsername)
-            m_UsernameLabel.Text = player.Player!.UserName;
+            m_UsernameLabel.Text = NameEntryModal.GetShownName(player.Player!.UserName);
     }
 
     private void ShowEmail()
@@ -108,7 +108,7 @@ public sealed partial class SettingsMenu
             m_CurrentValidatedEmailLabel.Text = email.ValidatedEmailAddress;
         SceneNodeView.SetActive(m_ConnectEmailUpsaleBadge, pearls > 0);
         if (m_EmailConnectGemNumLabel != null)
-            m_EmailConnectGemNumLabel.Text = $"{pearls}";
+            m_EmailConnectGemNumLabel.Text = StringUtils.FormatNumber(pearls);
     }
 
     /// <summary>Refreshes because the player may have received the sign-in reward.</summary>

@@ -143,7 +143,7 @@ public sealed class BriskoDelightScreen : Component
         {
             m_RewardNodes[reached].EnablePlayButton();
             m_BriskoDelightRewardProgressSubtitle.Text = texts.GetString(
-                Texts + "RewardProgressSubtitle", [$"{Board.GetLevelRemainingForNextMilestone()}"]);
+                Texts + "RewardProgressSubtitle", Board.GetLevelRemainingForNextMilestone());
         }
         else
         {

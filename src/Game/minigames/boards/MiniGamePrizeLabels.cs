@@ -8,7 +8,7 @@ internal static class MiniGamePrizeLabels
     public static void Show(int rank, Label? discount, Label? totemTime)
     {
         var (percent, minutes) = (MiniGamesUtil.GetDiscountForRank(rank), MiniGamesUtil.GetTotemMinutesForRank(rank));
-        Show(discount, percent, StringManager.Instance.GetString("MinigameLeaderboardModal:PassDiscount", [$"{percent}"]));
+        Show(discount, percent, StringManager.Instance.GetString("MinigameLeaderboardModal:PassDiscount", percent));
         Show(totemTime, minutes, "<sprite name=\"energy\">" + TimeFormatUtils.TextFormatTimeToTwoUnits(minutes * 60));
     }
 

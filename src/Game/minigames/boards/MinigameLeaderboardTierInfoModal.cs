@@ -59,9 +59,11 @@ public sealed class MinigameLeaderboardTierInfoModal : Component
         if (image != null)
             image.SetSpriteAsync(MiniGamesUtil.GetPrizeRewardAsset(tier.min));
         if (value != null)
-            value.Text = $"{reward.contents.FirstOrDefault()?.quantity ?? 1}";
+            value.Text = StringUtils.FormatNumber(reward.contents.FirstOrDefault()?.quantity ?? 1);
         if (range != null)
-            range.Text = tier.max > LastShownRank ? $"{tier.min}+" : LeaderboardPrizes.GetRankRange(tier.min, tier.max);
+            range.Text = tier.max > LastShownRank
+                ? StringUtils.FormatNumbers($"{tier.min}+")
+                : LeaderboardPrizes.GetRankRange(tier.min, tier.max);
         MiniGamePrizeLabels.Show(tier.min, m_DiscountTexts[index], m_TotemMinuteTexts[index]);
     }
 

@@ -42,7 +42,7 @@ public sealed class MinigameStreakInfoModal : Component
             if (label != null)
             {
                 var percent = m_MinigameLeaderboardData!.GetStreakMultiplier(i + 1) * 100;
-                label.Text = percent.ToString("0.##", StringUtils.NumberFormat) + "%";
+                label.Text = StringUtils.FormatPercent(percent);
             }
         }
     }

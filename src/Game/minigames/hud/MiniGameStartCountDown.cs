@@ -23,7 +23,7 @@ public sealed class MiniGameStartCountDown : Component
             SceneObject.IsActive = false;
             return;
         }
-        m_CountDownText.Text = $"{m_TotalNumber}";
+        m_CountDownText.Text = StringUtils.FormatNumber(m_TotalNumber);
         var place = m_CountDownText.Transform;
         place.LocalScale = new Vector3(LargestScale, LargestScale, 0);
         m_Tween = Tween

@@ -22,7 +22,7 @@ public sealed partial class MiniGameplayManager
 
         void OnOfferClosed(bool isContinued)
         {
-            SetMusicVolume(1);
+            FadeMusic(1);
             if (!isContinued)
             {
                 ShowLoss(score.score, target);
@@ -59,7 +59,7 @@ public sealed partial class MiniGameplayManager
                 ShowLoss(score, target);
         });
         if (won)
-            SetMusicVolume(1);
+            FadeMusic(1);
     }
 
     private void ShowWin(int score, string target)

@@ -10,7 +10,8 @@ public sealed partial class MiniGameplayManager : SingletonBehaviour<MiniGamepla
     IMiniGameplayEventsInvoker, IMiniGameParamsInvoker, IMGTimeUpdateTrigger, IMGLifeUpdateTrigger
 {
     private const float SecondsUntilNextTry = 0.5f;
-    private const float SoftMusic = 0.3f;
+    private const float SoftMusic = 0.7f;
+    private const float MusicFade = 1;
 
     [Authored] internal Camera? m_Camera;
 
@@ -19,6 +20,7 @@ public sealed partial class MiniGameplayManager : SingletonBehaviour<MiniGamepla
     private MiniGameState m_GameState, m_StateBeforePause;
     private Action? m_InvokeParams;
     private IMiniGameParamsHelper? m_MiniGameParamsHelper;
+    private Tween? m_MusicFade;
 
     /// <summary>Set when the play was lost and continued.</summary>
     private bool m_WasContinued;
@@ -128,7 +130,7 @@ public sealed partial class MiniGameplayManager : SingletonBehaviour<MiniGamepla
     public void StartGamePlay()
     {
         m_GameState = MiniGameState.Playing;
-        SetMusicVolume(SoftMusic);
+        FadeMusic(SoftMusic);
         InvokeUtils.ProtectedInvoke(GameStartEvent);
     }
 
@@ -161,13 +163,13 @@ public sealed partial class MiniGameplayManager : SingletonBehaviour<MiniGamepla
     {
         m_GameState = MiniGameState.NotStarted;
         // The town's music may still be playing.
-        SetMusicVolume(1);
+        FadeMusic(1);
         base.Destroyed();
     }
 
-    private static void SetMusicVolume(float volume)
+    private void FadeMusic(float volume)
     {
-        if (MusicManager.InstanceOrNull?.CurrentMusicEvent is { } music)
-            music.Volume = volume;
+        m_MusicFade?.Kill();
+        m_MusicFade = MusicManager.InstanceOrNull?.TweenMusicVolume(volume, MusicFade);
     }
 }

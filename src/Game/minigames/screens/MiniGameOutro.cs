@@ -47,7 +47,9 @@ public sealed class MiniGameOutro : Component
         (m_MiniGame, m_Won) = (miniGame, won);
         m_EarnedNode.IsActive = m_AwesomeText.SceneObject.IsActive = m_Won;
         m_NiceTryButton.SceneObject.IsActive = m_NiceTryText.SceneObject.IsActive = !m_Won;
-        m_TargetText.Text = int.TryParse(target, out _) ? $"{score}/{target}" : $"{score}";
+        m_TargetText.Text = int.TryParse(target, out var goal)
+            ? StringUtils.FormatNumbers($"{score}/{goal}")
+            : StringUtils.FormatNumber(score);
         ShowWins(miniGame.instanceId);
         m_Icon.SetSpriteAsync(miniGame.GetAsset("eventicon"));
         m_Character = FindCharacter();
@@ -88,7 +90,7 @@ public sealed class MiniGameOutro : Component
             ? leaderboard!.GetPlayerRowForLeaderboard()?.player?.streak ?? 0
             : 0;
         m_StreaksEarnedText.SceneObject.Parent!.IsActive = streak > 0;
-        m_StreaksEarnedText.Text = $"{streak}";
+        m_StreaksEarnedText.Text = StringUtils.FormatNumber(streak);
     }
 
     public void SetPimsy()
@@ -113,8 +115,8 @@ public sealed class MiniGameOutro : Component
         m_WinsText.Text = StringManager.Instance.GetString(
             "minigame:outro:wins",
             [
-                $"{MiniGamesUtil.GetWinsForMiniGame(instanceId)}",
-                $"{MiniGamesDataUtil.GetIntParameter(instanceId, ParameterName.Winsrequired)}",
+                StringUtils.FormatNumber(MiniGamesUtil.GetWinsForMiniGame(instanceId)),
+                StringUtils.FormatNumber(MiniGamesDataUtil.GetIntParameter(instanceId, ParameterName.Winsrequired)),
                 IconUtils.FormatItemQuantitiesWithInlineIconTag(
                     [.. m_MiniGame.Reward.SelectMany(static reward => reward.GetItemQuantities())], " "),
             ]);

@@ -87,7 +87,7 @@ public sealed class MiniGamesSlot : Component, IProgressModalSlotView
             MessageBubbles.ShowOver(
                 m_MinigameCompleteRewardIcon[index].SceneObject,
                 Strings.GetString(
-                    "minigame:todolistcard:rewardtooltip", [$"{MiniGamesDataUtil.GetActualTarget(game.instanceId)}"]));
+                    "minigame:todolistcard:rewardtooltip", MiniGamesDataUtil.GetActualTarget(game.instanceId)));
     }
 
     protected override void Started() => GameEventManager.AddObserver<MiniGamesRemoved>(OnMiniGamesRemoved);
@@ -116,7 +116,7 @@ public sealed class MiniGamesSlot : Component, IProgressModalSlotView
         m_MinigameIcon.SetSpriteAsync(game.GetAsset("eventicon"));
         m_MinigameCard.SetSpriteAsync(game.GetAsset("minigamecard"));
         m_ProgressText.Text = $"0/{target}";
-        m_WinProgressText.Text = $"{wins}/{required}";
+        m_WinProgressText.Text = StringUtils.FormatNumbers($"{wins}/{required}");
         m_WinProgressSlider.Share = required > 0 ? Math.Min((float)wins / required, 1) : 1;
         ShowRewards(game);
         UpdateActionButton(game);

@@ -24,7 +24,7 @@ public sealed class UpdateHelpshiftBadge : Component
     private void ShowCount(int count)
     {
         if (m_BadgeText != null)
-            m_BadgeText.Text = count < 1 ? "" : count.ToString();
+            m_BadgeText.Text = count < 1 ? "" : StringUtils.FormatNumber(count);
         SceneNodeView.SetActive(m_Badge, count >= 1);
     }
 }

@@ -77,7 +77,7 @@ public abstract class AQuestSlot : Component, IProgressModalSlotView
         m_CheatSkipNumTapsLeft--;
         m_CheatSkipText.Text = m_CheatSkipNumTapsLeft switch
         {
-            > 1 => $"{m_CheatSkipNumTapsLeft} taps till cheat skip!",
+            > 1 => StringUtils.FormatNumbers($"{m_CheatSkipNumTapsLeft} taps till cheat skip!"),
             1 => "1 tap till cheat skip!",
             _ => "Cheat skipping...",
         };
@@ -173,6 +173,6 @@ public abstract class AQuestSlot : Component, IProgressModalSlotView
         }
         if (isCounted)
             m_ProgressText.Text = StringManager.Instance.GetString(
-                "QuestModal:Slot:ProgressText", [$"{status.currentProgress}", $"{status.totalProgress}"]);
+                "QuestModal:Slot:ProgressText", status.currentProgress, status.totalProgress);
     }
 }

@@ -25,7 +25,7 @@ public sealed class LTQuestSlotProgressBar : Component
         var (completed, total) = (questChain.GetNumCompletedQuests(), questChain.QuestCount);
         m_BarFillSlider.Share = total < 1 ? 1 : (float)completed / total;
         m_ProgressCountText.Text =
-            StringManager.Instance.GetString("QuestModal:Slot:ProgressText", [$"{completed}", $"{total}"]);
+            StringManager.Instance.GetString("QuestModal:Slot:ProgressText", completed, total);
         var rewards = FindRewards(questChain);
         Show([.. rewards.Where(static reward => reward.icon is not null)]);
 

@@ -41,6 +41,6 @@ public sealed class QuestProgressBarRewardIcon : Component
             SceneObject,
             m_RewardCollectedIcon.IsActive
                 ? StringManager.Instance.GetString(id + "-Collected")
-                : StringManager.Instance.GetString(id, [$"{percent}"]));
+                : StringManager.Instance.GetString(id, percent));
     }
 }

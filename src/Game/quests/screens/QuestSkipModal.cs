@@ -54,7 +54,7 @@ public sealed class QuestSkipModal : Component
         var status = quest.status!;
         GameObjectUtils.LazySetActive(m_QuestProgressAmount, status.totalProgress > 1);
         m_QuestProgressAmount.Text = StringManager.Instance.GetString(
-            "QuestModal:Slot:ProgressText", [$"{status.currentProgress}", $"{status.totalProgress}"]);
+            "QuestModal:Slot:ProgressText", status.currentProgress, status.totalProgress);
         m_SkipCostAmount.Text = IconUtils.FormatItemQuantityWithInlineIconTag(status.skipCost);
     }
 

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Marrowick.Engine;
 
 namespace Marrowick.Game;
@@ -28,9 +27,8 @@ public sealed record RestoredSave(DateTime? CopiedAt)
     /// <summary>Called after a login.</summary>
     internal static void Keep(RestoredSave? restored) => GameState.Of<Notice>().Restored = restored;
 
-    /// <summary>Uses a format that is independent of the language.</summary>
     private static string WriteLocal(DateTime date) =>
-        (date + Runtime.Clock.LocalDate.Offset).ToString("yyyy-MM-dd HH:mm", CultureInfo.InvariantCulture);
+        TimeFormatUtils.FormatDateAndTime(date + Runtime.Clock.LocalDate.Offset);
 
     private sealed class Notice
     {

@@ -20,6 +20,10 @@ public sealed partial class MusicManager
             MusicState.VenueGameplay3,
         MusicState.Map or MusicState.MapNeighborhood2 or MusicState.MapNeighborhood3 or MusicState.MapNeighborhood4
             when MellowMode => MusicState.MapMellow,
+        // The shops of a season keep its music, which would otherwise start anew after each visit.
+        MusicState.MapMellow or MusicState.MapGlobalStore or MusicState.MapAvatarStore
+            when m_Config.GetMusicStateInfo(MusicState.MapTag1)?.musicEventPath == CurrentMusicEventName =>
+            MusicState.MapTag1,
         MusicState.MapLastKnown => LastKnownMapMusicState,
         _ => state,
     };

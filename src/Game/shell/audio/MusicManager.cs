@@ -101,6 +101,8 @@ public sealed partial class MusicManager : ASingleton<MusicManager>
         if (PlayMusic(eventName, IsSameMusicGroup(CurrentMusicState, info.musicState)) is not { } music)
             return;
         UpdateMusicState(info.musicState);
+        if (info.musicState is MusicState.VenueOutroWin or MusicState.VenueOutroLose)
+            FollowEnding(music);
         foreach (var parameter in info.parameters)
             music.SetParameterValue(parameter.name, parameter.value);
         AudioLogger.LogMusicParameters(info);
@@ -119,6 +121,21 @@ public sealed partial class MusicManager : ASingleton<MusicManager>
         if (setTimelinePosition)
             CurrentMusicEvent?.SetTimelinePosition(position);
         return CurrentMusicEvent;
+    }
+
+    /// <summary>
+    /// Plays calm music while the last chord fades, since the report and the shop after a shift may stay open for long.
+    /// </summary>
+    private void FollowEnding(AudioEventInstance ending)
+    {
+        const float lastChord = 2;
+        DelayedCallbackExecutor.Instance.Add(
+            () =>
+            {
+                if (ending == CurrentMusicEvent)
+                    PlayMusicState(MusicState.MapMellow);
+            },
+            AudioEventInstance.GetEventLength(ending.EventName) - lastChord);
     }
 
     private void UpdateMusicState(MusicState state)

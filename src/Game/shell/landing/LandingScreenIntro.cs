@@ -208,7 +208,7 @@ public sealed class LandingScreenIntro : Component
         var episode = GetActiveEpisodeAudioOverride();
         var stinger = episode?.episodeIntroStingerMusicState ?? m_DefaultIntroStingerMusicState;
         var duration = episode?.episodeIntroStingerDuration ?? m_DefaultLandingStingerDuration;
-        var next = episode?.episodeOverrideMapMusic ?? MusicManager.MusicState.MapGlobalStore;
+        var next = episode?.episodeOverrideMapMusic ?? MusicManager.MusicState.Map;
         MusicManager.Instance.PlayMusicState(stinger);
         DelayedCallbackExecutor.Instance.Add(() =>
         {

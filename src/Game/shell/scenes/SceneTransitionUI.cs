@@ -15,7 +15,7 @@ public sealed class SceneTransitionUI : Component
     /// <summary>Maximum speed of the progress display in percent per second.</summary>
     private const float FastestProgress = 500;
 
-    private readonly IntegerString m_IntegerString = new(0, 100, "{0}%");
+    private readonly IntegerString m_IntegerString = new();
 
     /// <summary>Shows a tip or an error.</summary>
     [Authored] internal Label? m_Message;
@@ -237,7 +237,10 @@ public sealed class SceneTransitionUI : Component
     {
         m_ShownPercent = percent;
         if (m_ProgressPercent != null)
+        {
+            m_IntegerString.SetFormat("{0}" + StringUtils.NumberFormat.PercentSymbol);
             m_ProgressPercent.Text = m_IntegerString.ToString((int)percent);
+        }
         // Never quite empty, because a character walks on the filled part.
         if (m_ProgressBar != null)
             m_ProgressBar.Share = Math.Max(1, percent) / 100;

@@ -30,6 +30,10 @@ public static class TimeFormatUtils
             : Write(Long + fullUnit + (count > 1 ? "" : "Singular"), count);
     }
 
+    /// <summary>Formats 3.2 as in "3.2s".</summary>
+    public static string FormatSeconds(double seconds) =>
+        StringManager.Instance.GetString(Short + "Secs", [StringUtils.FormatNumber(seconds, 2, trimTrailingZeros: true)]);
+
     /// <summary>Formats a countdown such as "01 : 05". Seconds are rounded up.</summary>
     public static string GetFormattedTime(float timeRemainingSeconds)
     {
@@ -37,12 +41,21 @@ public static class TimeFormatUtils
         return $"{seconds / 60:D2} : {seconds % 60:D2}";
     }
 
+    /// <summary>Formats a day as in "06-Aug-2026", which nobody can take for another one.</summary>
+    public static string FormatDate(DateTime date)
+    {
+        var months = StringManager.Instance.GetString("TimeFormat:Months").Split(' ');
+        return $"{date:dd}-{months.ElementAtOrDefault(date.Month - 1)}-{date:yyyy}";
+    }
+
+    public static string FormatDateAndTime(DateTime date) => $"{FormatDate(date)}, {date:HH:mm}";
+
     private static (int Days, int Hours, int Minutes, int Seconds) Split(int seconds)
     {
         var span = TimeSpan.FromSeconds(seconds);
         return (span.Days, span.Hours, span.Minutes, span.Seconds);
     }
 
-    private static string Write(string locId, params int[] values) =>
-        StringManager.Instance.GetString(locId, [.. values.Select(static value => value.ToString())]);
+    private static string Write(string locId, params ReadOnlySpan<long> values) =>
+        StringManager.Instance.GetString(locId, values);
 }

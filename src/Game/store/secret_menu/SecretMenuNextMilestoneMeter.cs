@@ -15,11 +15,11 @@ public sealed class SecretMenuNextMilestoneMeter : Component
         var span = Math.Max(nextCurrencyAmount - previousCurrencyAmount, 0);
         var progress = Math.Clamp(currentCurrencyAmount - previousCurrencyAmount, 0, span);
         if (m_MilestoneLabel != null)
-            m_MilestoneLabel.Text = $"{nextMilestoneNumber}";
+            m_MilestoneLabel.Text = StringUtils.FormatNumber(nextMilestoneNumber);
         if (m_Filling != null)
             m_Filling.Share = span < 1 ? 1 : progress / (float)span;
         if (m_CurrencyCountLabel != null)
-            m_CurrencyCountLabel.Text = $"{progress}/{span}";
+            m_CurrencyCountLabel.Text = StringUtils.FormatNumbers($"{progress}/{span}");
     }
 
     /// <param name="nodes">Sorted by threshold; not empty.</param>

@@ -45,7 +45,7 @@ public sealed class SecretMenuPremiumMTX : Component
             anchorPosition + new Vector2(slotWidth * slotWidthMultiplier * (completed + part) + leftPadding, 0);
         m_MtxPrice = GetMTXPrice(episodeCurrencyBal);
         if (m_MtxPriceText != null)
-            m_MtxPriceText.Text = $"{IconUtils.FormatInlineIconTag("gems")} {m_MtxPrice}";
+            m_MtxPriceText.Text = StringUtils.FormatNumbers($"{IconUtils.FormatInlineIconTag("gems")} {m_MtxPrice}");
     }
 
     /// <summary>Returns 0 when there is no reward left to buy it for.</summary>

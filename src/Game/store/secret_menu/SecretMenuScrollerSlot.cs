@@ -217,7 +217,7 @@ public sealed partial class SecretMenuScrollerSlot : Component
         static void Write(Label? label, float bonus)
         {
             if (label != null)
-                label.Text = $"{bonus}";
+                label.Text = StringUtils.FormatNumber(bonus, 1, trimTrailingZeros: true);
         }
     }
 
@@ -237,7 +237,7 @@ public sealed partial class SecretMenuScrollerSlot : Component
             && RewardManager.Instance.GetRewardSync(reward.refId) is { contents: [var only] }
                 ? only.quantity
                 : reward.quantity;
-        m_RewardAmount.Text = name is { Length: <= LongestName } ? name : $"x{quantity}";
+        m_RewardAmount.Text = name is { Length: <= LongestName } ? name : StringUtils.FormatNumbers($"x{quantity}");
     }
 
     private void ShowBackground()
@@ -281,7 +281,7 @@ public sealed partial class SecretMenuScrollerSlot : Component
         foreach (var label in m_MilestoneNumberLabels)
         {
             GameObjectUtils.LazySetActive(label, !isRepeating);
-            label.Text = $"{m_BaseMilestoneNumber + (m_MeterNode?.numRepeatCollects ?? 0)}";
+            label.Text = StringUtils.FormatNumber(m_BaseMilestoneNumber + (m_MeterNode?.numRepeatCollects ?? 0));
         }
         GameObjectUtils.LazySetActive(m_RepeatingMilestoneSymbols, isRepeating);
         if (m_ThresholdLabel != null)

@@ -15,6 +15,6 @@ public sealed class PackAndSaveHookInfo : Component
         var vaults = VaultEventManager.Instance;
         if (m_QuantityText != null && vaults.GetFirstActiveVaultEvent() is { } vault
             && vaults.GetVaultEventHook(vault.id, m_HookType) is { } hook)
-            m_QuantityText.Text = $"{hook.quantity}";
+            m_QuantityText.Text = StringUtils.FormatNumber(hook.quantity);
     }
 }

@@ -12,6 +12,6 @@ public sealed class PackAndSaveInfoModal : APackAndSavePanel
         if (m_Description != null && CurrentVault is { } vault)
             m_Description.Text = StringManager.Instance.GetString(
                 "PacknSave:Modal:Info:main_description",
-                [$"{Vaults.GetMinTargetForVaultEvent(vault.id)}", $"{Vaults.GetMaxTargetForVaultEvent(vault.id)}"]);
+                Vaults.GetMinTargetForVaultEvent(vault.id), Vaults.GetMaxTargetForVaultEvent(vault.id));
     }
 }

@@ -102,6 +102,6 @@ public sealed class VenueStoreCompletionRewardBar : Component
     private void WriteCount()
     {
         if (m_CompletionText != null && Store is { } store)
-            m_CompletionText.Text = $"{store.NumUpgradesCompleted}/{store.TotalNumUpgrades}";
+            m_CompletionText.Text = StringUtils.FormatNumbers($"{store.NumUpgradesCompleted}/{store.TotalNumUpgrades}");
     }
 }

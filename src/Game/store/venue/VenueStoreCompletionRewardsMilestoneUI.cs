@@ -105,7 +105,7 @@ public sealed class VenueStoreCompletionRewardsMilestoneUI : Component
                 milestone.upgradeRequired < 2
                     ? "VenueStore:MilestoneLocked:MessageSingular"
                     : "VenueStore:MilestoneLocked:MessagePlural",
-                [$"{milestone.upgradeRequired}", $"{Store?.NumUpgradesCompleted}"]));
+                milestone.upgradeRequired, Store?.NumUpgradesCompleted ?? 0));
         }
         SceneObject.SiblingIndex = int.MaxValue;
         AudioManager.Instance.PlaySound("event:/sfx/store/store_info_bubble");

@@ -53,7 +53,7 @@ public sealed class VenueStoreNotificationBadgeController : Component
     {
         SceneNodeView.SetActive(m_StoreBadge, count > 0);
         if (m_BadgeNumber != null)
-            m_BadgeNumber.Text = count.ToString();
+            m_BadgeNumber.Text = StringUtils.FormatNumber(count);
     }
 
     /// <summary>Last count, with its venue and chapter.</summary>

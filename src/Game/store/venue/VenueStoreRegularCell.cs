@@ -44,7 +44,7 @@ public sealed class VenueStoreRegularCell : AVenueStoreUpgradeCell
 
     /// <summary>Explains when the next level of an item unlocks.</summary>
     internal static string ExplainLockedLevel(int unlockChapterId, int unlockLevelId) => Texts.GetString(
-        "VenueStore:NextLevelLocked:Message", [$"{unlockLevelId}", $"{GetChapterNumber(unlockChapterId)}"]);
+        "VenueStore:NextLevelLocked:Message", unlockLevelId, GetChapterNumber(unlockChapterId));
 
     public override bool IsCellSelected() => m_IsCellSelected;
 
@@ -166,9 +166,9 @@ public sealed class VenueStoreRegularCell : AVenueStoreUpgradeCell
             VenueStoreUpgradeSelectedEvent.Post(null);
             ShowMessage(IsUnmetGuest ? Texts.GetString("VenueStore:GuestLocked:Message", [Texts.GetName(Character!)])
                 : Selection.SelectedLevelType == Level.LevelType.nip
-                ? Texts.GetString("VenueStore:NIPItemLocked:Message", [$"{m_UnlockLevel}"])
+                ? Texts.GetString("VenueStore:NIPItemLocked:Message", m_UnlockLevel)
                 : Texts.GetString(
-                    "VenueStore:ItemLocked:Message", [$"{m_UnlockLevel}", $"{GetUnlockChapterNumber()}"]));
+                    "VenueStore:ItemLocked:Message", m_UnlockLevel, GetUnlockChapterNumber()));
         }
         else if (m_LimitedTimeItemIsExpired)
         {
@@ -233,8 +233,8 @@ public sealed class VenueStoreRegularCell : AVenueStoreUpgradeCell
         m_UnlockLabel.Text = (m_IsItemLocked ? "<sprite name=\"lock\">" : "<sprite name=\"upgrade_later\">")
             + (IsUnmetGuest ? ""
                 : m_UnlockChapter != Selection.GetSelectedChapterId()
-                    ? Texts.GetString("VenueStore:ChapterUpgrades:Title", [$"{GetUnlockChapterNumber()}"])
-                    : Texts.GetString("VenueStore:UnlockLevel", [$"{m_UnlockLevel}"]));
+                    ? Texts.GetString("VenueStore:ChapterUpgrades:Title", GetUnlockChapterNumber())
+                    : Texts.GetString("VenueStore:UnlockLevel", m_UnlockLevel));
     }
 
     private void ShowLoyaltyIcon(int venueId)

@@ -125,7 +125,7 @@ public sealed partial class VenueStoreSupplyStationUpgradeModal
                 m_SupplyTitle,
                 count == 1
                     ? Texts.GetString(Prefix + "SupplyListTitle_Single")
-                    : Texts.GetString(Prefix + "SupplyListTitle", [$"{count}"]));
+                    : Texts.GetString(Prefix + "SupplyListTitle", count));
         Transform.LocalPosition = Transform.LocalPosition with { X = count > 0 ? m_SupplyListModalOffset : 0 };
     }
 

@@ -128,7 +128,7 @@ public sealed partial class VenueStoreUpgradesView : Component
             Texts.GetString("VenueStore:NIPChapterUpgrades:Title", [Selection.GetSelectedChapterName()]),
         { type: ChapterType.Story } chapter => Texts.GetString(
             "VenueStore:ChapterUpgrades:Title",
-            [$"{StaticConfigController.Instance.GetCumulativeChapterNumber(chapter.venueId, chapter.id)}"]),
+            StaticConfigController.Instance.GetCumulativeChapterNumber(chapter.venueId, chapter.id)),
         _ => "",
     };
 

@@ -13,6 +13,6 @@ public sealed class ChanceLine : Component
     {
         m_Icon.SetSpriteAsync(chance.Icon);
         m_Name.Text = StringUtils.FirstToUpper(chance.Name);
-        m_Share.Text = chance.Note ?? $"{StringUtils.FormatNumber(chance.Share * 100, 1, trimTrailingZeros: true)}%";
+        m_Share.Text = chance.Note ?? StringUtils.FormatPercent(Math.Round(chance.Share * 100, 1));
     }
 }

@@ -159,7 +159,9 @@ public sealed class ItemQuantityHudDisplay : Component
         if ((amount, cap) == (m_DisplayedQuantity, m_DisplayedEnergyCap))
             return;
         (m_DisplayedQuantity, m_DisplayedEnergyCap) = (amount, cap);
-        m_QuantityLabel.Text = cap > 0 ? $"{amount}/{cap}" : $"{amount}";
+        m_QuantityLabel.Text = cap > 0
+            ? StringUtils.FormatNumbers($"{amount}/{cap}")
+            : StringUtils.FormatNumber(amount);
     }
 
     /// <summary>Returns the cap only for energy that is not full.</summary>

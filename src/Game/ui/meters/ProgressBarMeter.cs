@@ -26,7 +26,7 @@ public sealed class ProgressBarMeter : Component
     public void SetProgress(ProgressUnit unit)
     {
         if (progressText != null)
-            progressText.Text = $"{(int)unit.totalProgress}/{(int)unit.maxProgress}";
+            progressText.Text = StringUtils.FormatNumbers($"{(int)unit.totalProgress}/{(int)unit.maxProgress}");
         if (fillImage == null)
             return;
         if (m_FillImageRectTransform == null)

@@ -21,7 +21,7 @@ public class NotificationBadgeController : Component
         m_DisplayedNotificationCount = count;
         SceneNodeView.SetActive(m_BadgeRoot, count >= 1);
         if (count >= 1 && m_NumberText != null)
-            m_NumberText.Text = count.ToString();
+            m_NumberText.Text = StringUtils.FormatNumber(count);
     }
 
     protected override void Started() => UpdateDisplay();

@@ -13,7 +13,8 @@ public sealed class PreviousCurrency : Component
     {
         if (m_QuantityText != null)
             m_QuantityText.Text =
-                $"{PlayerDataUtils.GetOwnedAmount(itemAdded.type, itemAdded.refId) - itemAdded.quantity}";
+                StringUtils.FormatNumber(
+                PlayerDataUtils.GetOwnedAmount(itemAdded.type, itemAdded.refId) - itemAdded.quantity);
         if (m_NameText != null)
             m_NameText.Text = StringUtils.FirstToUpper(itemAdded.GetName(displayQuantity: false));
         if (m_Icon != null)

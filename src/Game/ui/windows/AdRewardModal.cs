@@ -29,7 +29,7 @@ public sealed class AdRewardModal : Component
                 + "one for here!)");
         else if (m_RewardIcon != null)
             m_RewardIcon.SetSpriteAsync(icon);
-        Write(m_RewardNumber, "AdRewardModal:Number", $"{reward.quantity}");
+        Write(m_RewardNumber, "AdRewardModal:Number", StringUtils.FormatNumber(reward.quantity));
         AndroidBackButtonManager.Instance.RegisterBackButtonAction(OnButtonPressed, true);
     }
 

@@ -23,6 +23,7 @@ public sealed class GachaOddsItem : Component
             });
         }
         if (m_ItemOddsLabel != null)
-            m_ItemOddsLabel.Text = odds < 0.01f ? "<1%" : $"{Math.Clamp((int)(odds * 100), 1, 100)}%";
+            m_ItemOddsLabel.Text =
+                (odds < 0.01f ? "<" : "") + StringUtils.FormatPercent(Math.Clamp((int)(odds * 100), 1, 100));
     }
 }

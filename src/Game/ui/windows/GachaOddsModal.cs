@@ -124,7 +124,9 @@ public sealed class GachaOddsModal : Component
         : string.Format(Texts.GetString($"GachaOdds:{kind}:Chance"), GetWholePercent(chance), what);
 
     private static string DescribeShare(RewardItemForClient item) =>
-        GetWholePercent(item.percentChance) is var percent && percent > 0 ? $" ({percent}%)" : " (<1%)";
+        GetWholePercent(item.percentChance) is var percent && percent > 0
+            ? $" ({StringUtils.FormatPercent(percent)})"
+            : $" (<{StringUtils.FormatPercent(1)})";
 
     private static void JoinEqual(List<RewardItemForClient> items)
     {

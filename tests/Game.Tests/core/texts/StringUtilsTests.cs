@@ -38,11 +38,19 @@ public sealed class StringUtilsTests
         Assert.Equal(expected, StringUtils.FormatNumber(number, places, trim));
 
     [Theory]
-    [InlineData("en", "1,234.5")]
-    [InlineData("de", "1.234,5")]
-    [InlineData("fr", "1\u202F234,5")]
-    public void Each_language_has_its_separators(string language, string expected) =>
-        Assert.Equal(expected, 1234.5.ToString("N1", StringUtils.GetNumberFormat(language)));
+    [InlineData("en", "1,234.5%")]
+    [InlineData("de", "1.234,5\u202F%")]
+    [InlineData("fr", "1\u202F234,5\u202F%")]
+    [InlineData("it", "1.234,5%")]
+    public void Each_language_has_its_separators(string language, string expected)
+    {
+        var format = StringUtils.GetNumberFormat(language);
+        Assert.Equal(expected, 1234.5.ToString("N1", format) + format.PercentSymbol);
+    }
+
+    [Fact]
+    public void All_numbers_of_a_text_have_separators() =>
+        Assert.Equal("1,234/17,465 coins", StringUtils.FormatNumbers($"{1234}/{17_465L} {"coins"}"));
 
     [Fact]
     public void A_label_shows_the_nearest_number_of_its_range()

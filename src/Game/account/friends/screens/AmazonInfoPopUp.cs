@@ -102,7 +102,7 @@ public sealed class AmazonInfoPopUp : Component
                 .Replace("${PRIZE_POOL_BALANCE}", $"{left} {inviter.GetIncentivesRewardBalanceCurrencyCode()}");
         if (m_PimsySpeechBubbleFriendCountLabel != null)
             m_PimsySpeechBubbleFriendCountLabel.Text = texts.GetString(
-                $"InviteAFriend:InviterScreen:{Texts}SpeechBubbleLine2", [$"{inviter.GetInstallRewards().Length}"]);
+                $"InviteAFriend:InviterScreen:{Texts}SpeechBubbleLine2", inviter.GetInstallRewards().Length);
     }
 
     private void UpdateCheckFromEmailReminderStatus()

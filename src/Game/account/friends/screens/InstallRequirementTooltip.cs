@@ -42,7 +42,7 @@ public sealed class InstallRequirementTooltip
             m_RedeemCodeLabel.Text = code;
         if (m_TotalDollarLabel != null)
             m_TotalDollarLabel.Text = !hasCards ? "" : StringManager.Instance.GetString(
-                "InviteAFriend:InviterScreen:AmazonRewardDollarLabel", [$"{inviter.GetInstallMetaRewardUsdValue()}"]);
+                "InviteAFriend:InviterScreen:AmazonRewardDollarLabel", inviter.GetInstallMetaRewardUsdValue());
         if (!waits || m_IsWaiting || m_RedeemInFutureTimer == null)
             return;
         m_IsWaiting = true;

@@ -125,7 +125,7 @@ public sealed class InviteeScreen : Component
         if (m_ProgressBarSlider != null)
             m_ProgressBarSlider.Share = Math.Clamp(stars / (float)Math.Max(target, 1), 0, 1);
         if (m_ProgressText != null)
-            m_ProgressText.Text = $"{Math.Min(stars, target)}/{target}";
+            m_ProgressText.Text = StringUtils.FormatNumbers($"{Math.Min(stars, target)}/{target}");
         var (isShort, isExpired, isClaimed) = (stars < target, Invitee.GetIsCampaignExpired(), data.MilestoneRewardClaimed);
         GameObjectUtils.LazySetActive(m_EarnStarsButton, isShort && !isExpired);
         GameObjectUtils.LazySetActive(m_CampaignExpiredText, isShort && isExpired && !isClaimed);

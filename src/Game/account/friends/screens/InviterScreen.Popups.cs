@@ -129,7 +129,7 @@ public sealed partial class InviterScreen
         if (m_MilestoneTooltip == null || m_MilestoneTooltip.IsAnimating || m_MilestoneTargetLabel == null)
             return;
         m_MilestoneTargetLabel.Text = StringManager.Instance.GetString(
-            Texts + "MilestoneTooltip", [$"{node.Data!.MilestoneTarget}"]);
+            Texts + "MilestoneTooltip", node.Data!.MilestoneTarget);
         m_MilestoneTooltipAnchor = node.TooltipAnchor;
         if (!m_MilestoneTooltip.SceneObject.IsActive)
         {

@@ -102,7 +102,7 @@ public sealed partial class InviterScreen
             return;
         var reached = m_RewardNodes.Count(static node => node.GetIsReadyForCollect() || node.GetIsCollected());
         m_InstallRewardProgressSubtitle.Text = StringManager.Instance.GetString(
-            Texts + "InstallRewardProgressSubtitle", [$"{reached}", $"{m_RewardNodes.Count}"]);
+            Texts + "InstallRewardProgressSubtitle", reached, m_RewardNodes.Count);
     }
 
     private void ScrollToCurrentReward()

@@ -180,7 +180,8 @@ public sealed partial class ReferralNode : Component
             return;
         var share = Math.Min(friend.MilestoneProgress / (float)friend.MilestoneTarget, 1);
         m_MilestoneFill.Size = m_MilestoneFill.Size with { X = share * FillWidth };
-        m_MilestoneProgressLabel.Text = $"{friend.MilestoneProgress}/{friend.MilestoneTarget}";
+        m_MilestoneProgressLabel.Text = StringUtils.FormatNumbers(
+            $"{friend.MilestoneProgress}/{friend.MilestoneTarget}");
     }
 
     private void OnCollected(RewardForClient? reward, ItemQuantity[]? items, bool successful)

@@ -126,7 +126,7 @@ public sealed class InviteFriendsEventSlot : Component, IProgressModalSlotView
             return;
         var count = Inviter.GetUncollectedInstallRewardCount();
         (m_PendingNode.IsActive, m_DefaultNode.IsActive) = (count > 0, count == 0);
-        m_NewNeighborNumLabel.Text = $"{count}";
+        m_NewNeighborNumLabel.Text = StringUtils.FormatNumber(count);
         m_NewNeighorLabel.Text = StringManager.Instance.GetString(
             $"InviteAFriend:ProgressModal:PendingMessage2:{(count == 1 ? "Single" : "Multiple")}");
     }

@@ -91,7 +91,7 @@ public sealed class VovadazBiscuitMeter : Component
         effect.Transform.Position = m_EdgeImg.Transform.Position;
         foreach (var text in effect.FindAllBelow<Label>(withInactive: true))
         {
-            text.Text = $"+{m_CachedLastIncrement}";
+            text.Text = StringUtils.FormatNumbers($"+{m_CachedLastIncrement}");
             text.Colour = new Colour(1, 235 / 255f, 4 / 255f);
             text.Transform.LocalScale *= 2;
         }

@@ -72,7 +72,7 @@ public sealed partial class NameEntryModal : Component
         if (m_ChangeCurrencyValue != null)
             m_ChangeCurrencyValue.Text = m_ChangeCurrencyIcon == null
                 ? IconUtils.FormatItemQuantityWithInlineIconTag(price)
-                : $"{price.quantity}";
+                : StringUtils.FormatNumber(price.quantity);
     }
 
     public void PopulateOptionalInvitesDetails()

@@ -41,10 +41,10 @@ public abstract partial class ALeaderboardUISlot
             Widen(badge, playerRank);
             var label = badge.FindBelow<Label>(withInactive: true);
             if (label != null)
-                label.Text = $"{playerRank}";
+                label.Text = StringUtils.FormatNumber(playerRank);
         }
         if (m_LeaderboardPlaceLabel != null)
-            m_LeaderboardPlaceLabel.Text = $"{playerRank}";
+            m_LeaderboardPlaceLabel.Text = StringUtils.FormatNumber(playerRank);
     }
 
     private void Widen(SceneObject badge, int rank)
@@ -56,7 +56,7 @@ public abstract partial class ALeaderboardUISlot
             m_BadgeWidths.Add(badge, width = image.Transform.Rect.Width);
         if (rank >= TwoDigits)
         {
-            m_LeaderboardPlaceLabel.Text = $"{rank / TwoDigits}";
+            m_LeaderboardPlaceLabel.Text = StringUtils.FormatNumber(rank / TwoDigits);
             width += m_LeaderboardPlaceLabel.GetLayoutSize(Axis.Horizontal).Preferred;
         }
         image.Transform.SetSize(Axis.Horizontal, width);

@@ -79,7 +79,7 @@ public abstract partial class ALeaderboardUISlot : Component
         GameObjectUtils.LazySetActive(m_PlayerProjectPoints, IsPlayer);
         GameObjectUtils.LazySetActive(m_ProjectPoints, !IsPlayer);
         if (shown != null)
-            shown.Text = $"{score}";
+            shown.Text = StringUtils.FormatNumber(score);
     }
 
     /// <summary>Returns zero when there is no picture.</summary>

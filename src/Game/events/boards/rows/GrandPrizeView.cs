@@ -34,7 +34,7 @@ public sealed class GrandPrizeView : Component
         var percent = LeaderboardPrizes.GetBonusPercent(reward);
         GameObjectUtils.LazySetActive(m_GrandPrizeBonusRoot, percent > 0);
         if (m_GrandPrizeBonusAmount != null)
-            m_GrandPrizeBonusAmount.Text = $"+{percent}%";
+            m_GrandPrizeBonusAmount.Text = "+" + StringUtils.FormatPercent(percent);
         if (m_GrandPrizeIcon != null)
             ShowIcon(reward, percent > 0);
         if (m_GrandPrizeDescLabel != null)

@@ -113,9 +113,9 @@ public abstract partial class ALeaderboardModal : Component
         if (m_StreakMultiplierText != null)
             m_StreakMultiplierText.Text =
                 StringManager.Instance.GetString(
-                    "LeaderboardModal:StreakPercent", [(bonus * 100).ToString("0.##", StringUtils.NumberFormat)]);
+                    "LeaderboardModal:StreakPercent", [StringUtils.FormatNumber(bonus * 100, 2, trimTrailingZeros: true)]);
         if (m_StreakBonusHeader != null)
-            m_StreakBonusHeader.Text = $"{streak}";
+            m_StreakBonusHeader.Text = StringUtils.FormatNumber(streak);
         for (var i = 0; i < m_StreakBonusHeaderImages.Length; i++)
             GameObjectUtils.LazySetActive(m_StreakBonusHeaderImages[i], streak == i + 1);
     }

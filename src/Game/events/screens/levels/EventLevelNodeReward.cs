@@ -16,6 +16,6 @@ internal static class EventLevelNodeReward
             image.SetSpriteAsync(reward.GetIcon("default") ?? reward.GetFirstItemIcon("large"));
         if (amount != null)
             amount.Text = StringManager.Instance.GetString(
-                "EventLevelSelectModal:RewardAmount", [$"{reward.contents.FirstOrDefault()?.quantity ?? 1}"]);
+                "EventLevelSelectModal:RewardAmount", reward.contents.FirstOrDefault()?.quantity ?? 1);
     }
 }

@@ -83,7 +83,7 @@ public partial class EventLevelSelectModal
         if (m_LockedText != null && !isOpen)
             m_LockedText.Text = GetLevelLockedText(level);
         if (m_PlayButtonEnergyText != null)
-            m_PlayButtonEnergyText.Text = $"{LevelEnergyUtils.GetEnergyCostForLevel(level)}";
+            m_PlayButtonEnergyText.Text = StringUtils.FormatNumber(LevelEnergyUtils.GetEnergyCostForLevel(level));
         UpdateScoreToBeat();
         if (m_StarsView != null)
             m_StarsView.Populate(
@@ -108,7 +108,8 @@ public partial class EventLevelSelectModal
     private protected virtual void UpdateScoreToBeat()
     {
         if (m_PPTargetText != null)
-            m_PPTargetText.Text = $"{NIPProjectPointUtils.GetTargetProjectPointsForCurrentLevel()}";
+            m_PPTargetText.Text = StringUtils.FormatNumber(
+                NIPProjectPointUtils.GetTargetProjectPointsForCurrentLevel());
     }
 
     private protected virtual void UpdateLevelNumberText() => WriteNumber(m_SelectedLevelPath.levelId);
@@ -118,7 +119,7 @@ public partial class EventLevelSelectModal
         foreach (var label in m_LevelNumber)
         {
             if (label != null)
-                label.Text = Strings.GetString("EventLevelSelectModal:LevelNumber", [$"{number}"]);
+                label.Text = Strings.GetString("EventLevelSelectModal:LevelNumber", number);
         }
     }
 
@@ -129,14 +130,14 @@ public partial class EventLevelSelectModal
         if (level is null)
             return "";
         if (PlayerDataController.Instance.WasLevelPassed(level.minLevelPath))
-            return Strings.GetString("EventLevelSelectModal:LockedBody", [$"{m_LastSelectedLevelPath.levelId}"]);
+            return Strings.GetString("EventLevelSelectModal:LockedBody", m_LastSelectedLevelPath.levelId);
         var (config, path) = (StaticConfigController.Instance, level.minLevelPath);
         return Strings.GetString(
             "EventLevelSelectModal:LockedBodyUntilMinLevelPassed",
             [
                 config.GetVenueById(path.venueId) is { } venue
                     ? Strings.GetString(venue.locIdName)
-                    : $"Missing Venue {path.venueId}",
+                    : StringUtils.FormatNumbers($"Missing Venue {path.venueId}"),
                 config.GetLevelById(path)?.GetLevelNameLocalized() ?? "",
             ]);
     }

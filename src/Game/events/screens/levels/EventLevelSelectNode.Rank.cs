@@ -38,7 +38,7 @@ public partial class EventLevelSelectNode
             if (label != null)
                 label.Text = rank < 1
                     ? ""
-                    : StringManager.Instance.GetString("EventLevelSelectModal:LevelNodeRank", [$"{rank}"]);
+                    : StringManager.Instance.GetString("EventLevelSelectModal:LevelNodeRank", rank);
         }
     }
 

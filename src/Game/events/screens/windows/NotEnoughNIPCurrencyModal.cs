@@ -22,7 +22,7 @@ public sealed class NotEnoughNIPCurrencyModal : Component
         var name = $"nip{eventId}";
         Write(m_TitleText, $"NotEnoughNIPCurrency:{name}_Title");
         Write(m_MessageText, $"NotEnoughNIPCurrency:{name}_Message");
-        Write(m_RequiredCurrencyText, "NotEnoughNIPCurrency:Currency", $"{requiredCurrency}");
+        Write(m_RequiredCurrencyText, "NotEnoughNIPCurrency:Currency", StringUtils.FormatNumber(requiredCurrency));
         if (m_CurrencyIcon != null)
             m_CurrencyIcon.SetSpriteAsync(LTEventUtils.GetEvent(eventId)?.GetStarIcon());
     }

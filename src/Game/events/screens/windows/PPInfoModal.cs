@@ -22,12 +22,12 @@ public sealed class PPInfoModal : Component
         string[] points = [NIPProjectPointUtils.GetEventCurrencyName(eventId)];
         Write(m_Header, StringManager.Instance.GetString("PPInfoModal:Header", points));
         Write(m_Subheader, StringManager.Instance.GetString("PPInfoModal:Subheader", points));
-        Write(m_CoinHearts, $"{NIPProjectPointUtils.GetCoinPoints()}");
-        Write(m_ChainBonus, $"{NIPProjectPointUtils.GetChainBonusPoints()}+");
-        Write(m_HappyCustomers, $"{NIPProjectPointUtils.GetHappyCustomersPoints()}");
-        Write(m_ColorMatch, $"{NIPProjectPointUtils.GetColorMatchPoints()}");
-        Write(m_FastService, $"{NIPProjectPointUtils.GetFastServicePoints()}");
-        Write(m_BriskoMode, $"{NIPProjectPointUtils.GetBriskoModePoints()}");
+        Write(m_CoinHearts, StringUtils.FormatNumber(NIPProjectPointUtils.GetCoinPoints()));
+        Write(m_ChainBonus, StringUtils.FormatNumbers($"{NIPProjectPointUtils.GetChainBonusPoints()}+"));
+        Write(m_HappyCustomers, StringUtils.FormatNumber(NIPProjectPointUtils.GetHappyCustomersPoints()));
+        Write(m_ColorMatch, StringUtils.FormatNumber(NIPProjectPointUtils.GetColorMatchPoints()));
+        Write(m_FastService, StringUtils.FormatNumber(NIPProjectPointUtils.GetFastServicePoints()));
+        Write(m_BriskoMode, StringUtils.FormatNumber(NIPProjectPointUtils.GetBriskoModePoints()));
     }
 
     /// <summary>Called by the close button and the back key.</summary>

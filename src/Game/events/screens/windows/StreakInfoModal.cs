@@ -1,4 +1,3 @@
-using System.Globalization;
 using Marrowick.Engine;
 
 namespace Marrowick.Game;
@@ -67,7 +66,7 @@ public sealed class StreakInfoModal : Component
         foreach (var (i, label) in streakPercent.Index())
         {
             var percent = MathF.Round(NIPProjectPointUtils.GetStreakMultiplier(instance, i + 1) * 100, 2);
-            label.Text = string.Create(CultureInfo.InvariantCulture, $"{percent}%");
+            label.Text = StringUtils.FormatPercent(percent);
         }
     }
 }

@@ -182,7 +182,7 @@ public sealed partial class VVELevelSelectModal : EventLevelSelectModal
     private protected override void UpdateScoreToBeat()
     {
         if (m_PPTargetText != null)
-            m_PPTargetText.Text = $"{LTEventUtils.GetTargetForCurrentLevel()}";
+            m_PPTargetText.Text = StringUtils.FormatNumber(LTEventUtils.GetTargetForCurrentLevel());
     }
 
     private protected override void UpdateLevelNumberText() =>

@@ -55,7 +55,7 @@ public sealed partial class VVELevelSelectNode
         {
             GameObjectUtils.LazySetActive(label, hasPlace);
             if (label != null)
-                label.Text = $"{playerRank}";
+                label.Text = StringUtils.FormatNumber(playerRank);
         }
         if (hasPlace)
             FetchAndSetPlayerIcon(false);

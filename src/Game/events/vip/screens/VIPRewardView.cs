@@ -22,6 +22,6 @@ internal static class VIPRewardView
             image.SetSpriteAsync(LeaderboardPrizes.GetIcon(reward));
         if (label != null && reward.contents is [var first, ..])
             label.Text = first.GetItemQuantity().GetDurationText()
-                ?? StringManager.Instance.GetString("VIPLevelIntro:RewardAmount", [$"{first.quantity}"]);
+                ?? StringManager.Instance.GetString("VIPLevelIntro:RewardAmount", first.quantity);
     }
 }

@@ -25,7 +25,7 @@ public sealed class GGWPurchaseSpinOrPlay : Component
         var spins = ggWheel is null ? 0 : GGWUtils.GetGGWWheelSpinsForId(ggWheel.id);
         var isBlocked = ggWheel is null || ggWheel.ggwType == m_DisableAllFor;
         var isPlayable = spins >= 1 || ggWheel?.spinPurchaseCost is null;
-        m_SpinCount.Text = StringManager.Instance.GetString("ggwcard:freespin", [spins.ToString()]);
+        m_SpinCount.Text = StringManager.Instance.GetString("ggwcard:freespin", spins);
         if (!isPlayable)
             m_Price.SetCost(ggWheel!.spinPurchaseCost, GGWUtils.CostDivider);
         SceneNodeView.SetActive(m_SpinCount.SceneObject, isPlayable);

@@ -64,7 +64,8 @@ public sealed class GGWRewardSlotUI : Component
                 Texts.GetString("ggw:rewardslotui:noenoughtokenstitle"),
                 Texts.GetString(
                     "ggw:rewardslotui:noenoughtokens",
-                    [GGWUtils.GetGGWTokenNameForRewardTypeId(m_Reward.rewardTypeId), missing.ToString()]),
+                    [GGWUtils.GetGGWTokenNameForRewardTypeId(m_Reward.rewardTypeId),
+                    StringUtils.FormatNumber(missing)]),
                 Texts.GetString("AdRewardModal:Button"));
         else
             SceneUtils.DisplayGenericConfirmationPopup(

@@ -63,7 +63,7 @@ public sealed class GGWRewardsModal : Component
     {
         m_PurchaseSpinOrPlay.UpdateUI(wheel);
         (m_TokenContainer.IsActive, m_OtherContainer.IsActive) = (IsToken, !IsToken);
-        m_Quantity.Text = m_Reward.GetDurationText() ?? $"x{m_Reward.quantity}";
+        m_Quantity.Text = m_Reward.GetDurationText() ?? StringUtils.FormatNumbers($"x{m_Reward.quantity}");
         m_GoButton.IsActive = CanEquip || IsToken;
         if (m_Label != null)
             m_Label.Text =

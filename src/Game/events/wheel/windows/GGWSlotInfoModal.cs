@@ -29,7 +29,7 @@ public sealed class GGWSlotInfoModal : Component
     private void Populate(ItemQuantity item, Sprite? rewardImage, float scaleModifier)
     {
         m_Title.Text = StringUtils.FirstToUpper(item.GetName(displayQuantity: false));
-        m_Quantity.Text = item.GetDurationText() ?? $"x{item.quantity}";
+        m_Quantity.Text = item.GetDurationText() ?? StringUtils.FormatNumbers($"x{item.quantity}");
         int? total = item.type switch
         {
             AwardableItemType.RewardPool => GGWUtils.GetGGWTokensForType(item.refId),

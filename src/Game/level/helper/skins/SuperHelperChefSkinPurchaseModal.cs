@@ -85,7 +85,8 @@ public sealed class SuperHelperChefSkinPurchaseModal : Component
         SceneNodeView.SetActive(m_Title, false);
         DelayedCallbackExecutor.Instance.Add(() => SceneNodeView.SetActive(m_Title, true), TitleDelay);
         Write(m_Desc, texts.GetString(package.locIdDescription));
-        Write(m_LeftSideSubTitle, texts.GetString("superhelperchef:purchase:speedincrease", [$"{skin.increaseInSpeed}"]));
+        Write(m_LeftSideSubTitle, texts.GetString(
+            "superhelperchef:purchase:speedincrease", (int)skin.increaseInSpeed));
         Write(m_RightSideSubTitle, texts.GetString("superhelperchef:purchase:boost"));
         Write(m_SkinDesc, texts.GetString(
             "superhelperchef:purchase:skindesc", [texts.GetString(skin.CharacterLocIdName)]));
@@ -134,7 +135,7 @@ public sealed class SuperHelperChefSkinPurchaseModal : Component
         {
             list = line.type == AwardableItemType.SuperHelperChefSkin
                 ? $"{texts.GetString(m_StorePackage.locIdName)}\n"
-                    + $"{texts.GetString("superhelperchef:infomodal:skininfo", [$"{m_SuperHelperChefSkin?.increaseInSpeed}"])}"
+                    + $"{texts.GetString("superhelperchef:infomodal:skininfo", (int)(m_SuperHelperChefSkin?.increaseInSpeed ?? 0))}"
                     + $"\n{list}\n"
                 : $"{list}\n{line.GetItemQuantity().GetName(displayQuantity: true)}";
         }

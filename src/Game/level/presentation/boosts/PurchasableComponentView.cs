@@ -204,7 +204,7 @@ public sealed class PurchasableComponentView : AComponentView<PurchasableCompone
         {
             m_PreviousOwnedQuantity = owned;
             foreach (var text in m_OwnedQuantityTexts)
-                text.Text = owned.ToString();
+                text.Text = StringUtils.FormatNumber(owned);
         }
         var missing = PlayerDataUtils.GetInsufficientString(cost);
         if (missing != "" && m_InsufficientCurrencyText != null)

@@ -44,7 +44,9 @@ public sealed class CountDownTimerUI : Component
     public CountDownUIMode countDownMode;
     [Authored] internal float m_FadeInTime;
 
-    /// <summary>Played each second in urgent mode, except for the last seconds, which use the next sound.</summary>
+    /// <summary>
+    /// Played each second in urgent mode, on the next beat of the music. The last seconds use the next sound.
+    /// </summary>
     [Authored] internal string m_TickSound = "";
 
     [Authored] internal string m_LastTicksSound = "";
@@ -53,6 +55,9 @@ public sealed class CountDownTimerUI : Component
     /// Own copy of the authored material, since timers with the same template have different fill amounts.
     /// </summary>
     private Material? m_FillMaterial;
+
+    /// <summary>Sound that waits for the beat; empty for none.</summary>
+    private string m_NextTick = "";
 
     public void StartFadingIn()
     {
@@ -94,14 +99,17 @@ public sealed class CountDownTimerUI : Component
         }
         Play(label);
         if (mode == CountDownUIMode.URGENT)
-            AudioUtils.Play(m_TickSound);
+            m_NextTick = m_TickSound;
     }
 
     /// <summary>Called at the start of each second.</summary>
     public void Tick(float remaining)
     {
-        if (countDownMode == CountDownUIMode.URGENT)
-            AudioUtils.Play(remaining < LastSeconds ? m_LastTicksSound : m_TickSound);
+        if (countDownMode != CountDownUIMode.URGENT)
+            return;
+        // Without music no beat has played the last one.
+        PlayTick();
+        m_NextTick = remaining < LastSeconds ? m_LastTicksSound : m_TickSound;
     }
 
     public void UpdatePausedByBoost(bool pausedByBoost)
@@ -114,6 +122,19 @@ public sealed class CountDownTimerUI : Component
     {
         if (remainingText != null)
             remainingText.Text = defaultRemainingText;
+        if (m_TickSound.Length > 0)
+            GameEventManager.AddObserver<MusicTimelineBeatEvent>(OnBeat);
+    }
+
+    protected override void Disabled() => GameEventManager.RemoveObserver<MusicTimelineBeatEvent>(OnBeat);
+
+    private void OnBeat(GameEvent e) => PlayTick();
+
+    private void PlayTick()
+    {
+        if (m_NextTick.Length > 0)
+            AudioUtils.Play(m_NextTick);
+        m_NextTick = "";
     }
 
     private void Play(string label)

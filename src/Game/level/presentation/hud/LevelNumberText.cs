@@ -30,5 +30,5 @@ public sealed class LevelNumberText : Component
             m_Text.Text = GetText();
     }
 
-    private static string Format(string id, int number) => StringManager.Instance.GetString(id, [number.ToString()]);
+    private static string Format(string id, int number) => StringManager.Instance.GetString(id, number);
 }

@@ -90,7 +90,7 @@ public sealed class LevelStartOverlayContainer : Component
         SceneNodeView.SetActive([m_BannerCustomersEndCondition, m_IconCountDownCustomer], !isTimed);
         var label = isTimed ? m_EndConditionText_Time : m_EndConditionText_Customers;
         if (label != null)
-            label.Text = isTimed ? $"{target / 60}:{target % 60:D2}" : target.ToString();
+            label.Text = isTimed ? $"{target / 60}:{target % 60:D2}" : StringUtils.FormatNumber(target);
     }
 
     public void DisplayEventBannerForLevel(Level? level)

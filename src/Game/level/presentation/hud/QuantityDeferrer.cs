@@ -44,6 +44,6 @@ public sealed class QuantityDeferrer : Component
     private static void Write(Label? label, int number)
     {
         if (label != null)
-            label.Text = number.ToString();
+            label.Text = StringUtils.FormatNumber(number);
     }
 }

@@ -25,6 +25,6 @@ public sealed class QuantityDisplaySystem(Contexts contexts) : ObservableReactiv
     private static void Show(SceneObject? display, int amount)
     {
         if (display != null && display.FindBelow<WorldLabel>() is var label && label != null)
-            label.Text = amount.ToString();
+            label.Text = StringUtils.FormatNumber(amount);
     }
 }

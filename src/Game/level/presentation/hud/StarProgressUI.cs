@@ -84,6 +84,6 @@ public sealed class StarProgressUI : Component
     private static void Write(SceneObject? owner, int target)
     {
         if (owner != null && owner.FindBelow<Label>(withInactive: true) is var label && label != null)
-            label.Text = target.ToString();
+            label.Text = StringUtils.FormatNumber(target);
     }
 }

@@ -130,8 +130,8 @@ public sealed class MapNIPPPGenerator : MapTap
             StringManager.Instance.GetString(
                 "MapGenerator:Offer:Message",
                 [
-                    $"{config.regenerationPerMinute} {IconUtils.FormatInlineIconTag(icon)}",
-                    $"{config.regenerationCap} {IconUtils.FormatInlineIconTag(icon)}",
+                    StringUtils.FormatNumbers($"{config.regenerationPerMinute} {IconUtils.FormatInlineIconTag(icon)}"),
+                    StringUtils.FormatNumbers($"{config.regenerationCap} {IconUtils.FormatInlineIconTag(icon)}"),
                     TimeFormatUtils.TextFormatTimeToTwoUnits(config.activationDurationInMinutes * 60),
                 ]),
             StringManager.Instance.GetString(
@@ -168,7 +168,7 @@ public sealed class MapNIPPPGenerator : MapTap
         foreach (var sign in new[] { dooberFullPP, amountMaxText, dooberPartialPP })
             GameObjectUtils.LazySetActive(sign, isFull);
         if (amountText != null)
-            amountText.Text = balance < 1 ? "" : $"{balance}";
+            amountText.Text = balance < 1 ? "" : StringUtils.FormatNumber(balance);
         ShowTimeLeft();
     }
 

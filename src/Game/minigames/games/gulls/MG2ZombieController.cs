@@ -51,7 +51,7 @@ public sealed class MG2ZombieController
         InvokeUtils.ProtectedInvoke(UpdateScore, ScoreUpdate.OfPlayer(1));
         m_Counter++;
         if (m_CounterText != null)
-            m_CounterText.Text = $"{m_Counter}";
+            m_CounterText.Text = StringUtils.FormatNumber(m_Counter);
     }
 
     /// <param name="waitTime">In seconds.</param>

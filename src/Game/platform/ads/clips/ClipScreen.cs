@@ -77,7 +77,7 @@ public sealed class ClipScreen : Component
         if (m_Ring != null)
             m_Ring.FillAmount = m_TimeLeft / m_Length;
         if (m_SecondsLabel != null)
-            m_SecondsLabel.Text = $"{(int)Math.Ceiling(Math.Max(m_TimeLeft, 0))}";
+            m_SecondsLabel.Text = StringUtils.FormatNumber((int)Math.Ceiling(Math.Max(m_TimeLeft, 0)));
     }
 
     private void End(bool wasWatched)

@@ -24,7 +24,7 @@ public sealed class ChapterLocker : Component
             return;
         var highest = FindHighest(venue!, out var number);
         var message = StringManager.Instance.GetString(
-            venue!.isRestaurantRow ? "LOC_ID_CHAPTER_LOCK_EPISODE" : "LOC_ID_CHAPTER_LOCK", [number.ToString()]);
+            venue!.isRestaurantRow ? "LOC_ID_CHAPTER_LOCK_EPISODE" : "LOC_ID_CHAPTER_LOCK", number);
 
         // Only the next chapter shows a button that leads on.
         var isNext = chapter!.id == highest + 1;

@@ -120,7 +120,7 @@ public sealed class SelectLevelToEarnStars : Component
     {
         var (current, total) = (VIPUtils.GetCurrentLevelId(), VIPManager.Instance.CurrentSession?.levels.Length ?? 0);
         return current == total ? Strings.GetString(kVIPDoneKey)
-            : Strings.GetString(kVIPProgressKey, [$"{current}", $"{total}"]);
+            : Strings.GetString(kVIPProgressKey, current, total);
     }
 
     private static void Show(Label? label, string text)

@@ -64,7 +64,7 @@ public sealed class StoryLevelSelectNode : Component
         if (m_SelectButton != null)
             m_SelectButton.IsEnabled = isUnlocked;
         if (m_LevelText != null)
-            m_LevelText.Text = isUnlocked ? levelInfo.id.ToString() : "";
+            m_LevelText.Text = isUnlocked ? StringUtils.FormatNumber(levelInfo.id) : "";
         if (m_EndConditionImage != null)
         {
             m_EndConditionImage.Sprite = !isUnlocked ? m_LockedLevelImage

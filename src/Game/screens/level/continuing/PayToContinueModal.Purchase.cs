@@ -134,10 +134,10 @@ public sealed partial class PayToContinueModal
         node.SetVisibleForReward(Customers, !isTimed);
         if (isTimed)
             node.SetTextValueForReward(
-                Timer, Strings.GetString("PayToContinueModal:AddTime", [session.ExtraTime.ToString()]));
+                Timer, Strings.GetString("PayToContinueModal:AddTime", session.ExtraTime));
         else
             node.SetTextValueForReward(
-                Customers, Strings.GetString("PayToContinueModal:AddCustomers", [session.ExtraCustomers.ToString()]));
+                Customers, Strings.GetString("PayToContinueModal:AddCustomers", session.ExtraCustomers));
     }
 
     /// <summary>Panel with the benefits of continuing.</summary>

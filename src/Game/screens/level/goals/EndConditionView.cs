@@ -14,6 +14,6 @@ public sealed class EndConditionView : Component
         var target = level.endConditionTarget;
         m_Target.Text = level.endConditionType == Level.EndConditionType.seconds
             ? $"{target / 60}:{target % 60:00}"
-            : target.ToString();
+            : StringUtils.FormatNumber(target);
     }
 }

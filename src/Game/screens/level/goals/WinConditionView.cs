@@ -34,7 +34,8 @@ public sealed class WinConditionView : Component
     {
         SetConditionType(condition.type);
         if (m_ConditionTarget != null)
-            m_ConditionTarget.Text = WinConditionUtils.GetPreviousHighScoreOrTarget(condition).ToString();
+            m_ConditionTarget.Text = StringUtils.FormatNumber(
+                    WinConditionUtils.GetPreviousHighScoreOrTarget(condition));
     }
 
     public void SetConditionType(Level.WinConditionType type)

@@ -45,7 +45,7 @@ public sealed partial class WinConditionsBrowser
         internal void ShowCondition(Level.WinCondition condition)
         {
             if (m_Target != null)
-                m_Target.Text = WinConditionUtils.GetPreviousHighScoreOrTarget(condition).ToString();
+                m_Target.Text = StringUtils.FormatNumber(WinConditionUtils.GetPreviousHighScoreOrTarget(condition));
             if (m_GetIconAndQuantityFromReward
                 && RewardManager.Instance.GetRewardSync(condition.rewardId) is { contents: [var item] } reward)
                 ShowGain(m_NotAchievedImage, reward.GetIcon(), m_NotAchievedQuantity, item.quantity);
@@ -70,7 +70,7 @@ public sealed partial class WinConditionsBrowser
         private static void ShowGain(Image? image, AssetInfo? icon, Label? label, int quantity)
         {
             if (label != null)
-                label.Text = $"+{quantity}";
+                label.Text = StringUtils.FormatNumbers($"+{quantity}");
             if (image != null && icon is not null)
                 IconUtils.LoadImageAsync(image, icon, null);
         }

@@ -177,9 +177,9 @@ public sealed partial class LevelIntro : Component
         Write(
             m_OpenedForEpisodeLevel
                 ? Selection.GetSelectedChapterName()
-                : Strings.GetString("LevelIntroModal:ChapterTitle", [chapter.ToString()]),
+                : Strings.GetString("LevelIntroModal:ChapterTitle", chapter),
             m_ChapterLabel);
-        Write(Strings.GetString("LevelIntroModal:LevelTitle", [level.id.ToString()]), m_LevelLabel);
+        Write(Strings.GetString("LevelIntroModal:LevelTitle", level.id), m_LevelLabel);
         if (m_VenueIcon != null && m_VenueIconsConfig != null && m_VenueIconsConfig.HasSmallVenueIcon(level.venueId))
             (m_VenueIcon.Sprite, m_VenueIcon.KeepsAspect) = (m_VenueIconsConfig.GetSmallVenueIcon(level.venueId), true);
     }

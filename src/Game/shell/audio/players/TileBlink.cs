@@ -15,6 +15,9 @@ public sealed class TileBlink : AudioTimelineListener
     [Authored] internal float m_BeatBlinkTime = 1;
     [Authored] internal float m_MarkerBlinkTime = 2;
 
+    /// <summary>Radio whose beats it shows; null for all music.</summary>
+    [Authored] internal VenueTapAnimationAudio? m_Radio;
+
     private SpriteRenderer? m_SpriteRenderer;
     private Tween? m_Sequence;
 
@@ -31,7 +34,11 @@ public sealed class TileBlink : AudioTimelineListener
 
     protected override void Started() => m_SpriteRenderer = GetComponent<SpriteRenderer>();
 
-    protected override void OnTimelineBeatMatch() => BlinkAndFade(m_BeatBlinkTime);
+    protected override void OnTimelineBeatMatch()
+    {
+        if (m_Radio == null || m_Radio.IsAudioPlaying())
+            BlinkAndFade(m_BeatBlinkTime);
+    }
 
     protected override void OnTimelineMarkerMatch() => BlinkAndFade(m_MarkerBlinkTime);
 }

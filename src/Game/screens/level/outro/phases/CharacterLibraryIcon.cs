@@ -190,7 +190,8 @@ public sealed class CharacterLibraryIcon : Component
         GameObjectUtils.LazySetActive(m_imageLevelUp, look == CharacterSlotState.kUpgrade);
         if (m_textHeartEarned != null)
             m_textHeartEarned.Text = look == CharacterSlotState.kMaxLevel
-                ? StringManager.Instance.GetString("Outro:CharacterMaxLevel") : $"+{m_TotalHeartsEarned}";
+                ? StringManager.Instance.GetString("Outro:CharacterMaxLevel")
+                : StringUtils.FormatNumbers($"+{m_TotalHeartsEarned}");
     }
 
     private void ShowLevelUp(bool skip)

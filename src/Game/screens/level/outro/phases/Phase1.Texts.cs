@@ -113,9 +113,10 @@ public sealed partial class Phase1
             return "";
         var (missing, star) = (next.target - Outro.BaseWinPointsEarned, GetInlineIconStringForStar());
         return star.Length == 0
-            ? StringManager.Instance.GetString(GetEarnMoreLocId(), [$"{missing}"])
+            ? StringManager.Instance.GetString(GetEarnMoreLocId(), missing)
             : StringManager.Instance.GetString(
-                kEarnToNextStarIconLocId, [$"{missing} {GetInlineIconStringForPoints()}", star]);
+                kEarnToNextStarIconLocId,
+                [StringUtils.FormatNumbers($"{missing} {GetInlineIconStringForPoints()}"), star]);
     }
 
     /// <summary>Cooking levels have no goal. What counts there is the best result.</summary>
@@ -123,7 +124,7 @@ public sealed partial class Phase1
     {
         < 1 => "",
         var best when best < Outro.BaseWinPointsEarned => StringManager.Instance.GetString(kNewRecordLocId),
-        var best => StringManager.Instance.GetString(kBestLocId, [$"{best}"]),
+        var best => StringManager.Instance.GetString(kBestLocId, best),
     };
 
     /// <summary>Returns the text that says what to earn next: the win itself, which is the first star, or another star or goal.</summary>
@@ -151,7 +152,8 @@ public sealed partial class Phase1
         if (!IsProjectPointsWinCondition || !Outro.AchievedNewHighScore || Outro.CurrentWinConditionsMet == 0)
             return;
         Write(
-            m_LeaderboardHighScoreLabel, $"{NIPProjectPointUtils.CalculateStreakBonus(Outro.BaseWinPointsEarned)}");
+            m_LeaderboardHighScoreLabel,
+                StringUtils.FormatNumber(NIPProjectPointUtils.CalculateStreakBonus(Outro.BaseWinPointsEarned)));
         new OutroPop(m_HighScoreDelayAfterStarShow, m_HighScoreShowScaleUpTime, m_HighScoreShowScaleDownTime, LinePeak)
             .Show(m_HighScoreNode, skip, OutroSounds.Swish);
     }

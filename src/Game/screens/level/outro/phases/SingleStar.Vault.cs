@@ -28,7 +28,7 @@ public sealed partial class SingleStar
             && VaultEventManager.Instance.IsAnEventActive() && !LTEventUtils.IsInEventLevel();
         ShowVaultReward(isShown);
         if (m_VaultEventRewardCountText != null)
-            m_VaultEventRewardCountText.Text = $"{rewardAmount}";
+            m_VaultEventRewardCountText.Text = StringUtils.FormatNumber(rewardAmount);
     }
 
     /// <param name="onProcessDone">Called when the reward has arrived, or at once when there is nothing to fly.</param>

@@ -75,7 +75,7 @@ public sealed partial class SingleStar : Component
         m_FillTime = m_InstantFill ? 0 : starFillTime * m_FillPercent;
         SetFill(0);
         if (m_GoalCountText != null)
-            m_GoalCountText.Text = $"{rewardCount}";
+            m_GoalCountText.Text = StringUtils.FormatNumber(rewardCount);
         GameObjectUtils.LazySetActive(m_GoalIcon, !isOld && inAttainableRange);
         ShowGoalReward(isOld ? null : RewardManager.Instance.GetRewardSync(rewardId));
         GameObjectUtils.LazySetActive([m_EarnedNode, m_Checkmark], isOld);
@@ -165,7 +165,7 @@ public sealed partial class SingleStar : Component
         GameObjectUtils.LazySetActive(m_GoalReward, isShown);
         if (!isShown || m_GoalRewardCountText == null || m_GoalRewardIcon == null)
             return;
-        m_GoalRewardCountText.Text = $"+{item!.quantity}";
+        m_GoalRewardCountText.Text = StringUtils.FormatNumbers($"+{item!.quantity}");
         m_GoalRewardIcon.SetSpriteAsync(item.GetAssetInfo());
     }
 

@@ -20,6 +20,6 @@ public sealed class StreakBonusReward : Component
         var percent = NIPProjectPointUtils.GetStreakMultiplier(instance, streak) * 100;
         if (m_StreakPercentLabel != null)
             m_StreakPercentLabel.Text = StringManager.Instance.GetString(
-                "Outro:StreakBonusPercent", [percent.ToString("0.##", StringUtils.NumberFormat) + "%"]);
+                "Outro:StreakBonusPercent", [StringUtils.FormatPercent(percent)]);
     }
 }
