@@ -86,7 +86,7 @@ internal sealed class Lesson(string name, [CallerFilePath] string file = "")
     private const float Air = 1.15f;
 
     /// <summary>Puts the tip of an arrow from above on the card's edge, to leave room for the bubble.</summary>
-    private const float OnCard = 0.81f;
+    private const float OnCard = 0.71f;
 
     /// <summary>Actions during a shift that only happen when the player works.</summary>
     private static readonly TutorialActionType[] s_ByWork =

@@ -26,7 +26,7 @@ internal static partial class Lessons
     private const float BelowTable = 0.22f;
 
     /// <summary>Height of bubbles above a row of choices, and below the thing that they change.</summary>
-    private const float AboveChoices = 0.455f;
+    private const float AboveChoices = 0.483f;
 
     /// <summary>Height of bubbles about the first rooms of the hotel.</summary>
     private const float AboveRooms = 0.72f;
