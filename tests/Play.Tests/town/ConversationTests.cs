@@ -1,3 +1,4 @@
+using System.Numerics;
 using Marrowick.Engine;
 using Marrowick.Game;
 
@@ -24,6 +25,18 @@ public sealed class ConversationTests : PlayTest
             Run.Tap("Next");
         Run.AwaitScene("Map");
         Assert.True(ConversationModal.CurrentInstance == null);
+    }
+
+    [Theory]
+    [InlineData(800, 600)]
+    [InlineData(500, 150)]
+    public void A_tap_on_the_scene_or_the_words_shows_the_next_line(float x, float y)
+    {
+        Run.StartInTown();
+        Run.Do("talk statue");
+        Run.Tap(new Vector2(x, y));
+        Run.Wait(0.5);
+        Assert.Equal(1, ConversationModal.CurrentInstance!.DialogPieceIndex);
     }
 
     [Fact]

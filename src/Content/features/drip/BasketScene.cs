@@ -156,7 +156,11 @@ internal sealed class BasketScene(ContentBuild build, BundleDraft bundle, Artwor
         modal.m_Timer = offer.Timer(new Rect(room.Width / 2 + 220, 78, 260, 44), "DailyDrip:OfferEndsIn");
         var badge = offer.Tag("tag-coral", room.Width / 2, 44);
         badge.Write("…", TextStyle.On(Tone.Coral, 20));
-        (modal.m_SaleBadgeContainer, modal.m_ObjectsBeforePurchase) = (badge.Object, [offer.Object]);
+        var terms = stage.Label(
+            "Buy it once, and each of seven days brings you a treat.", TextStyle.Body.Centred,
+            new Rect(s_Row.X, 596, RowWidth, 48));
+        Pane.Localize(terms, "DailyDrip:Terms");
+        (modal.m_SaleBadgeContainer, modal.m_ObjectsBeforePurchase) = (badge.Object, [offer.Object, terms.SceneObject]);
 
         modal.m_ObjectsAfterExpiration = [AddWord("Sold out", "DailyDrip:SoldOut")];
         var collect = Add("Collect");

@@ -11,7 +11,7 @@ internal static class StoreButton
     /// <param name="isCounting">Whether it shows the number of rewards waiting there.</param>
     public static ButtonAdv Add(Pane pane, float x, float y, bool isCounting = true)
     {
-        var store = pane.RoundButton(Tone.Honey, "icon-bag", x, y, Radius, badge: isCounting ? "1" : null);
+        var store = pane.RoundButton(Tone.Honey, "icon-upgrade", x, y, Radius, badge: isCounting ? "1" : null);
         store.SceneObject.Name = "To the store";
         var style = TextStyle.On(Tone.Teal, 20) with { Contour = Palette.Ink };
         var name = pane.Label("Upgrades", style, new Rect(Radius - 50, Radius + 22, 100, 28));

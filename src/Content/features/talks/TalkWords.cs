@@ -20,6 +20,8 @@ internal sealed class TalkWords(Artwork kit, Artwork art)
         words.m_CanvasRaycaster = all.Object.AddComponent<UIRaycaster>();
         all.BackKey().Calls(words, w => w.HandleSkipButtonPressed);
 
+        // Below the buttons: a tap anywhere else shows the next line too.
+        all.Layer("Anywhere").AsButton().onTapped.Calls(words, w => w.HandleNextButtonPressed);
         var holder = all.Middle("Holder", Width, Height);
         holder.Hang(new Vector2(0.5f, 0), new Vector2(0, -149));
         AddBox(holder, words);

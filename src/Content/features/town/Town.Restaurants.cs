@@ -46,7 +46,10 @@ internal sealed partial class Town
     {
         var sign = AddSign(venueId, "plate", x, y + 10, 244, TallSignHeight);
         Translate(Write(sign, TextStyle.Number, 0, 222, -16), $"venue:{venueId}:name");
-        Attach(sign, "star-17", 20, StarRow, 0.8f);
+        var isBought = m_Build.Tables.RowsOf("venues")
+            .Any(venue => (int)venue!["id"]! == venueId && venue["restaurantRow"] is not null);
+        // Bought restaurants have goals of their own and give no stars.
+        Attach(sign, isBought ? "goal-mark" : "star-17", 20, StarRow, isBought ? 0.62f : 0.8f);
         var stars = sign.AddComponent<MapVenueStars>();
         (stars.m_VenueId, stars.m_Label) = (venueId, Write(sign, TextStyle.Caption.Centred, 72, 68, StarRow));
         AddStarMeter(sign, venueId);

@@ -85,6 +85,9 @@ internal sealed class Lesson(string name, [CallerFilePath] string file = "")
     /// <summary>Size of the light around a card, relative to the card.</summary>
     private const float Air = 1.15f;
 
+    /// <summary>Puts the tip of an arrow from above on the card's edge, to leave room for the bubble.</summary>
+    private const float OnCard = 0.71f;
+
     /// <summary>Actions during a shift that only happen when the player works.</summary>
     private static readonly TutorialActionType[] s_ByWork =
     [
@@ -205,7 +208,8 @@ internal sealed class Lesson(string name, [CallerFilePath] string file = "")
             TutorialStepType.PlaceArrowAtElementAndWaitForElementTap,
             [
                 $"entity={target}", $"entities={target}{(others == "" ? "" : ",")}{others}",
-                .. Arrow(above: 0, (from == Side.Top ? height : width) * Air * Air / TutorialLights.Width, from),
+                .. Arrow(
+                    above: 0, (from == Side.Top ? height * OnCard : width * Air * Air) / TutorialLights.Width, from),
                 .. Bubble(PlaceBubble(target, speakAt)),
             ],
             line: line).Do(TutorialStepType.DestroyActiveHighlight, line: line)

@@ -26,7 +26,7 @@ internal static partial class Lessons
     private const float BelowTable = 0.22f;
 
     /// <summary>Height of bubbles above a row of choices, and below the thing that they change.</summary>
-    private const float AboveChoices = 0.455f;
+    private const float AboveChoices = 0.483f;
 
     /// <summary>Height of bubbles about the first rooms of the hotel.</summary>
     private const float AboveRooms = 0.72f;
@@ -139,7 +139,7 @@ internal static partial class Lessons
         .Do(TutorialStepType.RefreshRegisteredObjects)
         .Do(TutorialStepType.PlaceHighlightAtEntity, ["entity=diner_terrace", "positionOffset=0,0.4"])
         .TapCard(
-            "teal_mapgroupselect_button", 530, 130, AboveChoices, Side.Top,
+            "teal_mapgroupselect_button", 530, 212, AboveChoices, Side.Top,
             others: "coral_mapgroupselect_button,butter_mapgroupselect_button")
         .Free()
         .Point("Confirm", from: Side.Right, speakAt: AboveChoices).Await(TutorialActionType.PopScene, "MapGroupSelect")
