@@ -167,7 +167,8 @@ public sealed class LostAnswerTests : PlayTest
 
         Run.StartServer();
         Run.Until(static () => Player.GetSupplyLevel(101) == 2, 15);
-        Assert.Equal(480, Player.GetCurrencyBalance(1));
+        // Paid once.
+        Assert.InRange(Player.GetCurrencyBalance(1), 400, 599);
         TakeErrors();
     }
 

@@ -117,6 +117,7 @@ internal partial class Pane
     public Image Picture(string drawing, float x, float y, float scale = 1, float angle = 0)
     {
         var image = AddImage(scale >= 1.6f && m_Art.Has(drawing + CloseUp.Large) ? drawing + CloseUp.Large : drawing);
+        image.SceneObject.Name = drawing;
         var sprite = image.Sprite!;
         image.Transform.AnchorMin = image.Transform.AnchorMax = s_Corner;
         image.Transform.Pivot = sprite.Pivot / sprite.Area.Size;

@@ -15,9 +15,12 @@ internal sealed class ConnectionLimit(int most)
     public ConnectionDelegate Admit(ConnectionDelegate serve) => async connection =>
     {
         m_Open[connection.ConnectionId] = new Entry(connection, Interlocked.Increment(ref m_LastEvent));
-        if (m_Open.Count > most && m_Open.Values.MinBy(entry => entry.LastHeard) is { } silent
-            && m_Open.TryRemove(silent.Connection.ConnectionId, out _))
-            silent.Connection.Abort();
+        // Several connections that open at once may find the same silent one.
+        while (m_Open.Count > most && m_Open.Values.MinBy(entry => entry.LastHeard) is { } silent)
+        {
+            if (m_Open.TryRemove(silent.Connection.ConnectionId, out _))
+                silent.Connection.Abort();
+        }
         try
         {
             await serve(connection);

@@ -54,8 +54,8 @@ public sealed class ViewedItemManagerTests : GameTest
     [Fact]
     public void A_type_that_there_is_not_has_no_items()
     {
-        ExpectErrors("ItemViewedTracker: Invalid 'ItemTypeIntId' with integer value '21'!");
-        Assert.False(Items.IsViewed((ViewedItemType_IntId)21, 1));
+        ExpectErrors("ItemViewedTracker: Invalid 'ItemTypeIntId' with integer value '99'!");
+        Assert.False(Items.IsViewed((ViewedItemType_IntId)99, 1));
     }
 
     private static string Describe(HttpRequest request) =>

@@ -116,7 +116,7 @@ public sealed class ChestTests : PlayTest
         }
         Run.AwaitScene("GlobalStore");
         Assert.Equal(coins + 600, Player.GetCurrencyBalance(Coins));
-        Run.Until(() => Run.Text("coins/Chip") == $"{coins + 600}");
+        Run.Until(() => Run.Text("coins/Chip") == $"{coins + 600:N0}");
     }
 
     private void Buy(int packageId)

@@ -117,7 +117,7 @@ public sealed class ShopTests : PlayTest
         Run.Until(() => Player.GetCurrencyBalance(Coins) == coins + 300 + 1600 - Crate, what: "the crate");
         Boxes.Open(Run);
         Assert.Equal(pearls - 25, Player.GetCurrencyBalance(Pearls));
-        Run.Until(() => Run.Text("coins/Chip") == $"{coins + 400}");
+        Run.Until(() => Run.Text("coins/Chip") == $"{coins + 400:N0}");
         Run.Press(Key.Escape);
         Run.AwaitScene("Map");
     }

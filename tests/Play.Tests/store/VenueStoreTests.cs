@@ -221,7 +221,7 @@ public sealed class VenueStoreTests : PlayTest
             Run.Wait(1);
         }
         Run.Wait(1);
-        Assert.Contains("A gift for your upgrades! Tap it down there.", Run.Texts());
+        Assert.Contains("A gift for your upgrades! Click it down there.", Run.Texts());
         Run.Tap("milestone_0_button");
         Run.AwaitScene("RewardsModal");
         Run.AwaitScene(Store);
