@@ -116,8 +116,9 @@ internal partial class Pane
     /// <summary>Adds a drawing at its origin. An enlarged icon has a thin contour if there is a close-up of it.</summary>
     public Image Picture(string drawing, float x, float y, float scale = 1, float angle = 0)
     {
-        var image = AddImage(scale >= 1.6f && m_Art.Has(drawing + CloseUp.Large) ? drawing + CloseUp.Large : drawing);
-        image.SceneObject.Name = drawing;
+        var image = AddImage(drawing);
+        if (scale >= 1.6f && m_Art.Has(drawing + CloseUp.Large))
+            image.Sprite = m_Art.SpriteOf(drawing + CloseUp.Large);
         var sprite = image.Sprite!;
         image.Transform.AnchorMin = image.Transform.AnchorMax = s_Corner;
         image.Transform.Pivot = sprite.Pivot / sprite.Area.Size;

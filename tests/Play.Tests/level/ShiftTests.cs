@@ -345,9 +345,12 @@ public sealed class ShiftTests : PlayTest
             {
                 if (!Run.Sees("Way on/Next"))
                     Run.Tap(Run.Host.Display.SafeArea.Size / 2);
-                return Run.TryTap("Way on/Next");
+                return Run.Sees("Way on/Next");
             },
             60);
+        // Taps meant for the stars do not choose.
+        Run.Wait(0.4);
+        Run.Tap("Way on/Next");
         AwaitNextShift();
         Assert.Equal(5, LevelSelectionController.Instance.SelectedLevel!.id);
     }
