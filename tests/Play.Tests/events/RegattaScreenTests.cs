@@ -145,7 +145,7 @@ public sealed class RegattaScreenTests : RegattaTest
         Run.AwaitSceneOrObject("ProgressModal");
         Run.Wait(2);
         Picture("regatta-quests");
-        Assert.Contains("Win 4000 pennants", Run.Texts());
+        Assert.Contains("Win 4,000 pennants", Run.Texts());
     }
 
     [Fact]

@@ -62,7 +62,7 @@ public sealed class ContinueTests : PlayTest
             InventoryType.Currency, InventoryFilterUtils.CoinFilter.id, 4, InventoryBonusType.Undefined, 0);
         Run.AwaitScene(Offer);
         Assert.Equal(
-            ("Keep going?", "+20 s", "1"),
+            ("Keep going?", "+20s", "1"),
             (Run.Text("Title"), Run.Text("Timer"), Run.Text("With a ticket")));
         Assert.Contains(Run.Texts(), static text => text.EndsWith("11 away.", StringComparison.Ordinal));
         Assert.False(Run.Sees("Closed"));

@@ -7,17 +7,11 @@ internal static class EnergyStops
     [Stop("OutOfEnergyModal", From = "LevelIntro.NoEnergy")]
     public static void ToEnergyOffer(GameRun run) => run.Tap("LevelIntro/Play");
 
-    [Stop("RewardsModal", From = "OutOfEnergyModal", ChangesPlayer = true)]
+    [Stop("RewardsModal", From = "OutOfEnergyModal", Back = "LevelIntro", ChangesPlayer = true)]
     public static void ToRefill(GameRun run) => run.Tap("Refill");
 
-    [Stop("OutOfEnergyModal.Full", From = "LevelIntro.NoEnergy", ChangesPlayer = true)]
-    public static void ToFullEnergy(GameRun run)
-    {
-        ToEnergyOffer(run);
-        ToRefill(run);
-        run.AwaitScene("RewardsModal");
-        run.AwaitScene("OutOfEnergyModal");
-    }
+    [Stop("OutOfEnergyModal.Full", From = "Map")]
+    public static void ToFullEnergy(GameRun run) => run.Tap("energy/Plus");
 
     [Stop("OutOfEnergyModal.Regatta", From = "NIPEventHomeModal", ChangesPlayer = true)]
     public static void ToRegattaEnergy(GameRun run)
@@ -40,8 +34,9 @@ internal static class EnergyStops
     {
         for (; PlayerDataController.Instance.GetCurrencyBalance(2) >= 10; run.SpendEnergy(levels: 6))
         {
-            ToFullEnergy(run);
-            run.Tap("OK");
+            ToEnergyOffer(run);
+            ToRefill(run);
+            run.AwaitScene("RewardsModal");
             run.AwaitScene("LevelIntro");
         }
         ToEnergyOffer(run);

@@ -6,15 +6,14 @@ namespace Marrowick.Driver;
 
 internal static class ShopStops
 {
-    /// <summary>Players who leave without buying may be offered a clip for a reward.</summary>
-    [Stop("GlobalStore", From = "Map", Player = "diner", Back = "RewardedAdOffer")]
+    [Stop("GlobalStore", From = "Map", Player = "diner")]
     public static void ToShop(GameRun run)
     {
         run.Tap("Shop/icon-shop");
         AwaitStalls(run, () => GlobalStoreManager.Instance.GlobalStoreState);
     }
 
-    [Stop("GlobalStore.Bank", From = "Map", Player = "diner", Back = "RewardedAdOffer")]
+    [Stop("GlobalStore.Bank", From = "Map", Player = "diner")]
     public static void ToBank(GameRun run)
     {
         run.Tap("coins/Plus");
