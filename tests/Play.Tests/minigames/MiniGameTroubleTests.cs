@@ -52,8 +52,10 @@ public sealed class MiniGameTroubleTests : MiniGameTest
         Run.Until(() => Wins > 2);
         Assert.Equal(3, Wins);
 
+        // The prize arrives with the town, and its window closes by itself.
         Run.Crash();
-        Run.StartInTown();
+        Run.Start();
+        Run.Tap("Play");
         Run.Tap("Collect", 30);
         Run.AwaitScene("Map");
         Assert.Equal(coins + Prize, Coins);

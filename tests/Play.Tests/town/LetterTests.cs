@@ -61,12 +61,29 @@ public sealed class LetterTests : PlayTest
 
     /// <summary>A window for returning players, a quiz, a message, a survey and a page to read.</summary>
     [Fact]
-    public void All_windows_of_the_server_come_one_after_the_other_and_are_answered()
+    public void All_windows_of_the_server_come_within_a_few_returns_and_are_answered()
     {
         Options = Options with { Player = "1-3-8", Trial = "modals", HasNews = true };
         Run.StartInTown();
         var pearls = Player.GetCurrencyBalance(2);
         var seen = new List<string>();
+        GoThroughWindows(seen);
+        Assert.DoesNotContain(SystemModalManager.Instance.SystemModals, static modal => !modal.hasClose);
+        for (var visit = 0; visit < 3 && SystemModalManager.Instance.SystemModals.Length > 0; visit++)
+        {
+            Run.Restart(600);
+            Run.StartInTown();
+            GoThroughWindows(seen);
+        }
+
+        Assert.Empty(SystemModalManager.Instance.SystemModals);
+        Assert.Contains("GenericSystemModal", seen);
+        Assert.Contains("Survey", seen);
+        Assert.Equal(pearls + 15, Player.GetCurrencyBalance(2));
+    }
+
+    private void GoThroughWindows(List<string> seen)
+    {
         for (var quiet = 0; quiet < 20; quiet++)
         {
             Run.Wait(0.5);
@@ -80,10 +97,6 @@ public sealed class LetterTests : PlayTest
             if (Run.TopScene != "Survey" || !Answer())
                 Run.Press(Key.Escape);
         }
-
-        Assert.Contains("GenericSystemModal", seen);
-        Assert.Contains("Survey", seen);
-        Assert.Equal(pearls + 15, Player.GetCurrencyBalance(2));
     }
 
     private bool Answer() =>

@@ -9,6 +9,9 @@ public sealed class MapQContent_SystemModal(
 {
     public SystemModal Modal => modal;
 
+    /// <summary>What the player cannot decline must not wait for another return.</summary>
+    public override bool IsNews => modal.hasClose;
+
     private protected override bool NeedsBareMap => true;
 
     private bool IsSurvey => modal.questions.Length > 0;
