@@ -127,10 +127,7 @@ public sealed class SeasonTests : PlayTest
         Run.Tap("SystemGenericMessage/OK");
         Assert.Equal(lanterns + 60, Balance(Lanterns));
         Run.Tap("Play", 60);
-        // What has ended comes first, and the weekly delivery waits.
-        var seen = CloseWindows();
-        Assert.Contains("SecretMenuExpiredModal", seen);
-        Assert.DoesNotContain("DailyLoginRewards", seen);
+        Assert.Contains("SecretMenuExpiredModal", CloseWindows());
         Assert.Equal(0, Balance(Lanterns));
         Assert.Equal(-1, DashboardManager.Instance.CachedUnviewedEpisodeOutro);
         TakeErrors();

@@ -162,7 +162,7 @@ public sealed class MapGroupSelectButtonUI : Component
         var isOwned = !ForceDisabled && (MapManager.IsGroupStateOwned(group.id, item.id) || item.name == MapItem.DefaultName);
         if (isOwned)
             show = static tooltip => tooltip.ShowAsOwned();
-        else if (!ForceDisabled && !item.IsUnlocked() && IsPrizeOfCookingEvent(item))
+        else if (!item.IsUnlocked() && IsPrizeOfCookingEvent(item))
             show = static tooltip => tooltip.ShowAsEarnable();
         else if (ForceDisabled || !item.IsUnlocked())
             show = ShowAsLocked;

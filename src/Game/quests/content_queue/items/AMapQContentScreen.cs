@@ -1,15 +1,25 @@
+using Marrowick.Engine;
+
 namespace Marrowick.Game;
 
 /// <summary>Window or screen above the town. It stays current as long as its scene is open.</summary>
 public abstract class AMapQContentScreen(ContentType type, AssetPath scene) : IContent
 {
     private const int LoadPriority = 5_000_000;
+    private const float LongestLoad = 10;
+
+    private float m_Age;
 
     public ContentType Type => type;
 
     public virtual bool IsNews => true;
 
-    public virtual bool IsLoading => false;
+    public bool IsLoading => IsResult && m_Age < LongestLoad && !IsComplete;
+
+    /// <summary>Whether it tells what the player has won. Later news waits until it has loaded.</summary>
+    private protected virtual bool IsResult => false;
+
+    private protected virtual bool IsComplete => AssetBundleUtils.AreAllOpened(RequiredBundles);
 
     /// <summary>Bundles to open while the popup is waiting.</summary>
     private protected virtual IReadOnlyList<string> RequiredBundles => [];
@@ -21,6 +31,7 @@ public abstract class AMapQContentScreen(ContentType type, AssetPath scene) : IC
 
     public virtual void Tick(bool isUpcomingContent)
     {
+        m_Age += Runtime.Clock.UnscaledFrameTime;
         if (isUpcomingContent && RequiredBundles.Count > 0)
             AssetBundleUtils.OpenIfRequired(RequiredBundles, LoadPriority);
     }
@@ -32,7 +43,7 @@ public abstract class AMapQContentScreen(ContentType type, AssetPath scene) : IC
         TutorialManager.Instance is { InTutorialMode: false, InPendingTutorialMode: false }
         && !MapContentQueue.IsPlayerReaching
         && (NeedsBareMap ? MapContentQueueDefaultChecks.IsMapAlone() : MapContentQueueDefaultChecks.CanShowNewContent())
-        && AreAssetsLoaded() && AssetBundleUtils.AreAllOpened(RequiredBundles);
+        && AreAssetsLoaded() && IsComplete;
 
     /// <summary>Does nothing, because most popups have no callbacks.</summary>
     public virtual void Skip() { }

@@ -11,6 +11,8 @@ public sealed class MapQContent_SecretMenuExpiredModal()
 
     private protected override bool NeedsBareMap => true;
 
+    private protected override bool IsResult => true;
+
     public static bool CanShowExpiredModal() =>
         DashboardManager.InstanceOrNull?.ShouldShowSecretMenuExpiredModal() == true;
 
