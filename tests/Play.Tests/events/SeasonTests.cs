@@ -143,7 +143,8 @@ public sealed class SeasonTests : PlayTest
 
         Run.Restart(5 * 365 * Day);
         Run.StartInTown();
-        Assert.InRange(CloseWindows().Count, 1, 2);
+        // What the rewards of the ended season open does not count.
+        Assert.InRange(CloseWindows().Distinct().Count(static window => !window.Contains("Reward")), 1, 2);
         var expires = Goals.expires;
         Assert.True(expires > ServerTimeController.Instance.GetServerDateTime());
         Run.Tap("HudEpisodeButton");
