@@ -3,12 +3,6 @@ namespace Marrowick.Game;
 /// <remarks>Steps after a cutscene.</remarks>
 public sealed partial class QuestIntroOutroController
 {
-    /// <summary>Number of lines that have room below the rewards.</summary>
-    private const int MostReasons = 2;
-
-    /// <summary>Rewards that are shown together with those of the next quest.</summary>
-    private readonly List<(RewardForClient[] Definitions, ItemQuantity[] Items, string Reason)> m_UnseenRewards = [];
-
     private void OnIntroEnded(bool success, string? error)
     {
         if (!success)
@@ -33,8 +27,6 @@ public sealed partial class QuestIntroOutroController
             // Nothing is celebrated when the server has refused the request.
             if (isFinished)
                 ShowRewards(quest, definitions, FilterUndisplayableRewards(items));
-            else if (m_UnseenRewards.Count > 0)
-                ShowUnseenRewards(quest);
             else
                 HandlePostCutscene(false, allowAutoStartQuest: false, allowAutoPopProgressModal: false);
         });
@@ -44,38 +36,11 @@ public sealed partial class QuestIntroOutroController
     {
         if (ShouldShowTaskCompleteModalForQuest(quest))
             ShowTaskComplete(quest, definitions, items);
-        else if (items.Length == 0 && m_UnseenRewards.Count == 0)
+        else if (items.Length == 0)
             HandlePostCutscene(true, allowAutoStartQuest: true, allowAutoPopProgressModal: true);
         else
-        {
-            m_UnseenRewards.Add((definitions, items, DescribeRewards(quest, definitions)));
-            if (!TryFinishAnother())
-                ShowUnseenRewards(quest);
-        }
-    }
-
-    /// <summary>Finishes another completed quest, if no cutscene comes between its rewards and those so far.</summary>
-    private bool TryFinishAnother()
-    {
-        var filter = m_FollowOnQuestsAdditionalFilter;
-        var next = FindFirst(
-            static (quest, now, eventId) => IsFinishableQuest(quest, now, eventId) && !quest.IsLimitedTime
-                && !AssetInfo.IsValid(quest.config!.GetOutroCutscene()),
-            0, filter);
-        if (!next.IsValid)
-            return false;
-        OnPostCutsceneCleanup();
-        return TryStartOrFinishQuest(next, filter);
-    }
-
-    private void ShowUnseenRewards(Quest last)
-    {
-        var (definitions, items) = (m_UnseenRewards.SelectMany(static part => part.Definitions).ToArray(),
-            m_UnseenRewards.SelectMany(static part => part.Items).ToArray());
-        var reasons = m_UnseenRewards.SelectMany(static part => part.Reason.Split('\n')).Take(MostReasons);
-        SceneUtils.DisplayPigOrRewardsModal(
-            definitions, items, () => GoOnAfterRewards(last), reason: string.Join('\n', reasons));
-        m_UnseenRewards.Clear();
+            SceneUtils.DisplayPigOrRewardsModal(
+                definitions, items, () => GoOnAfterRewards(quest), reason: DescribeRewards(quest, definitions));
     }
 
     /// <summary>

@@ -142,7 +142,6 @@ public sealed partial class QuestIntroOutroController : ASingleton<QuestIntroOut
     public override void ForgetPlayer()
     {
         m_LeftAlone.Clear();
-        m_UnseenRewards.Clear();
         OnPostCutsceneCleanup();
     }
 }
