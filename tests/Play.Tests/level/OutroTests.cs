@@ -127,6 +127,7 @@ public sealed class OutroTests : PlayTest
             TapAnywhere();
 
         Run.Await("Way on/Try again");
+        Assert.Contains("To town", Run.Texts());
         Run.Wait(0.5);
         TapAnywhere();
         Run.Wait(1);
