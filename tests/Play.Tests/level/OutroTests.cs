@@ -127,8 +127,8 @@ public sealed class OutroTests : PlayTest
             TapAnywhere();
 
         Run.Await("Way on/Try again");
-        Assert.Contains("To town", Run.Texts());
         Run.Wait(0.5);
+        Assert.Contains(StringManager.Instance.GetString("Outro:ToTown"), Run.Texts());
         TapAnywhere();
         Run.Wait(1);
         Picture($"outro-again-{language}");
