@@ -28,16 +28,15 @@ public sealed class HotelTests : PlayTest
     [Fact]
     public void A_room_that_is_free_after_the_shift_was_extended_does_not_ask_for_cleaning()
     {
-        Options = Options with { Player = "3-1-4" };
+        Options = Options with { Player = "3-1-3" };
         Run.StartInTown();
-        Run.EnterLevel(new LevelPath(3, 1, 4));
+        Run.EnterLevel(new LevelPath(3, 1, 2));
         Run.BeginShift();
-        var waiter = new Waiter(Run, Pace.Quick);
-        for (var seconds = 0; seconds < 90 && !Rooms.Any(IsDirty); seconds++)
-            waiter.Work(seconds: 1);
+        new Waiter(Run, Pace.Quick).Work(seconds: 70);
+        Run.Until(() => Rooms.Any(IsDirty), 50, "a guest to leave");
         var dirty = Rooms.First(IsDirty);
 
-        GameRun.StopShift(coins: LevelSelectionController.Instance.SelectedLevel!.winConditions[0].target - 1);
+        GameRun.StopShift(coins: LevelSelectionController.Instance.SelectedLevel!.winConditions[^1].target - 200);
         Run.AwaitScene("PayToContinue");
         Run.Tap("Keep going");
         Run.Wait(5);
