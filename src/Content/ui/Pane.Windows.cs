@@ -58,13 +58,15 @@ internal partial class Pane
     }
 
     /// <summary>Darkens everything behind this pane, and blocks taps on it.</summary>
+    /// <param name="closesWindow">Whether a click on it does the same as the close button of the pane, if it has one.</param>
     /// <returns>Controls the opacity of the pane and its shade.</returns>
-    public CanvasGroup Dim(float opacity)
+    public CanvasGroup Dim(float opacity, bool closesWindow = true)
     {
         var sheet = Layer("Shade").Object.AddComponent<Image>();
         sheet.Colour = Palette.Ink.WithAlpha(opacity);
         var shade = sheet.SceneObject.AddComponent<WindowShade>();
         (shade.m_Sheet, shade.m_Group, shade.m_Opacity) = (sheet, Object.AddComponent<CanvasGroup>(), opacity);
+        shade.m_ClosesWindow = closesWindow;
         return shade.m_Group;
     }
 
