@@ -283,6 +283,12 @@ public sealed class ClosetTests : PlayTest
     {
         Open();
         Run.Tap("collectionsTab");
+        if (collection != Regatta)
+        {
+            // Its card is below the first one.
+            Run.Wheel(Run.PlaceOf(Run.Await($"collection_card_{Regatta}")), -9);
+            Run.Wait(1);
+        }
         Run.Tap($"collection_{(isFree ? "free" : "play")}_button_{collection}");
         Run.AwaitScene("CollectionsPinataScene");
         Run.Wait(1);

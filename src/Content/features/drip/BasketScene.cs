@@ -149,7 +149,7 @@ internal sealed class BasketScene(ContentBuild build, BundleDraft bundle, Artwor
     {
         var room = s_Panel with { Y = 690, Height = 220 };
         var offer = Add("Offer");
-        var buy = offer.GreenButton("…", new Rect(room.Width / 2 - 190, 56, 380, 88));
+        var buy = offer.HoneyButton("…", new Rect(room.Width / 2 - 190, 56, 380, 88));
         buy.SceneObject.Name = "Buy";
         buy.onTapped.Calls(modal, m => m.OnPurchaseButtonPressed);
         (modal.m_PurchaseButton, modal.m_NormalPriceLabel) = (buy, buy.SceneObject.FindBelow<Label>(withInactive: true));

@@ -56,7 +56,7 @@ internal sealed class EventHomeScene(ContentBuild build, BundleDraft bundle, Art
         var board = AddButton(row, 0, Tone.Honey, "icon-cup", "Board", "NIPEventHome:Board");
         board.Button.onTapped.Calls(home, h => h.OnLeaderboardButtonClicked);
         home.m_LeaderboardButtonRoot = board.Place.Object;
-        var quests = AddButton(row, 1, Tone.Teal, "icon-scroll", "Quests", "NIPEventHome:Quests");
+        var quests = AddButton(row, 1, Tone.Teal, "icon-quests", "Quests", "NIPEventHome:Quests");
         quests.Button.onTapped.Calls(home, h => h.OnQuestsButtonClicked);
         home.m_QuestMapHudButton = AddQuests(quests.Place, quests.Button);
 

@@ -135,7 +135,7 @@ internal sealed class LibraryParts(ContentBuild build, BundleDraft bundle, Artwo
         info.m_HeartProgressMeter = content.Meter(Tone.Coral, new Rect(94, 52, 288, 36));
         content.With(art).Picture("heart-large", 56, 58, 0.98f);
 
-        var (buy, price) = content.BuyButton(Tone.Green, "Treat", "400", new Rect(18, 262, 362, 72));
+        var (buy, price) = content.BuyButton(Tone.Honey, "Treat", "400", new Rect(18, 262, 362, 72));
         buy.SceneObject.Name = "LevelUpButton";
         Pane.Localize(buy, "CharacterLibrary:LevelUp");
         info.m_CharacterLevelUpButton = buy.SceneObject.AddComponent<CharacterLevelUpButton>();

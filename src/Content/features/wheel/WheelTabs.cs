@@ -190,7 +190,7 @@ internal sealed class WheelTabs(ContentBuild build, BundleDraft bundle)
         slot.m_TokenIconId = "sea_glass";
 
         var place = new Rect(side, 370, CardWidth - 2 * side, 74);
-        var buy = pane.GreenButton("20", place);
+        var buy = pane.HoneyButton("20", place);
         slot.m_BuyText = buy.SceneObject.FindBelow<Label>(withInactive: true)!;
         var poor = pane.GreyButton("20", place);
         slot.m_PoorText = poor.SceneObject.FindBelow<Label>(withInactive: true)!;
