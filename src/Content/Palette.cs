@@ -22,5 +22,6 @@ public static class Palette
     public static Colour Wood { get; } = Colour.Parse("#D08B52");
     public static Colour Oak { get; } = Colour.Parse("#A9623A");
     public static Colour Bark { get; } = Colour.Parse("#74402F");
+    public static Colour Night { get; } = Colour.Parse("#3F3A66");
     public static Colour Lilac { get; } = Colour.Parse("#B79AE0");
 }

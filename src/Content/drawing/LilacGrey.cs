@@ -5,7 +5,7 @@ namespace Marrowick.Content;
 /// <summary>Lilac-tinted greyscale for things that the player does not own.</summary>
 internal static class LilacGrey
 {
-    private static readonly Colour s_Tint = Colour.Parse("#F0E4FF");
+    private static readonly Colour s_Tint = Colour.Parse("#CFB8FF");
 
     public static Material Make(string name, string shader = "Greyscale")
     {

@@ -10,6 +10,9 @@ internal static class TalkMovements
 
     public const string Talk = "Talk";
 
+    /// <summary>The same two without a smile, for people who are sad or angry.</summary>
+    public const string Complain = "Complain", Sulk = "Sulk";
+
     private static readonly BodyPose s_Hands = Stand with
     {
         NearArm = new(34, -92), FarArm = new(-34, 92), Brows = 0.4f,
@@ -52,21 +55,26 @@ internal static class TalkMovements
         NearArm = new(36, -122), Lean = -3, Head = -7, Height = 1.03f,
     };
 
+    private static readonly Movement s_Listen = new(Listen, 5400,
+        (0, Stand), (1300, Stand with { Head = 3, Sway = -1.5f, Lean = -0.8f }),
+        (2800, Stand with { Head = -3, Brows = 0.6f }), (4100, Stand with { Head = -1, Sway = 1.5f, Lean = 0.8f }))
+    {
+        Blinks = [1100, 3700, 3950],
+    };
+
+    private static readonly Movement s_Talk = new(Talk, 3600,
+        (0, Stand), (320, s_Hands), (800, s_Hands with { NearArm = new(44, -76), FarArm = new(-44, 76), Head = 4 }),
+        (1200, s_OneHand), (1500, s_OneHand with { FarArm = new(-56, -56), Head = 2 }), (1850, s_OneHand),
+        (2300, s_Hands with { Head = -2 }), (2700, Stand with { Head = 3, Brows = 0.4f }), (3200, Stand))
+    {
+        Speaks = [(60, 1020), (1180, 1980), (2160, 2900)], Blinks = [1060, 3050],
+    };
+
+    private static readonly BodyPose s_Sullen = Stand with { Smile = -0.4f };
+
     public static readonly Movement[] All =
     [
-        new(Listen, 5400,
-            (0, Stand), (1300, Stand with { Head = 3, Sway = -1.5f, Lean = -0.8f }),
-            (2800, Stand with { Head = -3, Brows = 0.6f }), (4100, Stand with { Head = -1, Sway = 1.5f, Lean = 0.8f }))
-        {
-            Blinks = [1100, 3700, 3950],
-        },
-        new(Talk, 3600,
-            (0, Stand), (320, s_Hands), (800, s_Hands with { NearArm = new(44, -76), FarArm = new(-44, 76), Head = 4 }),
-            (1200, s_OneHand), (1500, s_OneHand with { FarArm = new(-56, -56), Head = 2 }), (1850, s_OneHand),
-            (2300, s_Hands with { Head = -2 }), (2700, Stand with { Head = 3, Brows = 0.4f }), (3200, Stand))
-        {
-            Speaks = [(60, 1020), (1180, 1980), (2160, 2900)], Blinks = [1060, 3050],
-        },
+        s_Listen, s_Talk, Sullenly(s_Listen, Sulk), Sullenly(s_Talk, Complain),
         new("Laugh", 0,
         [
             (0, Stand), (160, s_Glee with { Height = 0.96f }),
@@ -100,14 +108,14 @@ internal static class TalkMovements
         },
         new("Sigh", 0,
             (0, Stand), (320, Stand with { Height = 1.035f, Head = -5, Brows = 1, Smile = 0 }), (900, s_Droop),
-            (1900, s_Droop with { Head = 7 }), (2400, Stand with { Smile = 0.2f }), (2700, Stand))
+            (1900, s_Droop with { Head = 7 }), (2700, s_Sullen))
         {
             Laughs = [(520, 860)], Blinks = [900, 1010, 1120, 1230],
         },
         new("Fume", 0,
         [
             (0, Stand), (180, s_Fume with { Height = 0.95f }), .. ShakeHead(320, s_Fume with { Height = 1.02f }),
-            .. Swing(900, 120, 3, s_Fume, s_Fume with { Lean = 3, Head = 4 }), (1900, s_Fume), (2250, Stand),
+            .. Swing(900, 120, 3, s_Fume, s_Fume with { Lean = 3, Head = 4 }), (1900, s_Fume), (2250, s_Sullen),
         ])
         {
             HasArmsInFront = true, Speaks = [(900, 1640)],
@@ -135,6 +143,9 @@ internal static class TalkMovements
         },
     ];
 
+    /// <summary>Whether somebody who moves like this goes on without a smile.</summary>
+    public static bool IsSullen(string movement) => movement is "Sigh" or "Fume" or Complain;
+
     /// <summary>Movements for the conversation figure of this body.</summary>
     public static IEnumerable<Movement> For(BodyLook look) => All.Select(movement => movement with
     {
@@ -146,4 +157,10 @@ internal static class TalkMovements
             }),
         ],
     });
+
+    private static Movement Sullenly(Movement movement, string name) => movement with
+    {
+        Name = name,
+        Poses = [.. movement.Poses.Select(static pose => pose with { Value = pose.Value with { Smile = s_Sullen.Smile } })],
+    };
 }

@@ -78,7 +78,7 @@ internal partial class Pane
     }
 
     /// <summary>Close button of a window, on its upper right corner.</summary>
-    public ButtonAdv CloseButton() => RoundButton(Tone.Coral, "icon-close", Size.X - 4, 8, 28);
+    public ButtonAdv CloseButton() => RoundButton(Tone.Coral, WindowShade.CloseButton, Size.X - 4, 8, 28);
 
     public ButtonAdv RoundButton(Tone tone, string icon, float x, float y, float radius = 31, string? badge = null)
     {

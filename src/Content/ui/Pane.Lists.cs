@@ -84,7 +84,7 @@ internal partial class Pane
     }
 
     /// <summary>
-    /// Scrolling view for a screen that positions the content itself. The content is clipped at the edges.
+    /// Scrolling view for a screen that positions the content itself. The content fades out at the edges where it goes on.
     /// </summary>
     public (Pane Content, TView View) MakeView<TView>(string name, Rect place, bool isRow)
         where TView : ScrollView, new()
@@ -98,6 +98,7 @@ internal partial class Pane
         var view = list.Object.AddComponent<TView>();
         view.Content = content.Transform;
         (view.MovesHorizontally, view.MovesVertically) = (isRow, !isRow);
+        view.Fade = 44 * Unit;
         return (content, view);
     }
 

@@ -57,7 +57,7 @@ internal partial class Pane
         return new Pane<AnimatedModal>(panel, modal);
     }
 
-    /// <summary>Darkens everything behind this pane, and blocks taps on it.</summary>
+    /// <summary>Darkens everything behind this pane. A click on it does the same as the close button.</summary>
     /// <returns>Controls the opacity of the pane and its shade.</returns>
     public CanvasGroup Dim(float opacity)
     {
@@ -107,6 +107,14 @@ internal partial class Pane
 
     /// <summary>Groups related things on a panel.</summary>
     public Pane Tray(Rect place) => Furnished("Tray", place, "tray");
+
+    /// <summary>Wall with a floor, 78 high, on which figures or a large thing stand in soft light.</summary>
+    public Pane Stage(Rect place)
+    {
+        var stage = Furnished("Stage", place, "stage");
+        stage.Light(new Rect(place.Width * 0.1f, 10, place.Width * 0.8f, place.Height - 50));
+        return stage;
+    }
 
     /// <summary>Line of a list on a panel, 44 high.</summary>
     public Pane Row(Rect place) => Furnished("Row", place, "row");

@@ -29,6 +29,12 @@ public partial class ScrollView : CanvasComponent
     public float WheelStep = 80;
 
     /// <summary>
+    /// Distance from the edges of the view over which the content fades out where more of it is hidden, if the view has a
+    /// <see cref="ClipRectangle"/>.
+    /// </summary>
+    public float Fade;
+
+    /// <summary>
     /// Raised with the new <see cref="Position"/>, at most once a frame, when that or a size has changed.
     /// </summary>
     public EventList<Vector2> Moved = new();
@@ -112,7 +118,19 @@ public partial class ScrollView : CanvasComponent
         if (m_Told == now)
             return;
         m_Told = now;
+        FadeEdges();
         Moved.Raise(Position);
+    }
+
+    private void FadeEdges()
+    {
+        if (Fade <= 0 || View.GetComponent<ClipRectangle>() is not { } clip)
+            return;
+        var (content, view) = (ContentRect, View.Rect);
+        var (low, high) = (AsMoved(view.Min - content.Min), AsMoved(content.Max - view.Max));
+        clip.Fade = new Edges(FadeFor(low.X), FadeFor(low.Y), FadeFor(high.X), FadeFor(high.Y));
+
+        float FadeFor(float hidden) => Math.Clamp(hidden, 0, Fade);
     }
 
     private void Move(Vector2 way)

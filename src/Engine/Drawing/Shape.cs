@@ -117,10 +117,12 @@ public sealed class Shape
         vertices[3] = new Vertex(new Vector3(high.X, low.Y, 0), new Vector2(highPoint.X, lowPoint.Y), colour);
     }
 
+    internal Span<Vertex> VerticesFrom(int first) => m_Vertices.AsSpan(first..m_VertexCount);
+
     /// <summary>Transforms all vertices from this one on.</summary>
     internal void Place(int first, in Matrix3x2 place)
     {
-        foreach (ref var vertex in m_Vertices.AsSpan(first..m_VertexCount))
+        foreach (ref var vertex in VerticesFrom(first))
         {
             var point = Vector2.Transform(new Vector2(vertex.Position.X, vertex.Position.Y), place);
             vertex.Position = new Vector3(point, vertex.Position.Z);

@@ -61,7 +61,11 @@ public sealed class VertexBatch
     }
 
     /// <summary>Clips what is added from now on to the area, together with all areas that are still active.</summary>
-    public void PushClip(Rect area, in Matrix4x4 toWorld) => PushClip(area, toWorld, m_Masks.Current);
+    public void PushClip(Rect area, in Matrix4x4 toWorld) => PushClip(area, default, toWorld);
+
+    /// <param name="fade">Distances from the edges over which shapes fade out.</param>
+    public void PushClip(Rect area, Edges fade, in Matrix4x4 toWorld) =>
+        PushClip(area, fade, toWorld, m_Masks.Current);
 
     /// <summary>Ends the last clip area or mask.</summary>
     public void PopClip()
@@ -80,7 +84,7 @@ public sealed class VertexBatch
         Add(shape, toWorld, tint);
         m_Target = m_Placed;
         // Clips to the area as well, because the sheet may contain other masks beside it.
-        PushClip(area, toWorld, sheet);
+        PushClip(area, default, toWorld, sheet);
     }
 
     /// <summary>Fades what is added from now on as one unit, so that overlapping parts do not shine through.</summary>
@@ -188,11 +192,13 @@ public sealed class VertexBatch
             else
                 m_Clips.Cut(own, first, m_Target);
         }
+        if (cut == ClipResult.Cut)
+            m_Clips.Fade(m_Target.VerticesFrom(first));
     }
 
-    private void PushClip(Rect area, in Matrix4x4 toWorld, int mask)
+    private void PushClip(Rect area, Edges fade, in Matrix4x4 toWorld, int mask)
     {
-        m_Clips.Push(area, toWorld);
+        m_Clips.Push(area, fade, toWorld);
         m_Masks.Push(mask);
     }
 

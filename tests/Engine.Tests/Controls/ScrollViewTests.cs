@@ -18,6 +18,20 @@ public class ScrollViewTests : CanvasTest
     private float Top => m_View.Content!.AnchoredPosition.Y + 800;
 
     [Fact]
+    public void Content_fades_out_only_where_it_goes_on()
+    {
+        var clip = m_View.GetComponent<ClipRectangle>()!;
+        m_View.Fade = 40;
+        m_View.MoveContentTo(m_View.Content!.AnchoredPosition + new Vector2(0, 15));
+        Step();
+        Assert.Equal(new Edges(0, 40, 0, 15), clip.Fade);
+
+        m_View.Position = default;
+        Step();
+        Assert.Equal(new Edges(0, 0, 0, 40), clip.Fade);
+    }
+
+    [Fact]
     public void A_drag_that_starts_on_a_button_moves_the_list_and_clicks_nothing()
     {
         var clicks = 0;

@@ -30,6 +30,20 @@ public class VertexBatchTests
     }
 
     [Fact]
+    public void Shapes_fade_out_towards_a_soft_edge_of_the_clip_area()
+    {
+        m_Batch.PushClip(new Rect(-2, -2, 4, 2.5f), new Edges(0, 0, 0, 1), Matrix4x4.Identity);
+        m_Batch.Add(Square(), Matrix4x4.Identity, Colour.White);
+
+        Assert.Equal(3, Area(), 0.001f);
+        foreach (var corner in m_Batch.Corners)
+        {
+            ref readonly var vertex = ref m_Batch.Vertices[corner];
+            Assert.Equal(Math.Clamp(0.5f - vertex.Position.Y, 0, 1), vertex.Colour.A / 255f, 0.01f);
+        }
+    }
+
+    [Fact]
     public void Nested_clip_areas_intersect_and_neighbours_stay_together()
     {
         m_Batch.PushClip(new Rect(-1, -1, 1, 2), Matrix4x4.Identity);

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Marrowick.Engine;
 using Marrowick.Game;
 
@@ -43,6 +44,25 @@ public sealed class SettingsTests : PlayTest
 
         float Light() => Run.Host.Scenes.FindAll<WindowShade>()
             .Aggregate(1f, static (left, shade) => left * (1 - shade.m_Sheet.Colour.A * shade.m_Group.Alpha));
+    }
+
+    [Fact]
+    public void A_click_beside_a_window_closes_it_unless_the_player_may_have_typed_something()
+    {
+        var beside = new Vector2(60, 500);
+        Run.StartInTown();
+        Run.Tap("icon-gear");
+        Run.Tap("Username");
+        Run.AwaitScene("SelectUsername");
+        Run.Wait(1);
+        Run.Tap(beside);
+        Run.Wait(1);
+        Assert.Equal("SelectUsername", Run.TopScene);
+
+        Run.Press(Key.Escape);
+        Run.AwaitScene("SettingsMenu");
+        Run.Tap(beside);
+        Run.AwaitScene("Map");
     }
 
     [Theory]

@@ -128,6 +128,7 @@ public sealed class OutroTests : PlayTest
 
         Run.Await("Way on/Try again");
         Run.Wait(0.5);
+        Assert.Contains(StringManager.Instance.GetString("Outro:ToTown"), Run.Texts());
         TapAnywhere();
         Run.Wait(1);
         Picture($"outro-again-{language}");

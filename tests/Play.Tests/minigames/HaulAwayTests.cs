@@ -44,5 +44,6 @@ public sealed class HaulAwayTests : MiniGameTest
         AwaitPlay();
         Assert.False(Play());
         Assert.Equal("MiniGameOutro", Run.TopScene);
+        Assert.Contains("Time’s up!", Run.Texts());
     }
 }

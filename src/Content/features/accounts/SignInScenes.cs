@@ -36,7 +36,7 @@ internal sealed class SignInScenes(ContentBuild build)
 
     private void AddPasses()
     {
-        var (view, panel) = AddWindow<HarbourPassWindow>(HarbourPassWindow.Scene, "HarbourPass:Title", 520);
+        var (view, panel) = AddWindow<HarbourPassWindow>(HarbourPassWindow.Scene, "HarbourPass:Title", 464);
         Pane.Localize(panel.Label("…", TextStyle.Body, new Rect(Side, 56, Room, 100)), "HarbourPass:Text");
         foreach (var (i, name) in new[] { "Odette", "Milo", "Victor" }.Index())
             panel.CreamButton(name, new Rect(Side + 60, 170 + i * 84, Room - 120, 70))

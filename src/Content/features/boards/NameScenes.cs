@@ -74,7 +74,7 @@ internal sealed class NameScenes(ContentBuild build, BundleDraft bundle)
 
     private static void AddPrice(Pane panel, NameEntryModal modal)
     {
-        var (change, price) = panel.BuyButton(Tone.Green, "Change it", "1", new Rect(140, 270, Width - 280, 84));
+        var (change, price) = panel.BuyButton(Tone.Honey, "Change it", "1", new Rect(140, 270, Width - 280, 84));
         Pane.Localize(change, "NameEntryModal:Change");
         change.onTapped.Calls(modal, m => m.OnChangeNameButtonPressed);
         modal.m_ChangeCurrencyValue = price;

@@ -9,14 +9,14 @@ internal sealed class GachaOddsScene(BundleDraft bundle, Artwork kit)
 {
     public void Add()
     {
-        const float width = 940, height = 664, left = 340;
+        const float width = 1060, height = 690, left = 430;
         var screen = Pane.Screen(ScenePaths.kGachaOddsModal.name!, kit);
         var modal = screen.Object.AddComponent<GachaOddsModal>();
         var panel = screen.OpenWindow(width, height);
         modal.m_BoxNameLabel = panel.Title("What’s in it?", Tone.Grape, 480);
         panel.CloseButton().onTapped.Calls(modal, m => m.OnCloseButtonPressed);
-        panel.Light(new Rect(10, 120, left, 340));
-        modal.m_BoxIcon = panel.Part("Box", new Rect(54, 170, 250, 250)).Object.AddComponent<Image>();
+        var stage = panel.Stage(new Rect(40, 62, left - 64, height - 104));
+        modal.m_BoxIcon = stage.Part("Box", new Rect(33, 254, 300, 300)).Object.AddComponent<Image>();
         (modal.m_BoxIcon.KeepsAspect, modal.m_BoxIcon.TakesRays) = (true, false);
         modal.m_BoxIcon.Sprite = kit.SpriteOf("icon-gift");
 

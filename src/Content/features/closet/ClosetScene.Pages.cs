@@ -9,10 +9,13 @@ internal sealed partial class ClosetScene
 {
     private const float SetHeight = 186;
 
+    /// <summary>Items in each row of their pages.</summary>
+    private const int InRow = 3;
+
     /// <summary>Adds templates for both lists.</summary>
     private void AddItems(Pane clothes, Pane extras)
     {
-        var slot = m_Bundle.Add("AvatarItemSlot", MakeSlot("AvatarItemSlot", 205, 186, 150));
+        var slot = m_Bundle.Add("AvatarItemSlot", MakeSlot("AvatarItemSlot", 820 / InRow, 238, 206));
         var banner = m_Bundle.Add("AvatarFeaturedItemSlot", MakeBanner());
         var separator = m_Bundle.Add("AvatarLockedSeparator", MakeSeparator());
         foreach (var (page, category) in new[]
@@ -31,7 +34,7 @@ internal sealed partial class ClosetScene
         var (content, _) = page.MakeView<ScrollView>("List", new Rect(0, 0, page.Size.X, page.Size.Y), isRow: false);
         var scroller = page.Object.AddComponent<AvatarItemScroller>();
         (scroller.categoryType, scroller.m_ScrollViewContent) = (category, content.Transform);
-        (scroller.leftPadding, scroller.bottomPadding) = (0, 10 * Pane.Unit);
+        (scroller.numColumns, scroller.leftPadding, scroller.bottomPadding) = (InRow, 0, 10 * Pane.Unit);
         return scroller;
     }
 
@@ -55,7 +58,7 @@ internal sealed partial class ClosetScene
         var icon = tile.Part("Icon", new Rect(size * 0.1f, size * 0.08f, size * 0.8f, size * 0.8f));
         slot.m_IconImage = icon.Object.AddComponent<Image>();
         (slot.m_IconImage.KeepsAspect, slot.m_IconImage.TakesRays) = (true, false);
-        slot.m_LockedOverlay = tile.Picture("icon-lock", size - 12, 14, size > 120 ? 1 : 0.8f).SceneObject;
+        slot.m_LockedOverlay = tile.Picture("icon-lock", size - 12, 14, size > 120 ? 1.2f : 0.8f).SceneObject;
         slot.m_EquippedCheckmark = tile.Picture("tick", size - 12, 14, size > 120 ? 1.2f : 1);
         var ribbon = tile.Tag("tag-coral", size / 2, size - 6);
         Pane.Localize(ribbon.Write("Featured", TextStyle.Count), "Closet:Featured");

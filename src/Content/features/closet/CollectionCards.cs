@@ -6,7 +6,7 @@ namespace Marrowick.Content;
 /// <summary>Collections in the closet: a card for each, with Nell in its clothes.</summary>
 internal sealed class CollectionCards(ContentBuild build)
 {
-    private const float Width = 390, Height = 700;
+    private const float Width = 780, Height = 690;
 
     private readonly BundleDraft m_Bundle = build.Bundle(ScenePaths.kAvatarUIModal.bundle!);
 
@@ -17,7 +17,7 @@ internal sealed class CollectionCards(ContentBuild build)
         var view = page.Object.AddComponent<AvatarCollectionsSetListView>();
         (view.m_ScrollViewContent, view.m_SlotPrefab) =
             (content.Transform, m_Bundle.Add("AvatarCollectionsSetListItem", MakeCard()));
-        (view.numColumns, view.leftPadding, view.topPadding) = (2, 13 * Pane.Unit, 22 * Pane.Unit);
+        (view.numColumns, view.leftPadding, view.topPadding) = (1, 20 * Pane.Unit, 24 * Pane.Unit);
         view.m_FeatureLockedText = AddNote("Closet:CollectionsLocked");
         view.m_NonAvailableText = AddNote("Closet:NoCollections");
 
@@ -36,29 +36,22 @@ internal sealed class CollectionCards(ContentBuild build)
         item.m_BG_Play = card.Fill("tile");
         item.m_BG_Collect = card.Fill("tile-selected");
         item.m_BG_Equip = card.Fill("tile-owned");
-        var well = card.Part("Well", new Rect(16, 70, Width - 32, 512));
-        item.m_CustomBG = well.Layer("Background").Object.AddComponent<Image>();
-        (item.m_CustomBG.Colour, item.m_CustomBG.TakesRays) = (Palette.Sky, false);
-        well.Light(new Rect(0, 10, Width - 32, 490));
-        item.m_AvatarImage = well.Part("Nell", new Rect(0, 4, well.Size.X, 508)).Object.AddComponent<Image>();
-        (item.m_AvatarImage.KeepsAspect, item.m_AvatarImage.TakesRays) = (true, false);
-        item.m_AvatarImage.Colour = Palette.White.WithAlpha(0);
-        item.m_GrayscaleShader = Grey("collection_nothing_owned", "Greyscale Range");
-        // Bright gold, to stand out from the grey.
-        item.m_GrayscaleRangeShader = Grey("collection_piece_owned", "Greyscale Range");
-        item.m_GrayscaleRangeShader.Set("_GreyTint", Palette.Butter);
-        item.m_GrayscaleRangeShader.Set("_DarkestGrey", 0.35f);
-        item.m_GrayscaleRangeShader.Set("_BrightestGrey", 1.1f);
-        item.m_HeaderText = card.Label("Nell's regatta", TextStyle.Headline, new Rect(10, 10, Width - 20, 56));
-        item.m_CountText =
-            card.Label("1/4", TextStyle.TitleOn(Tone.Grape, 34), new Rect(Width - 116, 528, 80, 40));
-        (item.m_TimedContainer, item.m_TimedText) = CollectionLook.AddTime(card, new Rect(32, 532, 150, 34));
-        item.m_DiscountBadge = CollectionLook.AddBadge(card, 78, 102);
-        var fresh = card.Tag("tag-coral", Width - 68, 102);
+        AddNell(card.Part("Well", new Rect(18, 18, 400, Height - 46)), item);
+
+        const float left = 440, width = Width - left - 30;
+        item.m_HeaderText = card.Label(
+            "Nell's regatta", TextStyle.Headline with { Size = 40 }, new Rect(left, 84, width, 104));
+        card.With(build.Art("closet/room")).Picture("paper-fish", left + width / 2, 318, 0.9f);
+        item.m_CountText = card.Label(
+            "1/4", TextStyle.TitleOn(Tone.Grape, 46), new Rect(left, 426, width, 60));
+        (item.m_TimedContainer, item.m_TimedText) =
+            CollectionLook.AddTime(card, new Rect(left + width / 2 - 85, 494, 170, 38));
+        item.m_DiscountBadge = CollectionLook.AddBadge(card, left + 70, 48);
+        var fresh = card.Tag("tag-coral", Width - 86, 48);
         Pane.Localize(fresh.Write("New", TextStyle.Count), "Closet:New");
         item.m_NewBadge = fresh.Object;
 
-        var place = new Rect(50, 598, Width - 100, 74);
+        var place = new Rect(left, 556, width, 92);
         var play = card.HoneyButton("Play", place);
         Pane.Localize(play, "Collections:Play");
         var free = card.GreenButton("Free play", place);
@@ -70,6 +63,24 @@ internal sealed class CollectionCards(ContentBuild build)
         (item.m_PlayBtn, item.m_CollectBtn, item.m_EquipBtn) = (play.SceneObject, free.SceneObject, wear.SceneObject);
         item.m_EquipBtnTxt = wear.SceneObject.FindBelow<Label>(withInactive: true);
         return card.Object;
+    }
+
+    /// <summary>Nell in the clothes of the collection. What is still missing is grey.</summary>
+    private void AddNell(Pane well, AvatarCollectionsSetListItem item)
+    {
+        well.Fill("stage");
+        well.Light(new Rect(10, 10, well.Size.X - 20, well.Size.Y - 60));
+        item.m_CustomBG = well.Layer("Background").Object.AddComponent<Image>();
+        (item.m_CustomBG.IsEnabled, item.m_CustomBG.TakesRays) = (false, false);
+        item.m_AvatarImage = well.Part("Nell", new Rect(0, 30, well.Size.X, well.Size.Y - 50)).Object.AddComponent<Image>();
+        (item.m_AvatarImage.KeepsAspect, item.m_AvatarImage.TakesRays) = (true, false);
+        item.m_AvatarImage.Colour = Palette.White.WithAlpha(0);
+        item.m_GrayscaleShader = Grey("collection_nothing_owned", "Greyscale Range");
+        // Bright gold, to stand out from the grey.
+        item.m_GrayscaleRangeShader = Grey("collection_piece_owned", "Greyscale Range");
+        item.m_GrayscaleRangeShader.Set("_GreyTint", Palette.Butter);
+        item.m_GrayscaleRangeShader.Set("_DarkestGrey", 0.35f);
+        item.m_GrayscaleRangeShader.Set("_BrightestGrey", 1.1f);
     }
 
     private Material Grey(string name, string shader) => m_Bundle.Add(name, LilacGrey.Make(name, shader));

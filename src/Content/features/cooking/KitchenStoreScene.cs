@@ -147,7 +147,7 @@ internal sealed class KitchenStoreScene(ContentBuild build, BundleDraft bundle)
         tab.m_ConfirmPurchaseItemSlot = asked.Object.AddComponent<CookingStoreItemSlot>();
         tab.m_ConfirmPurchaseItemSlot.m_CostDisplay =
             AddPrice(Furnish(asked, tab.m_ConfirmPurchaseItemSlot), asked.Size.Y - 96);
-        var buy = paper.GreenButton("Buy", new Rect(130, 610, 300, 84));
+        var buy = paper.HoneyButton("Buy", new Rect(130, 610, 300, 84));
         Pane.Localize(buy, "cooking-store:buy");
         buy.onTapped.Calls(tab, t => t.OnConfirmPurchaseButtonPressed);
         paper.CloseButton().onTapped.Calls(tab, t => t.OnConfirmPurchaseCloseButtonPressed);

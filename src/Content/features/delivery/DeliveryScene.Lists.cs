@@ -67,7 +67,7 @@ internal sealed partial class DeliveryScene
         var some = proof.Point("Some missed", 0, 0);
         Pane.Localize(
             some.Label("Take the missed ones too?", TextStyle.Body, new Rect(-260, 126, 520, 40)), "DailyLogin:Missed");
-        var (everything, price) = some.BuyButton(Tone.Green, "All of them", "4", new Rect(-30, 216, 310, 84));
+        var (everything, price) = some.BuyButton(Tone.Honey, "All of them", "4", new Rect(-30, 216, 310, 84));
         Pane.Localize(everything, "DailyLogin:CollectAll");
         everything.onTapped.Calls(ui, u => u.OnProofOfDeliveryCollectAllPressed);
         ui.m_CollectAllDaysGemQuantityLabel = price;
@@ -82,7 +82,7 @@ internal sealed partial class DeliveryScene
         Pane.Localize(
             missed.Label("The van was here. Shall it come again?", TextStyle.Body, new Rect(-270, 120, 540, 70)),
             "DailyLogin:MissedText");
-        var (yes, rush) = missed.BuyButton(Tone.Green, "Call it back", "1", new Rect(-30, 216, 310, 84));
+        var (yes, rush) = missed.BuyButton(Tone.Honey, "Call it back", "1", new Rect(-30, 216, 310, 84));
         Pane.Localize(yes, "DailyLogin:Rush");
         yes.onTapped.Calls(ui, u => u.OnYesRushDeliveryButtonClicked);
         var no = missed.CreamButton("No, thanks", new Rect(-280, 222, 232, 72));

@@ -11,7 +11,7 @@ internal sealed partial class LevelIntroScene
         panel.Light(new Rect(34, 0, 240, 150));
         var venue = panel.Object.AddComponent<InfiniteVenueIconSetter>();
         (venue.m_IconsConfig, venue.m_IsIconSmall) = (icons, true);
-        venue.m_VenueIcon = panel.Point("Icon", 150, 124, 0.42f).With(signs).Picture("diner", 0, 0);
+        venue.m_VenueIcon = panel.Point("Icon", 150, 126, VenueScale).With(signs).Picture("diner", 0, 0);
         panel.Object.AddComponent<InfiniteQuickPlayVenueNamer>().m_VenueName =
             panel.Label("Nell’s Diner", TextStyle.Headline.Left, new Rect(254, 22, 285, 40));
         var count = panel.Object.AddComponent<InfiniteQuickPlayVenueLevelCounter>();

@@ -17,6 +17,10 @@ internal sealed partial class LevelIntroScene(
 {
     private const float Width = 611;
     private const float Side = 36;
+
+    /// <summary>Scale of the venue's picture. The lighthouse of the hotel is the highest.</summary>
+    private const float VenueScale = 0.37f;
+
     private const float Inside = Width - 2 * Side;
 
     private static readonly Rect s_Play = new(89, 0, 361, 88);
@@ -109,7 +113,7 @@ internal sealed partial class LevelIntroScene(
     private void AddVenue(Pane panel, LevelIntro intro)
     {
         panel.Light(new Rect(34, 0, 240, 150));
-        intro.m_VenueIcon = panel.With(signs).Picture("diner", 150, 124, 0.42f);
+        intro.m_VenueIcon = panel.With(signs).Picture("diner", 150, 126, VenueScale);
         intro.m_VenueIconsConfig = icons;
         var top = episode != null ? 22 : 44;
         intro.m_VenueLabel = panel.Label("Nell’s Diner", TextStyle.Headline.Left, new Rect(254, top, 285, 40));

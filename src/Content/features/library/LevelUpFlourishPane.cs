@@ -11,6 +11,7 @@ internal sealed class LevelUpFlourishPane(LibraryParts parts)
         var all = screen.Layer("Level reached");
         all.Dim(0.7f);
         var stage = all.Middle("Stage", 1600, 1000);
+        var anywhere = stage.Middle("Anywhere", 4000, 2000);
         var flourish = stage.Object.AddComponent<NewCharacterLibraryLevelUpFlourish>();
         var glow = stage.Glow(800, 420);
         var figure = stage.Point("Guest", 800, 800, 2);
@@ -24,6 +25,7 @@ internal sealed class LevelUpFlourishPane(LibraryParts parts)
         thanks.SceneObject.Name = "Thanks";
         Pane.Localize(thanks, "CharacterLibrary:Thanks");
         thanks.Clicked.Calls(flourish, f => f.OnDismissButtonPressed);
+        anywhere.AsButton().Clicked.Calls(flourish, f => f.OnDismissButtonPressed);
         all.BackKey().Calls(flourish, f => f.OnDismissButtonPressed);
         flourish.m_Animator = stage.Object.AddComponent<Animator>();
         var badge = flourish.m_NewLevelText.SceneObject.Parent!;
@@ -34,7 +36,9 @@ internal sealed class LevelUpFlourishPane(LibraryParts parts)
                 .Scale(badge, (0, 0), (300, 0), (460, 2.6f), (600, 2))
                 .Scale(title.Object, (0, 0), (160, 0), (320, 1.1f), (420, 1))
                 .Fade(confetti.Object, (0, 0), (200, 0), (500, 1))
-                .Scale(thanks.SceneObject, (0, 0), (500, 0), (640, 1.08f), (720, 1)).Finish()));
+                .Scale(thanks.SceneObject, (0, 0), (500, 0), (640, 1.08f), (720, 1))
+                // A double click on the treat must not end this unseen.
+                .Scale(anywhere.Object, (0, 0), (700, 0), (701, 1)).Finish()));
         all.Object.IsActive = false;
         return all.Object;
     }

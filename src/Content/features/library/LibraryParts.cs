@@ -135,7 +135,7 @@ internal sealed class LibraryParts(ContentBuild build, BundleDraft bundle, Artwo
         info.m_HeartProgressMeter = content.Meter(Tone.Coral, new Rect(94, 52, 288, 36));
         content.With(art).Picture("heart-large", 56, 58, 0.98f);
 
-        var (buy, price) = content.BuyButton(Tone.Green, "Treat", "400", new Rect(18, 262, 362, 72));
+        var (buy, price) = content.BuyButton(Tone.Honey, "Treat", "400", new Rect(18, 262, 362, 72));
         buy.SceneObject.Name = "LevelUpButton";
         Pane.Localize(buy, "CharacterLibrary:LevelUp");
         info.m_CharacterLevelUpButton = buy.SceneObject.AddComponent<CharacterLevelUpButton>();
@@ -157,7 +157,7 @@ internal sealed class LibraryParts(ContentBuild build, BundleDraft bundle, Artwo
         panel.Tray(new Rect(0, 0, panel.Size.X, 124));
         panel.With(art).Picture("skin-on", 60, 64);
         group.m_NextRewardAsyncImage = panel.LatePicture(new Rect(22, 22, 76, 80));
-        Pane.Localize(panel.Label("", TextStyle.Caption, new Rect(126, 26, 210, 30)), "CharacterLibrary:NextGift");
+        group.m_NextRewardLevelText = panel.Label("Gift at level 4", TextStyle.Caption, new Rect(126, 26, 210, 30));
         group.m_NextRewardText = panel.Label("Sunday best", TextStyle.Headline.Left, new Rect(126, 54, 200, 62));
         var more = panel.RoundButton(Tone.Cream, "icon-gift", panel.Size.X - 40, 62, 27);
         more.Clicked.Calls(group, g => g.OnInfoButtonPressed);

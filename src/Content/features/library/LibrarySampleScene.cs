@@ -50,7 +50,7 @@ internal sealed class LibrarySampleScene(ContentBuild build)
         slot.m_LevelUpImage = all.Picture("badge", 158, 8).SceneObject;
         slot.m_MaxElements = all.Picture("tick", 172, 22).SceneObject;
         slot.m_LockedElements = all.Picture("icon-lock", 164, 28).SceneObject;
-        var (buy, price) = all.BuyButton(Tone.Green, "Up", "100", new Rect(8, 208, 172, 56));
+        var (buy, price) = all.BuyButton(Tone.Honey, "Up", "100", new Rect(8, 208, 172, 56));
         slot.m_UpgradeButton = buy.SceneObject.AddComponent<CharacterLevelUpButton>();
         slot.m_UpgradeButton.m_PriceDisplay = buy.SceneObject.AddComponent<PriceDisplay>();
         slot.m_UpgradeButton.m_PriceDisplay.m_PriceLabel = price;
@@ -119,12 +119,12 @@ internal sealed class LibrarySampleScene(ContentBuild build)
         const float width = 640, height = 150;
         var screen = Pane.Screen("CharacterLevelRewards", build.Kit);
         screen.Dim(0.55f);
-        var panel = screen.Middle("Panel", 720, 720);
+        var panel = screen.Middle("Panel", 720, 420);
         panel.Fill("panel");
         panel.Title("Gifts", Tone.Coral, 300);
         var list = screen.Object.AddComponent<CharacterLevelRewardsList>();
         panel.CloseButton().onTapped.Calls(list, l => l.OnCloseButton);
-        var (content, _) = panel.MakeView<ScrollView>("List", new Rect(40, 70, width, 600), isRow: false);
+        var (content, _) = panel.MakeView<ScrollView>("List", new Rect(40, 70, width, 300), isRow: false);
         content.Transform.SetSize(Axis.Vertical, most * height * Pane.Unit);
         list.m_ScrollViewContentRect = content.Transform;
         for (var i = 0; i < most; i++)

@@ -64,7 +64,7 @@ internal sealed class LoyaltyCardPane(LibraryParts parts)
         front.With(parts.StoreArt).Picture("icon_happiness_category", 314, 150, 1.5f);
 
         var place = new Rect(150, 520, 320, 84);
-        var buy = front.GreenButton("100", place);
+        var buy = front.HoneyButton("100", place);
         buy.SceneObject.Name = "Buy stamp";
         buy.Clicked.Calls(card, c => c.OnUpgradeButtonPressed);
         card.m_UpgradeButton = buy;

@@ -10,7 +10,7 @@ internal sealed class QuestSlots(ContentBuild build, Artwork art)
     public const float Width = 912;
 
     /// <summary>Distance between slots.</summary>
-    private const float Pitch = 162;
+    private const float Pitch = 177;
 
     private readonly BundleDraft m_Bundle = build.Bundle(ScenePaths.kProgressModal.bundle!);
 
@@ -22,9 +22,9 @@ internal sealed class QuestSlots(ContentBuild build, Artwork art)
         var view = slot.Object.AddComponent<QuestSlot>();
         view.m_SideLook = side.SceneObject;
         AddQuest(
-            slot, view, new Rect(644, 16, 244, 70), new Rect(688, 102, 200, 42), timerLead: "QuestModal:Slot:ReadyForFree");
+            slot, view, 32, new Rect(664, 26, 224, 60), new Rect(694, 108, 194, 38), timerLead: "QuestModal:Slot:ReadyForFree");
         view.m_ConstructionLead = view.m_TimeLeftText.SceneObject.Parent!.Children[^2];
-        view.m_RewardText = slot.Label("100", TextStyle.Number, new Rect(520, 34, 94, 80));
+        view.m_RewardText = slot.Label("100", TextStyle.Number, new Rect(530, 46, 94, 80));
         return m_Bundle.Add("QuestSlot", slot.Object);
     }
 
@@ -47,7 +47,7 @@ internal sealed class QuestSlots(ContentBuild build, Artwork art)
         var view = slot.Object.AddComponent<LTQuestSlot>();
         var normal = slot.Layer("Running");
         normal.With(art).Picture("slot-chain", 4, 12);
-        AddQuest(normal, view, new Rect(610, 36, 98, 80), new Rect(722, 36, 166, 80));
+        AddQuest(normal, view, 18, new Rect(610, 36, 98, 80), new Rect(722, 36, 166, 80));
         Pane.Localize(
             normal.Label("Mabel’s Picnic", TextStyle.Body with { Size = 16 }, new Rect(10, 155, 136, 46)), "LTQuestIntroModal:Title");
         view.m_SlotBG_Normal = normal.Object;
@@ -97,23 +97,24 @@ internal sealed class QuestSlots(ContentBuild build, Artwork art)
     }
 
     /// <summary>Adds the parts that all quest slots share.</summary>
+    /// <param name="top">Upper edge of the name.</param>
     /// <param name="small">Place of the main button when there is a skip button beside it.</param>
     /// <param name="timerLead">Id of the text in front of the time left.</param>
-    private void AddQuest(Pane slot, AQuestSlot view, Rect small, Rect skip, string? timerLead = null)
+    private void AddQuest(Pane slot, AQuestSlot view, float top, Rect small, Rect skip, string? timerLead = null)
     {
         var icon = new Rect(18, slot.Size.Y / 2 - 59, 118, 112);
         view.m_RootTransform = slot.Transform;
         view.m_CanvasGroup = slot.Object.AddComponent<CanvasGroup>();
         view.m_QuestIcon = slot.LatePicture(icon);
-        AddWords(slot.Part("Words", new Rect(178, 18, 336, 108)), view);
-        var count = new Rect(178, 90, 330, 38);
+        AddWords(slot.Part("Words", new Rect(178, top, 336, 108)), view);
+        var count = new Rect(178, top + 72, 330, 38);
         view.m_ProgressText = slot.Label("3/10", TextStyle.On(Tone.Green, 24) with { Contour = Palette.Ink }, count);
-        view.m_QuestCompleteParent = slot.With(art).Picture("done-tick", 508, 108).SceneObject;
+        view.m_QuestCompleteParent = slot.With(art).Picture("done-tick", 508, top + 90).SceneObject;
 
-        var timer = slot.Part("Time", new Rect(Width - 210, 0, 180, 32));
+        var timer = slot.Part("Time", new Rect(Width - 210, 6, 180, 32));
         view.m_TimeLeftText = timer.Pill("1h 20m", 160, 0, size: 20, timerLead);
 
-        (view.m_ActionButtonLarge, view.m_ActionButtonLargeText) = AddButton(Tone.Teal, new Rect(644, 34, 244, 84));
+        (view.m_ActionButtonLarge, view.m_ActionButtonLargeText) = AddButton(Tone.Teal, new Rect(644, top + 14, 244, 84));
         view.m_ActionButtonLarge.onTapped.Calls(view, v => v.OnActionButtonPressed);
         (view.m_ActionButtonSmall, view.m_ActionButtonSmallText) = AddButton(Tone.Teal, small);
         view.m_ActionButtonSmall.onTapped.Calls(view, v => v.OnActionButtonPressed);

@@ -91,7 +91,11 @@ internal sealed class SecretMenuWindows(ContentBuild build, Artwork art, Artwork
         var (screen, panel) = Make(
             ScenePaths.kSecretMenuMultiRewardCollectModal, 1280, 530, "SecretMenuCollect:Title", "All this is yours");
         var modal = screen.Object.AddComponent<SecretMenuMultiCollectModal>();
-        var (content, view) = panel.MakeView<ScrollView>("Rewards", new Rect(40, 90, 1200, 300), isRow: true);
+        var night = panel.Shade(new Rect(34, 62, 1212, 322), Palette.Night);
+        night.With(signs).Picture("secret-string", 606, 8);
+        for (var i = 0; i < 12; i++)
+            night.Picture("gleam", 50 + i * 101, 60 + i * 5 % 7 * 36, 0.16f + i % 3 * 0.07f).Colour = Palette.Butter.WithAlpha(0.7f);
+        var (content, view) = panel.MakeView<ScrollView>("Rewards", new Rect(40, 86, 1200, 298), isRow: true);
         view.Viewport = (CanvasTransform)view.SceneObject.Transform;
         var scroller = modal.m_CollectionScroller = view.SceneObject.AddComponent<SecretMenuMultiCollectScroller>();
         (scroller.m_ScrollViewContent, scroller.m_ContentTransform, scroller.m_ScrollRect) =
@@ -219,7 +223,7 @@ internal sealed class SecretMenuWindows(ContentBuild build, Artwork art, Artwork
         screen.Dim(0.6f);
         var panel = screen.Middle("Panel", width, height);
         panel.Fill("panel");
-        Pane.Localize(panel.Title(sample, Tone.Grape, width - 300), title);
+        Pane.Localize(panel.Title(sample, Tone.Grape, Math.Min(width - 300, 640)), title);
         return (screen, panel);
     }
 

@@ -28,7 +28,7 @@ internal static class PurchaseConfirmTemplate
         modal.m_ItemDisplayPrefab = AddTile(tray, 146);
         modal.m_ItemDisplayPrefab.IsActive = false;
 
-        var (buy, price) = panel.BuyButton(Tone.Green, "Buy", "15", new Rect(110, 290, width - 220, 80));
+        var (buy, price) = panel.BuyButton(Tone.Honey, "Buy", "15", new Rect(110, 290, width - 220, 80));
         Pane.Localize(buy, "PurchaseConfirmModal:Buy");
         buy.onTapped.Calls(modal, m => m.OnBuyButtonPressed);
         modal.m_PriceDisplay = buy.SceneObject.AddComponent<PriceDisplay>();

@@ -38,7 +38,7 @@ internal static class ShopButton
         slot.Picture($"lip-{Tone.Teal.Name}-round-{drawn}", middle, height, Radius / drawn);
         slot.Picture($"button-{Tone.Teal.Name}-round-{drawn}", middle, height, Radius / drawn);
         slot.Picture("icon-grill-kit", middle, height, 0.8f);
-        AddName(slot, "Grill", "station:17:name");
+        AddName(slot, "Grill", "Map:Grill");
         var button = slot.AsButton();
         button.onTapped.Calls(hud, h => h.OnGlobalStoreSpecialButtonClicked);
         hud.m_SpecialBundleButton = button;

@@ -19,18 +19,37 @@ internal sealed class ShopScenes(ShopContent shop, ContentBuild build, Artwork a
         AddLack(lacking, icStore);
         Finish(ScenePaths.kInsufficientCurrencyStore, lacking, icStore);
 
-        var (best, poStore) = Make<POStore>(ScenePaths.kPriorityOfferStore);
+        var (best, poStore) = Make<POStore>(ScenePaths.kPriorityOfferStore, AddPassers);
         Finish(ScenePaths.kPriorityOfferStore, best, poStore, hasCloseButton: false);
     }
 
-    private (Pane Screen, TStore Store) Make<TStore>(AssetPath path) where TStore : AGlobalStore, new()
+    /// <param name="addPeople">Adds people behind the stalls.</param>
+    private (Pane Screen, TStore Store) Make<TStore>(AssetPath path, Action<Pane>? addPeople = null)
+        where TStore : AGlobalStore, new()
     {
         var screen = Pane.Screen(path.name!, build.Kit);
         AddQuay(screen.With(art));
+        addPeople?.Invoke(screen);
         var store = screen.Object.AddComponent<TStore>();
         (store.m_LeftMargin, store.m_SlotSpacing) = (20 * Pane.Unit, 0);
         AddRow(screen, store);
         return (screen, store);
+    }
+
+    /// <summary>Two guests beside the usual single stall.</summary>
+    private void AddPassers(Pane screen)
+    {
+        var people = screen.Middle("People", 1600, 1000);
+        Add("Finn", 330, build.Get<FinnContent>().Skeleton, 1.6f);
+        Add("Pia", 1270, build.Get<PiaContent>().Skeleton, -1.6f);
+
+        void Add(string name, float x, SkeletonData data, float scale)
+        {
+            var figure = people.Point(name, x, 900, Math.Abs(scale)).Object.AddComponent<SkeletonGraphic>();
+            (figure.Data, figure.TakesRays) = (data, false);
+            (figure.StartingAnimation, figure.StartingLoop) = (TalkMovements.Listen, true);
+            figure.Transform.LocalScale = new Vector3(scale, Math.Abs(scale), 1);
+        }
     }
 
     /// <param name="hasCloseButton">False when its offers have their own close buttons.</param>

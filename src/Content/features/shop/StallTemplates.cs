@@ -336,7 +336,7 @@ internal sealed class StallTemplates(ContentBuild build, Artwork art)
     /// <summary>Adds a tag on the corner of the sign, above its text.</summary>
     private void AddNew(Pane stall, StoreOfferSlot offer)
     {
-        var tag = stall.With(build.Kit).Tag("tag-coral", SignPlace(stall).Max.X, -2);
+        var tag = stall.With(build.Kit).Tag("tag-coral", SignPlace(stall).X, -2);
         Pane.Localize(tag.Write("New", TextStyle.On(Tone.Coral, 20)), "GlobalStore:New");
         offer.m_NewBadgeContainer = tag.Object;
     }

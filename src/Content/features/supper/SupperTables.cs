@@ -49,7 +49,7 @@ internal sealed class SupperTables(BundleDraft bundle, Artwork art)
 
         node.m_UnlockTimer = all.Timer(new Rect(-72, -28, 144, 42), plate: "chip");
         var open = all.Part("Open now", new Rect(-110, 46, 220, 62));
-        var (button, price) = open.BuyButton(Tone.Green, "Open", "2", new Rect(0, 0, 220, 62));
+        var (button, price) = open.BuyButton(Tone.Honey, "Open", "2", new Rect(0, 0, 220, 62));
         Pane.Localize(button, "vve:milestone:open");
         button.onTapped.Calls(node, n => n.OnEventLevelClicked);
         price.Text = "<sprite name=gems> 2";

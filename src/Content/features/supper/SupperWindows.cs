@@ -52,7 +52,7 @@ internal sealed class SupperWindows(ContentBuild build, BundleDraft bundle)
         Pane.Localize(
             panel.Label("The table is being laid.", TextStyle.Body, new Rect(60, 274, Width - 120, 80)), "VVEUnlockModal:Body");
         modal.m_timer = panel.Timer(new Rect(Width / 2 - 80, 360, 180, 48));
-        var (buy, price) = panel.BuyButton(Tone.Green, "Open now", "2", new Rect(Width / 2 - 190, height - 122, 380, 86));
+        var (buy, price) = panel.BuyButton(Tone.Honey, "Open now", "2", new Rect(Width / 2 - 190, height - 122, 380, 86));
         Pane.Localize(buy, "VVEUnlockModal:Open");
         buy.onTapped.Calls(modal, m => m.OnPurchaseButtonClicked);
         modal.m_PackagePriceDisplay = price.SceneObject.AddComponent<PriceDisplay>();

@@ -155,7 +155,7 @@ internal sealed class PlaceScenes(ContentBuild build)
         Pane.Localize(
             panel.Label("Waiting is free.", TextStyle.Caption.Centred, new Rect(40, 254, width - 80, 72)),
             "MapConstructionSpeedup:WaitingIsFree");
-        var (now, price) = panel.BuyButton(Tone.Green, "Finish now", "1", new Rect(70, 346, width - 140, 84));
+        var (now, price) = panel.BuyButton(Tone.Honey, "Finish now", "1", new Rect(70, 346, width - 140, 84));
         Pane.Localize(now, "MapConstructionSpeedup:FinishNow");
         now.onTapped.Calls(speedup, s => s.OnSpeedupButton);
         speedup.costText = price;

@@ -32,20 +32,18 @@ internal sealed class StarScenes(ContentBuild build)
 
     private void AddVenueOffer()
     {
-        var (screen, panel) = Window(ScenePaths.kUnlockVenueModal, 560);
+        var (screen, panel) = Window(ScenePaths.kUnlockVenueModal, 536);
         var modal = screen.Object.AddComponent<UnlockVenueModal>();
         panel.CloseButton().onTapped.Calls(modal, m => m.OnCloseButtonPressed);
         screen.BackKey().Calls(modal, m => m.OnCloseButtonPressed);
         modal.m_Title = panel.Title("The Bakery", Tone.Coral, 440);
-        var view = panel.Tray(new Rect(34, 68, Width - 68, 240));
-        view.Light(new Rect(80, 10, Width - 228, 220));
-        modal.m_ThemedImage = view.With(build.Art("town")).Picture("bakery-closed", view.Size.X / 2, 226, 0.94f);
+        var view = panel.Stage(new Rect(34, 62, Width - 68, 250));
+        modal.m_ThemedImage = view.With(build.Art("town")).Picture("bakery-closed", view.Size.X / 2, 224, 0.94f);
         modal.m_VenueDesc = panel.Label(
             "The Bakery could be yours.", TextStyle.Body.Centred, new Rect(40, 316, Width - 80, 70));
-        var price = panel.Part("Price", new Rect(40, 386, Width - 80, 44));
-        modal.m_PackagePriceDisplay = price.Object.AddComponent<PriceDisplay>();
-        modal.m_PackagePriceDisplay.m_PriceLabel = price.Label("30", TextStyle.Number with { Size = 34 });
-        var buy = panel.GreenButton("Buy", new Rect(130, 440, Width - 260, 84));
+        var (buy, price) = panel.BuyButton(Tone.Honey, "Buy", "30", new Rect(90, 410, Width - 180, 88));
+        modal.m_PackagePriceDisplay = buy.SceneObject.AddComponent<PriceDisplay>();
+        modal.m_PackagePriceDisplay.m_PriceLabel = price;
         buy.onTapped.Calls(modal, m => m.OnPurchaseButtonPressed);
         Pane.Localize(buy, "UnlockVenue:Buy");
     }

@@ -87,11 +87,13 @@ internal sealed class BoardScenes(ContentBuild build, BundleDraft bundle, Artwor
         fill.Fill("filling-green");
         (progress.m_Root, progress.m_Bar, progress.m_BarMask, progress.m_Fill) =
             (bar.Object, bar.Transform, mask.Transform, fill.Transform);
+        // The last plate is at the end of the bar.
+        stage.Star(RowX + 2 * Pitch, RowY + 117 + height / 2, 30);
     }
 
     private void AddRow(Pane stage, BriskoDelightScreen board)
     {
-        const float width = 1000, height = 380;
+        const float width = 1000, height = 400;
         var (content, scroll) = stage.MakeView<ScrollView>(
             "Plates", new Rect(RowX - width / 2, RowY - 130, width, height), isRow: true);
         content.Transform.Pivot = new Vector2(0.5f);
@@ -111,19 +113,20 @@ internal sealed class BoardScenes(ContentBuild build, BundleDraft bundle, Artwor
     /// <summary>Reward with its button, a template for all others.</summary>
     private SceneObject AddPlate(Pane row)
     {
-        const float width = Pitch - 17, height = 370, middle = width / 2;
+        // The game adds a gap of 17 units.
+        const float width = Pitch - 17 / Pane.Unit, height = 390, middle = width / 2;
         var plate = row.Middle("Plate", width, height);
         var node = plate.Object.AddComponent<BriskoDelightRewardNode>();
         node.m_NodeSize = plate.Transform;
         AddReward(plate, node, new Vector2(middle, 130), "tasting-plate-next", "tasting-plate-ready", 110);
         // Larger than the others, since only one plate has it.
-        var play = plate.GreenButton("Play", new Rect(-26, 297, width + 52, 74));
+        var play = plate.GreenButton("Play", new Rect(middle - 110, 306, 220, 80));
         Pane.Localize(play, "BriskoDelight:Play");
         play.onTapped.Calls(node, n => n.ClickOnPlayButton);
-        var claim = plate.GreenButton("Collect", new Rect(-4, 302, width + 8, 68));
+        var claim = plate.GreenButton("Collect", new Rect(middle - 80, 308, 160, 68));
         Pane.Localize(claim, "BriskoDelight:Collect");
         claim.onTapped.Calls(node, n => n.OnClaimRewardClicked);
-        var done = plate.Part("Tasted", new Rect(0, 308, width, 46));
+        var done = plate.Part("Tasted", new Rect(0, 310, width, 46));
         Pane.Localize(done.Label("Tasted!", TextStyle.Body.In(Palette.Mint)), "BriskoDelight:Tasted");
         (node.m_PlayButton, node.m_ClaimButton, node.m_CompletedButton) =
             (play.SceneObject, claim.SceneObject, done.Object);

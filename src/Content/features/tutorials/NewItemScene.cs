@@ -98,10 +98,15 @@ internal sealed class NewItemScene(ContentBuild build)
     {
         modal.m_NewPartyParent = guests.Object;
         modal.m_PartyNameLabel = guests.Label("Odette", TextStyle.Headline with { Size = 42 }, new Rect(60, 112, 780, 52));
-        var row = Row(guests, "Party", new Rect(60, 166, 780, 290), 10);
+        var stage = guests.Stage(new Rect(60, 172, 780, 366));
+        var row = Row(stage, "Party", new Rect(0, 0, 780, 366), 4);
         modal.m_CharacterParents =
-            [.. Enumerable.Range(0, 4).Select(_ => AddFigure(row, new Rect(0, 0, 186, 290), 0.96f, 278))];
-        modal.m_GuestBioLabel = guests.Label("", TextStyle.Body with { Size = 26 }, new Rect(80, 458, 740, 84));
+            [.. Enumerable.Range(0, 4).Select(_ => AddFigure(row, new Rect(0, 0, 186, 366), 1.12f, 336))];
+        // Beside a single guest.
+        var bio = row.Part("Bio", new Rect(0, 0, 420, 180));
+        bio.Fill("bubble");
+        modal.m_GuestBioLabel = bio.Label("", TextStyle.Body with { Size = 28 }, new Rect(24, 14, 372, 152));
+        bio.Object.IsActive = false;
         var likes = guests.Tray(new Rect(60, 550, 780, 106));
         var dishes = Row(likes, "Dishes", new Rect(14, 5, 360, 96), 8);
         modal.m_PartySupplyViews =

@@ -96,7 +96,7 @@ internal sealed class JarScene(ContentBuild build, BundleDraft bundle, Artwork a
         progress.m_PurchaseDescriptionTextField =
             panel.Label("…", TextStyle.Body, new Rect(Side, 414, Width - 2 * Side, 76));
 
-        var (buy, price) = panel.BuyButton(Tone.Green, "Open it", "2000", new Rect(150, 512, Width - 300, 84));
+        var (buy, price) = panel.BuyButton(Tone.Honey, "Open it", "2000", new Rect(150, 512, Width - 300, 84));
         Pane.Localize(buy, "PacknSave:Modal:progress:buy");
         buy.onTapped.Calls(progress, p => p.OnPurchaseButtonPressed);
         (progress.m_PurchaseButton, progress.m_PurchaseCostDisplay) = (buy, AddPrice(buy, price));

@@ -35,7 +35,7 @@ internal sealed partial class VenueStoreScene
         card.m_PostUpgradeProgressBar = AddLevels(after, new Rect(96, 268, 148, 22));
         (card.m_CoinIcon, card.m_EfficiencyIcon, card.m_HeartIcon) =
             (AddIcon("icon_coin_category"), AddIcon("icon_efficiency_category"), AddIcon("icon_happiness_category"));
-        var buy = after.GreenButton("70", new Rect(230, 428, 300, 84));
+        var buy = after.HoneyButton("70", new Rect(230, 428, 300, 84));
         buy.onTapped.Calls(card, c => c.OnBuyButtonPressed);
         buy.SceneObject.Name = "Buy";
         card.m_ButtonPriceDisplay = buy.SceneObject.AddComponent<PriceDisplay>();

@@ -35,7 +35,7 @@ internal static class EpisodeStops
     [Stop("SecretMenuCompleteModal", From = "SecretMenuModal")]
     public static void ToCompletion(GameRun run) => SceneManager.Instance.PushScene(ScenePaths.kSecretMenuCompleteModal);
 
-    [Stop("SecretMenuMultiRewardCollectModal", From = "SecretMenuModal")]
-    public static void ToSeveralRewards(GameRun run) => SecretMenuMultiCollectModal.Open(
-        [.. DashboardManager.Instance.CachedGetResponse!.FreeCurrencyMeter], null);
+    /// <summary>Opens by itself over the menu.</summary>
+    [Stop("SecretMenuMultiRewardCollectModal", From = "Map", Player = "pizzeria", Back = "SecretMenuModal")]
+    public static void ToSeveralRewards(GameRun run) => ToSecretMenu(run);
 }

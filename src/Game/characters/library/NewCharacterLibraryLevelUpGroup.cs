@@ -16,6 +16,10 @@ public sealed class NewCharacterLibraryLevelUpGroup : Component
     [Authored] internal SceneObject? m_NextRewardPanel;
     [Authored] internal AsyncImageLAF? m_NextRewardAsyncImage;
     [Authored] internal Label? m_NextRewardText;
+
+    /// <summary>Names the level that brings it.</summary>
+    [Authored] internal Label m_NextRewardLevelText = null!;
+
     [Authored] internal Animator? m_Animator;
 
     public void Populate(Character config, CharacterData data)
@@ -68,6 +72,7 @@ public sealed class NewCharacterLibraryLevelUpGroup : Component
         GameObjectUtils.LazySetActive(m_NextRewardPanel, reward is not null);
         if (reward is null)
             return;
+        m_NextRewardLevelText.Text = StringManager.Instance.GetString("CharacterLibrary:NextGift", data.Level + 1);
         if (m_NextRewardAsyncImage != null)
             m_NextRewardAsyncImage.SetSpriteAsync(reward.GetIcon());
         if (m_NextRewardText != null)

@@ -58,8 +58,8 @@ public static partial class MiniGamesUtil
         Manager.FetchMinigameLeaderboardData(tag, onComplete, forceRefresh);
 
     public static void OpenGameOutro(
-        MiniGame? miniGame, int score, string target, bool won, Action<bool>? onCompleted) =>
-        MiniGameOutro.Show(miniGame, score, target, won, onCompleted);
+        MiniGame? miniGame, int score, string target, bool won, Action<bool>? onCompleted, bool isTimeUp = false) =>
+        MiniGameOutro.Show(miniGame, score, target, won, onCompleted, isTimeUp);
 
     /// <summary>Returns true when the mini-games' sounds are available.</summary>
     public static bool IsAudioLoaded() => AudioBankUtils.Instance.IsBankLoaded(SoundBank);

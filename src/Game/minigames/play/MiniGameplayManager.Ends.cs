@@ -25,7 +25,7 @@ public sealed partial class MiniGameplayManager
             FadeMusic(1);
             if (!isContinued)
             {
-                ShowLoss(score.score, target);
+                ShowLoss(score.score, target, isTimeUp: type == GameOverType.Timer);
                 return;
             }
             m_WasContinued = true;
@@ -69,10 +69,12 @@ public sealed partial class MiniGameplayManager
             m_MiniGame, score, target, won: true, _ => MiniGamesUtil.LogEvent(m_MiniGame!, "Won"));
     }
 
-    private void ShowLoss(int score, string target)
+    private void ShowLoss(int score, string target) => ShowLoss(score, target, isTimeUp: false);
+
+    private void ShowLoss(int score, string target, bool isTimeUp)
     {
         m_GameState = MiniGameState.GameOver;
         MiniGamesUtil.LogEvent(m_MiniGame!, "Lose");
-        MiniGamesUtil.OpenGameOutro(m_MiniGame, score, target, won: false, null);
+        MiniGamesUtil.OpenGameOutro(m_MiniGame, score, target, won: false, null, isTimeUp);
     }
 }

@@ -15,6 +15,10 @@ public sealed class MiniGame5ParamsHelper(MiniGame miniGame) : MiniGame1ParamsHe
 
     public override bool IsWonAgainstEnemy(ScoreUpdate player, ScoreUpdate enemy) => CheckWinCondition(player, enemy);
 
+    /// <summary>The score that wins: it has to exceed the target of the table.</summary>
+    protected override object? GetTargetValue() =>
+        GetDifficulty(ParameterName.Targets) is { } target ? (int)ToFloat(target) + 1 : base.GetTargetValue();
+
     protected override float GetSpeedValue() =>
         GetDifficulty(ParameterName.Enemyspeeds) is { } speed ? ToFloat(speed) : base.GetSpeedValue();
 

@@ -28,7 +28,9 @@ public sealed class MiniGameOutro : Component
 
     /// <param name="target">Hidden unless it is a number.</param>
     /// <param name="completed">Called with whether it is shown.</param>
-    public static void Show(MiniGame? miniGame, int score, string target, bool won, Action<bool>? completed)
+    /// <param name="isTimeUp">Whether the play was lost because its time ran out.</param>
+    public static void Show(
+        MiniGame? miniGame, int score, string target, bool won, Action<bool>? completed, bool isTimeUp = false)
     {
         if (miniGame is null)
             return;
@@ -37,6 +39,8 @@ public sealed class MiniGameOutro : Component
             outro =>
             {
                 outro.Populate(miniGame, score, target, won);
+                if (isTimeUp)
+                    outro.m_NiceTryText.Text = StringManager.Instance.GetString("minigame:outro:timeup");
                 InvokeUtils.ProtectedInvoke(completed, true);
             },
             () => InvokeUtils.ProtectedInvoke(completed, false));

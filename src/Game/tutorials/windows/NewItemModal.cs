@@ -152,7 +152,11 @@ public sealed class NewItemModal : TutorialSceneModal
         if (Config.GetCharacterById(StepParams.Whole(stepParams, s_CharacterIdKey, 0)) is { } guest)
         {
             FillPartyCharacters([guest]);
-            Write(m_GuestBioLabel, Strings.GetString(guest.locIdBio));
+            if (m_GuestBioLabel != null)
+            {
+                m_GuestBioLabel.Text = Strings.GetString(guest.locIdBio);
+                m_GuestBioLabel.SceneObject.Parent!.IsActive = true;
+            }
             FillPartySupplies(stepParams);
             return true;
         }

@@ -30,13 +30,13 @@ public sealed class StoreSample : Component
     private static bool HasPlayer => PlayerDataController.Instance.IsLoaded;
 
     public void ShowHamper() => IAPModalInstantiator.Show(MakePackage(
-        3401, [s_Rewards[0], s_Rewards[2], s_Rewards[3]], Layout("HamperLayout"), Picture("goods-hamper")));
+        3401, [s_Rewards[0], s_Rewards[2], s_Rewards[3]], Layout("HamperLayout"), Picture("goods-hamper-large")));
 
     /// <summary>The server sells this only on Saturdays.</summary>
     public void ShowBestOffers()
     {
         var slot = new AssetInfo(0, "bundle_store_global_binding", "SaturdayCatchSlot", "prefab,priority");
-        var catchOfTheDay = MakePackage(3402, [s_Rewards[0], s_Rewards[2]], slot, Picture("goods-fish-crate"));
+        var catchOfTheDay = MakePackage(3402, [s_Rewards[0], s_Rewards[2]], slot, Picture("goods-fish-crate-large"));
         GlobalStoreManager.Instance.OpenPriorityOffers(
             [new GlobalStoreTile(1, GlobalStoreManager.Bundles, "", [catchOfTheDay], 0)], null);
     }

@@ -3,11 +3,17 @@ using Marrowick.Engine;
 namespace Marrowick.Game;
 
 /// <summary>
-/// Dims everything behind a window. Reduced while later windows add their own shades, so that together they are no
-/// darker than one.
+/// Dims everything behind a window, and closes it when clicked. Reduced while later windows add their own shades, so
+/// that together they are no darker than one.
 /// </summary>
 public sealed class WindowShade : Component
 {
+    /// <summary>Usual name of a close button, and of the icon on it.</summary>
+    internal const string CloseButton = "icon-close";
+
+    /// <summary>Seconds after opening, in which a double click could close what its first click has opened.</summary>
+    private const double Rest = 0.5;
+
     [Authored] internal Image m_Sheet = null!;
 
     [Authored] internal CanvasGroup m_Group = null!;
@@ -15,13 +21,31 @@ public sealed class WindowShade : Component
     /// <summary>Opacity of a single shade, below 1.</summary>
     [Authored] internal float m_Opacity;
 
+    private double m_OpenedAt;
+
     private static List<WindowShade> Stack => GameState.Of<Shared>().Stack;
 
     private float Darkness => m_Opacity * m_Group.Alpha;
 
-    protected override void Enabled() => Stack.Add(this);
+    protected override void Enabled()
+    {
+        Stack.Add(this);
+        m_OpenedAt = Runtime.Clock.RealTime;
+    }
 
     protected override void Disabled() => Stack.Remove(this);
+
+    protected override void PointerClicked(PointerEvent pointer)
+    {
+        var window = m_Group.SceneObject;
+        // What the player has typed would be lost.
+        if (Runtime.Clock.RealTime - m_OpenedAt < Rest || window.FindBelow<InputField>() != null)
+            return;
+        var close = window.FindAllBelow<ButtonAdv>()
+            .FirstOrDefault(static button => IsCloseButton(button.SceneObject.Name) && button.CanBeUsed);
+        close?.onTapped.Raise();
+        close?.Clicked.Raise();
+    }
 
     protected override void LateFrame()
     {
@@ -31,6 +55,10 @@ public sealed class WindowShade : Component
         var missing = (Darkness - above) / (1 - above);
         m_Sheet.Colour = m_Sheet.Colour.WithAlpha(missing > 0 ? missing / m_Group.Alpha : 0);
     }
+
+    /// <summary>Buttons that give something up, such as an offer to play on, have other names.</summary>
+    private static bool IsCloseButton(string name) =>
+        name == CloseButton || name.StartsWith("Close ", StringComparison.Ordinal);
 
     private sealed class Shared
     {

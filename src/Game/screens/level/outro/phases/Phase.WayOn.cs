@@ -8,9 +8,10 @@ public abstract partial class Phase
     private const float WayOnPeak = 1.25f;
 
     [Authored] internal Label? m_TapToContinueLabel;
+    /// <summary>The second leads back to the event that the level belongs to.</summary>
     [Authored] internal Button? m_RetryButton, m_ContinueButton;
 
-    /// <summary>Take the places of these two when the next level can follow at once.</summary>
+    /// <summary>Take the places of these two when the next level can follow at once, and outside of events.</summary>
     [Authored] internal Button? m_NextButton, m_TownButton;
 
     [Authored] internal float m_TapToContinueShowDelay = 1, m_TapToContinueDelayAfterTap = 1;
@@ -28,8 +29,9 @@ public abstract partial class Phase
     protected virtual bool ShouldShowRetryAndContinueButtons =>
         !IsInTutorial && (Outro.CanRetryLevel || Outro.NextLevel.IsDefined);
 
-    private (Button? Leave, Button? PlayOn) Buttons =>
-        Outro.NextLevel.IsDefined ? (m_TownButton, m_NextButton) : (m_ContinueButton, m_RetryButton);
+    private (Button? Leave, Button? PlayOn) Buttons => (
+        LTEventUtils.GetLastLevelEventInstance() is null ? m_TownButton : m_ContinueButton,
+        Outro.NextLevel.IsDefined ? m_NextButton : m_RetryButton);
 
     /// <summary>Shows the buttons or the hint to tap. The phase then waits for the player.</summary>
     protected void ShowWayOn(bool skip)
