@@ -12,16 +12,19 @@ public sealed partial class GameRun
     /// </summary>
     private const int ShortestShift = 120;
 
+    private const double SecondsAtTable = 12;
+
     private static PlayerDataController Player => PlayerDataController.Instance;
 
     private static LevelConfigController Calls => LevelConfigController.Instance;
+
+    private static LevelPath CurrentLevel => ((LevelStartRequest)Calls.CurrentStartResponse!.Request!).LevelPath;
 
     private static float ShiftLength
     {
         get
         {
-            var path = ((LevelStartRequest)Calls.CurrentStartResponse!.Request!).LevelPath;
-            var level = StaticConfigController.Instance.GetLevelById(path)!;
+            var level = StaticConfigController.Instance.GetLevelById(CurrentLevel)!;
             var seconds = level.endConditionType == Level.EndConditionType.seconds ? level.endConditionTarget : 0;
             return Math.Max(seconds, ShortestShift) + 1;
         }
@@ -188,12 +191,7 @@ public sealed partial class GameRun
     public bool FinishLevel(int parties = int.MaxValue)
     {
         m_Options.Time.Advance(ShiftLength);
-        var arrival = 0.0;
-        var served = Calls.CurrentStartResponse!.GetPartiesFromResponse()
-            .Take(parties)
-            .Select(static party => party.PartyData)
-            .TakeWhile(party => (arrival += party.queueDelayInMilliseconds / 1000.0) < ShiftLength)
-            .ToArray();
+        var served = FindPartiesWithRoom().Take(parties).ToArray();
         var guests = served.SelectMany(static party => party.members).ToArray();
         var indexes = Enumerable.Range(0, served.Length);
         Player.StatsController.Stats.Finished = true;
@@ -296,11 +294,30 @@ public sealed partial class GameRun
 
     private static LevelPath PathOf(int id) => new(1, 1, id);
 
+    /// <summary>Returns the parties that get a table before the end of the shift.</summary>
+    private static IEnumerable<Party> FindPartiesWithRoom()
+    {
+        var level = StaticConfigController.Instance.GetLevelById(CurrentLevel)!;
+        var tables = StaticConfigController.Instance.GetLayoutById(level.venueLayoutId)?.elements.Values
+            .Count(static table => table.enabled) ?? 0;
+        var arrivals = new List<double>();
+        foreach (var party in Calls.CurrentStartResponse!.GetPartiesFromResponse().Select(static party => party.PartyData))
+        {
+            var arrival = arrivals.LastOrDefault() + party.queueDelayInMilliseconds / 1000.0;
+            if (tables > 0 && arrivals.Count >= tables)
+                arrival = Math.Max(arrival, arrivals[^tables] + SecondsAtTable);
+            if (arrival >= ShiftLength)
+                yield break;
+            arrivals.Add(arrival);
+            yield return party;
+        }
+    }
+
     /// <summary>Coins of a party: two for sitting down, the orders, and a full tip.</summary>
     private static int CoinsOf(Party party)
     {
         // Calculated for the cheapest table or room.
-        var path = ((LevelStartRequest)Calls.CurrentStartResponse!.Request!).LevelPath;
+        var path = CurrentLevel;
         var seat = StaticConfigController.Instance.GetChapterByIds(path.venueId, path.chapterId)!.stationIds
             .Select(StaticConfigController.Instance.GetStationById)
             .Max(static station => station?.GetFirstLevel()?.payout ?? 0);

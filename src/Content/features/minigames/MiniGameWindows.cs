@@ -47,7 +47,7 @@ internal sealed class MiniGameWindows(ContentBuild build)
         const float width = 560;
         var screen = Pane.Screen(ScenePaths.kMiniGamesPreIntro.name!, build.Kit);
         var intro = screen.Object.AddComponent<MiniGamePreIntro>();
-        var panel = AddModal(screen, ScenePaths.kMiniGamesPreIntro, width, 420);
+        var panel = AddModal(screen, ScenePaths.kMiniGamesPreIntro, width, 520);
         intro.m_AnimatedModal = panel.Behaviour;
         intro.miniGameName = panel.Title("Feeding Time", Tone.Teal, 420);
         panel.CloseButton().onTapped.Calls(intro, i => i.OnCloseClicked);
@@ -55,10 +55,11 @@ internal sealed class MiniGameWindows(ContentBuild build)
         panel.Light(new Rect(110, 62, 220, 190));
         intro.m_Icon = panel.LatePicture(new Rect(140, 77, 160, 160));
         intro.miniGameTarget = panel.Label("12", TextStyle.Number with { Size = 76 }, new Rect(306, 102, 130, 110));
-        var play = panel.GreenButton("Play", new Rect(120, 280, 240, 92));
+        intro.m_Description = panel.Label("Catch 12 buns!", TextStyle.Body, new Rect(44, 262, width - 88, 110));
+        var play = panel.GreenButton("Play", new Rect(120, 384, 240, 92));
         Pane.Localize(play, "LevelIntro:Play");
         play.onTapped.Calls(intro, i => i.OnPlayButtonClicked);
-        panel.RoundButton(Tone.Teal, "icon-info", 420, 326, 36).onTapped.Calls(intro, i => i.OnInfoButtonClicked);
+        panel.RoundButton(Tone.Teal, "icon-info", 420, 430, 36).onTapped.Calls(intro, i => i.OnInfoButtonClicked);
         var blocker = screen.Layer("Blocker");
         blocker.Object.AddComponent<TouchArea>();
         (intro.m_BlockRaycastOnPlay, blocker.Object.IsActive) = (blocker.Object, false);
