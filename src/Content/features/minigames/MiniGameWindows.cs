@@ -44,21 +44,21 @@ internal sealed class MiniGameWindows(ContentBuild build)
 
     private void AddPreIntro()
     {
-        const float width = 560;
+        const float width = 620, bottom = 610;
         var screen = Pane.Screen(ScenePaths.kMiniGamesPreIntro.name!, build.Kit);
         var intro = screen.Object.AddComponent<MiniGamePreIntro>();
-        var panel = AddModal(screen, ScenePaths.kMiniGamesPreIntro, width, 420);
+        var panel = AddModal(screen, ScenePaths.kMiniGamesPreIntro, width, bottom);
         intro.m_AnimatedModal = panel.Behaviour;
         intro.miniGameName = panel.Title("Feeding Time", Tone.Teal, 420);
         panel.CloseButton().onTapped.Calls(intro, i => i.OnCloseClicked);
-        panel.Tray(new Rect(110, 62, width - 220, 190));
-        panel.Light(new Rect(110, 62, 220, 190));
-        intro.m_Icon = panel.LatePicture(new Rect(140, 77, 160, 160));
-        intro.miniGameTarget = panel.Label("12", TextStyle.Number with { Size = 76 }, new Rect(306, 102, 130, 110));
-        var play = panel.GreenButton("Play", new Rect(120, 280, 240, 92));
+        intro.m_Picture = panel.LatePicture(new Rect(60, 62, 500, 312));
+        var target = panel.Tray(new Rect(200, 386, 220, 82));
+        intro.m_Icon = target.LatePicture(new Rect(34, 9, 64, 64));
+        intro.miniGameTarget = target.Label("12", TextStyle.Number with { Size = 50 }, new Rect(104, 6, 90, 74));
+        var play = panel.GreenButton("Play", new Rect(150, bottom - 126, 260, 92));
         Pane.Localize(play, "LevelIntro:Play");
         play.onTapped.Calls(intro, i => i.OnPlayButtonClicked);
-        panel.RoundButton(Tone.Teal, "icon-info", 420, 326, 36).onTapped.Calls(intro, i => i.OnInfoButtonClicked);
+        panel.RoundButton(Tone.Teal, "icon-info", 474, bottom - 80, 36).onTapped.Calls(intro, i => i.OnInfoButtonClicked);
         var blocker = screen.Layer("Blocker");
         blocker.Object.AddComponent<TouchArea>();
         (intro.m_BlockRaycastOnPlay, blocker.Object.IsActive) = (blocker.Object, false);

@@ -11,6 +11,7 @@ public sealed class MiniGamePreIntro : Component
     [Authored] internal Label miniGameName = null!;
     [Authored] internal Label miniGameTarget = null!;
     [Authored] internal AsyncImageLAF m_Icon = null!;
+    [Authored] internal AsyncImageLAF m_Picture = null!;
 
     /// <summary>Blocks input while active.</summary>
     [Authored] internal SceneObject m_BlockRaycastOnPlay = null!;
@@ -35,6 +36,7 @@ public sealed class MiniGamePreIntro : Component
         miniGameName.Text = Strings.GetString(miniGame.miniGameNameLoc);
         miniGameTarget.Text = Target;
         m_Icon.SetSpriteAsync(miniGame.GetAsset("eventicon"));
+        m_Picture.SetSpriteAsync(miniGame.GetAsset("eventimage"));
     }
 
     public void OnPlayButtonClicked()
