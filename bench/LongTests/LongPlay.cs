@@ -30,11 +30,14 @@ internal static class LongPlay
     private const int LevelsPerLanguage = 12;
     private const double Hours = 8 * 7 * 24;
 
+    /// <summary>Folder for a picture of the screen where the player is stuck. Null to draw nothing.</summary>
+    private static readonly string? s_Pictures = Environment.GetEnvironmentVariable("MARROWICK_PICTURES");
+
     public static bool Run(int levels, int seed)
     {
         var (watch, errors, verdict) = (Stopwatch.StartNew(), new ErrorList(), new Verdict());
         var (chance, ledger) = (new Random(seed), new Ledger());
-        using var run = new GameRun(new RunOptions { Seed = seed, HasNews = true });
+        using var run = new GameRun(new RunOptions { Seed = seed, HasNews = true, HasWindow = s_Pictures is not null });
         run.Start();
         ledger.Watch(run);
         var (player, mischief) = (new AutoPlayer(run, chance), new Mischief(run, chance));
@@ -52,6 +55,8 @@ internal static class LongPlay
         }
         catch (StuckException fault)
         {
+            if (s_Pictures is not null)
+                run.SavePicture(Path.Combine(s_Pictures, $"stuck-{seed}.png"));
             verdict.Add($"after {ledger.Shifts} levels", $"{fault.Message}\n{errors.Take()}");
             return verdict.Close();
         }

@@ -53,6 +53,19 @@ public sealed class SceneTests : ContentTest
         UnsetFields.Report(content);
     }
 
+    [Fact]
+    public void An_object_that_can_only_be_shown_has_something_to_show()
+    {
+        var window = SceneObject.Draft("Window", transform: new CanvasTransform());
+        window.AddComponent<WindowMotion>().m_Cover = SceneObject.Draft("Cover", window);
+        window.AddComponent<MessageBubblePool>().m_BubbleParent = SceneObject.Draft("Bubbles", window);
+        var content = new ContentWriter();
+        content.Bundle("windows").AddScene("Window", window);
+
+        ExpectError("Window: Cover is empty, so WindowMotion.m_Cover never shows anything.");
+        EmptyObjects.Report(content);
+    }
+
     private static bool Shows(Image image, string drawing) =>
         image.Sprite != null && image.Sprite.Name.StartsWith(drawing, StringComparison.Ordinal);
 }

@@ -164,11 +164,12 @@ public sealed class LostAnswerTests : PlayTest
         Run.Wait(15);
         Assert.False(HttpUtils.IsErrorDisplayed);
         Assert.Equal(1, Player.GetSupplyLevel(101));
+        var coins = Player.GetCurrencyBalance(1);
+        var price = StaticConfigController.Instance.GetSupplyById(101)!.levels[2].cost.Single().quantity;
 
         Run.StartServer();
         Run.Until(static () => Player.GetSupplyLevel(101) == 2, 15);
-        // Paid once.
-        Assert.InRange(Player.GetCurrencyBalance(1), 400, 599);
+        Assert.Equal(coins - price, Player.GetCurrencyBalance(1));
         TakeErrors();
     }
 

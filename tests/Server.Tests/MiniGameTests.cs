@@ -107,6 +107,21 @@ public sealed class MiniGameTests : IDisposable
     }
 
     [Fact]
+    public void A_play_that_was_left_holds_nothing_up()
+    {
+        for (var win = 0; win < 3; win++)
+            Win();
+        Buy();
+        Start();
+        Assert.True(Do(BusyQuestion.Ask));
+        m_Turns.Clock.Advance(600);
+        Assert.False(Do(BusyQuestion.Ask));
+
+        m_Turns.Clock.Advance(8 * Day);
+        Assert.Contains(Letters(), letter => letter.Items.Contains(new("currency", Coin, 200)));
+    }
+
+    [Fact]
     public void The_best_of_a_week_is_paid_once_and_gets_the_next_premium_pass_for_less()
     {
         Win();

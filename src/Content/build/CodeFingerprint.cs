@@ -1,4 +1,3 @@
-using System.Collections.Frozen;
 using System.Reflection;
 using System.Reflection.Emit;
 using System.Runtime.InteropServices;
@@ -18,9 +17,6 @@ internal sealed class CodeFingerprint
     /// <summary>All members of a type, without inherited ones.</summary>
     public const BindingFlags Declared = BindingFlags.Instance | BindingFlags.Static | BindingFlags.Public
         | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
-
-    private static readonly FrozenDictionary<short, OpCode> s_Operations = typeof(OpCodes).GetFields()
-        .Select(field => (OpCode)field.GetValue(null)!).ToFrozenDictionary(operation => operation.Value);
 
     /// <summary>
     /// Hash in the names of file-local types. It stands for the path, which differs between checkouts.
@@ -148,44 +144,27 @@ internal sealed class CodeFingerprint
     private string Read(MethodBase method)
     {
         var fact = new StringBuilder($"{method.DeclaringType} {method}");
-        if (method.GetMethodBody() is not { } body || body.GetILAsByteArray() is not { } code)
-            return fact.ToString();
-        foreach (var clause in body.ExceptionHandlingClauses)
+        foreach (var clause in method.GetMethodBody()?.ExceptionHandlingClauses ?? [])
             fact.Append($"\n{clause}");
-        for (var i = 0; i < code.Length;)
+        foreach (var instruction in Instruction.Read(method))
         {
-            var operation = s_Operations[code[i] == 0xFE ? (short)(0xFE00 | code[i + 1]) : code[i]];
-            i += operation.Size;
-            var size = operation.OperandType switch
-            {
-                OperandType.InlineNone => 0,
-                OperandType.ShortInlineBrTarget or OperandType.ShortInlineI or OperandType.ShortInlineVar => 1,
-                OperandType.InlineVar => 2,
-                OperandType.InlineI8 or OperandType.InlineR => 8,
-                OperandType.InlineSwitch => 4 + 4 * BitConverter.ToInt32(code, i),
-                _ => 4,
-            };
             // Metadata tokens change with unrelated code; the members they stand for do not.
-            fact.Append($"\n{operation} ").Append(operation.OperandType switch
+            fact.Append($"\n{instruction.Operation} ").Append(instruction.Operation.OperandType switch
             {
-                OperandType.InlineString => method.Module.ResolveString(BitConverter.ToInt32(code, i)),
+                OperandType.InlineString => instruction.FindString(),
                 OperandType.InlineField or OperandType.InlineMethod or OperandType.InlineTok
-                    or OperandType.InlineType => Follow(method, operation, BitConverter.ToInt32(code, i)),
-                _ => Convert.ToHexString(code, i, size),
+                    or OperandType.InlineType => Follow(instruction),
+                _ => Convert.ToHexString(instruction.Operand.Span),
             });
-            i += size;
         }
         return fact.ToString();
     }
 
-    private string Follow(MethodBase user, OpCode operation, int token)
+    private string Follow(Instruction instruction)
     {
-        var member = user.Module.ResolveMember(
-            token,
-            user.DeclaringType?.GetGenericArguments(),
-            user is MethodInfo ? user.GetGenericArguments() : null)!;
+        var member = instruction.FindMember();
         // Scenes store event handlers by name without calling them.
-        var isHandler = operation == OpCodes.Ldftn && typeof(Component).IsAssignableFrom(member.DeclaringType);
+        var isHandler = instruction.Operation == OpCodes.Ldftn && typeof(Component).IsAssignableFrom(member.DeclaringType);
         if (member is MethodBase method && !isHandler)
             AddMethod(method);
         else

@@ -95,6 +95,7 @@ internal sealed class ContentBuild
         AssetSets.Finish();
         m_LastSteps.ForEach(step => step());
         UnsetFields.Report(Content);
+        EmptyObjects.Report(Content);
     }
 
     private void Add(FeatureContent feature)

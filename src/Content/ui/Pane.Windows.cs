@@ -57,16 +57,14 @@ internal partial class Pane
         return new Pane<AnimatedModal>(panel, modal);
     }
 
-    /// <summary>Darkens everything behind this pane, and blocks taps on it.</summary>
-    /// <param name="closesWindow">Whether a click on it does the same as the close button of the pane, if it has one.</param>
+    /// <summary>Darkens everything behind this pane. A click on it does the same as the close button.</summary>
     /// <returns>Controls the opacity of the pane and its shade.</returns>
-    public CanvasGroup Dim(float opacity, bool closesWindow = true)
+    public CanvasGroup Dim(float opacity)
     {
         var sheet = Layer("Shade").Object.AddComponent<Image>();
         sheet.Colour = Palette.Ink.WithAlpha(opacity);
         var shade = sheet.SceneObject.AddComponent<WindowShade>();
         (shade.m_Sheet, shade.m_Group, shade.m_Opacity) = (sheet, Object.AddComponent<CanvasGroup>(), opacity);
-        shade.m_ClosesWindow = closesWindow;
         return shade.m_Group;
     }
 

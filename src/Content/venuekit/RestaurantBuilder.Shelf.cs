@@ -33,15 +33,15 @@ internal partial class RestaurantBuilder
         kitchen.m_CartStationId = CartStation;
         AddShelfButtons(panel, kitchen);
         AddShelfThings(shelf, panel, kitchen);
-        AddShelfFloor(shelf);
+        AddShelfFloor(shelf, kitchen);
         AddShelfSpeaker(shelf, kitchen);
     }
 
     /// <summary>Blocks the floor below the shelf; its contents are reached from behind.</summary>
-    private static void AddShelfFloor(SceneObject shelf)
+    private static void AddShelfFloor(SceneObject shelf, GalleryKitchen kitchen)
     {
         const int layer = 2;
-        var floor = Child("Floor", shelf);
+        var floor = kitchen.m_Floor = Child("Floor", shelf);
         floor.Layer = ObjectLayers.Named("Ignore Raycast");
         var area = floor.AddComponent<BoxCollider>();
         area.Size = new Vector2(ShelfWidth, ShelfHeight) / Artwork.PixelsPerUnit;

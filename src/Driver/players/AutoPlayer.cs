@@ -85,8 +85,8 @@ public sealed class AutoPlayer(GameRun run, Random chance)
         if (Now - m_ScreenSince > (IsVenue(screen) ? LongestShift : LongestStay))
         {
             throw new StuckException(
-                $"He is stuck in {screen ?? "no scene"}. Open: {string.Join(", ", run.Host.Scenes.All)}. "
-                + $"He reads: {string.Join(" | ", run.Texts())}");
+                $"He is stuck in {screen ?? "no scene"}, after {string.Join(", ", m_Way)}. "
+                + Predicament.Describe(run));
         }
 
         if (IsInTrouble)

@@ -12,16 +12,19 @@ public sealed partial class GameRun
     /// </summary>
     private const int ShortestShift = 120;
 
+    private const double SecondsAtTable = 12;
+
     private static PlayerDataController Player => PlayerDataController.Instance;
 
     private static LevelConfigController Calls => LevelConfigController.Instance;
+
+    private static LevelPath CurrentLevel => ((LevelStartRequest)Calls.CurrentStartResponse!.Request!).LevelPath;
 
     private static float ShiftLength
     {
         get
         {
-            var path = ((LevelStartRequest)Calls.CurrentStartResponse!.Request!).LevelPath;
-            var level = StaticConfigController.Instance.GetLevelById(path)!;
+            var level = StaticConfigController.Instance.GetLevelById(CurrentLevel)!;
             var seconds = level.endConditionType == Level.EndConditionType.seconds ? level.endConditionTarget : 0;
             return Math.Max(seconds, ShortestShift) + 1;
         }
@@ -113,8 +116,8 @@ public sealed partial class GameRun
         ReachLevel(level);
         Until(() => !SceneManager.Instance.StoryInProgress, what: "the end of the story");
         Settle();
-        if (StaticConfigController.Instance.GetChapterByPath(level.chapterPath) is { type: ChapterType.NIPEvent } chapter)
-            OpenEventLevel(chapter, level);
+        if (StaticConfigController.Instance.GetLevelById(level) is { } row && IsOfEvent(row))
+            OpenEventLevel(row);
         LevelSelectionController.Instance.SelectLTEventInstance(EventOf(level));
         LevelSelectionController.Instance.SelectLevelPath(level);
         Require(ShowLevel(level) && StartLevel(level, boosts), $"Level {level} could not be started.");
@@ -135,6 +138,7 @@ public sealed partial class GameRun
         [
             .. config.venues[next.venueId].chapters.Values
                 .SelectMany(static chapter => chapter.levels.Values)
+                .Where(static level => !IsOfEvent(level))
                 .Select(static level => level.Path)
                 .Where(level => level < next)
                 .Order(),
@@ -188,12 +192,7 @@ public sealed partial class GameRun
     public bool FinishLevel(int parties = int.MaxValue)
     {
         m_Options.Time.Advance(ShiftLength);
-        var arrival = 0.0;
-        var served = Calls.CurrentStartResponse!.GetPartiesFromResponse()
-            .Take(parties)
-            .Select(static party => party.PartyData)
-            .TakeWhile(party => (arrival += party.queueDelayInMilliseconds / 1000.0) < ShiftLength)
-            .ToArray();
+        var served = FindPartiesWithRoom().Take(parties).ToArray();
         var guests = served.SelectMany(static party => party.members).ToArray();
         var indexes = Enumerable.Range(0, served.Length);
         Player.StatsController.Stats.Finished = true;
@@ -278,12 +277,25 @@ public sealed partial class GameRun
         stats.playTime = ShiftLength;
     }
 
+    private static bool IsOfEvent(Level level) =>
+        level.type is Level.LevelType.nip or Level.LevelType.vip or Level.LevelType.vve;
+
     /// <summary>Wins the earlier levels while the event runs.</summary>
-    private void OpenEventLevel(Chapter chapter, LevelPath level)
+    private void OpenEventLevel(Level level)
     {
         Ask(done => LTEventManager.Instance.RefreshEventInstances(force: true, done));
-        foreach (var earlier in chapter.levels.Values.Select(static each => each.Path).Where(each => each < level).Order())
-            Require(StartLevel(earlier) && FinishLevel(), $"Level {earlier} could not be won.");
+        var earlier = StaticConfigController.Instance.Config!.venues.Values
+            .SelectMany(static venue => venue.chapters.Values)
+            .SelectMany(static chapter => chapter.levels.Values)
+            .Where(each => each.type == level.type && each.Path < level.Path)
+            .Select(static each => each.Path)
+            .Order();
+        foreach (var path in earlier.ToArray())
+        {
+            Require(StartLevel(path) && FinishLevel(), $"Level {path} could not be won.");
+            // Some levels open only after a while.
+            Skip(TimeSpan.FromMinutes(5).TotalSeconds);
+        }
     }
 
     /// <summary>Null for a level of the story.</summary>
@@ -296,11 +308,30 @@ public sealed partial class GameRun
 
     private static LevelPath PathOf(int id) => new(1, 1, id);
 
+    /// <summary>Returns the parties that get a table before the end of the shift.</summary>
+    private static IEnumerable<Party> FindPartiesWithRoom()
+    {
+        var level = StaticConfigController.Instance.GetLevelById(CurrentLevel)!;
+        var tables = StaticConfigController.Instance.GetLayoutById(level.venueLayoutId)?.elements.Values
+            .Count(static table => table.enabled) ?? 0;
+        var arrivals = new List<double>();
+        foreach (var party in Calls.CurrentStartResponse!.GetPartiesFromResponse().Select(static party => party.PartyData))
+        {
+            var arrival = arrivals.LastOrDefault() + party.queueDelayInMilliseconds / 1000.0;
+            if (tables > 0 && arrivals.Count >= tables)
+                arrival = Math.Max(arrival, arrivals[^tables] + SecondsAtTable);
+            if (arrival >= ShiftLength)
+                yield break;
+            arrivals.Add(arrival);
+            yield return party;
+        }
+    }
+
     /// <summary>Coins of a party: two for sitting down, the orders, and a full tip.</summary>
     private static int CoinsOf(Party party)
     {
         // Calculated for the cheapest table or room.
-        var path = ((LevelStartRequest)Calls.CurrentStartResponse!.Request!).LevelPath;
+        var path = CurrentLevel;
         var seat = StaticConfigController.Instance.GetChapterByIds(path.venueId, path.chapterId)!.stationIds
             .Select(StaticConfigController.Instance.GetStationById)
             .Max(static station => station?.GetFirstLevel()?.payout ?? 0);

@@ -23,8 +23,10 @@ public sealed partial class TutorialManager
 
     public TutorialStepConfig? CurrentStepConfig => m_ActiveTutorial?.CurrentStepConfig;
 
+    /// <summary>Conversations can be skipped during a tutorial too.</summary>
     public bool AllowAndroidBackButton =>
-        !InTutorialMode || TutorialState.GetStateVariableValue<bool>(TutorialState.AllowBackButton);
+        !InTutorialMode || SceneManager.Instance.IsTopLoadedScene(ScenePaths.kConversationModal)
+        || TutorialState.GetStateVariableValue<bool>(TutorialState.AllowBackButton);
 
     /// <summary>Prevents the venue's pause window when the player returns to the game during a tutorial.</summary>
     public bool IsOverridingVenuePause() => InTutorialMode;

@@ -131,9 +131,9 @@ public sealed class FriendTests : SharedServerTest
 
     private void OpenFriends()
     {
-        // The button plays the film of a completed quest first.
-        ProgressModal.Show(ProgressModal.Tab.Events);
+        Run.Tap("Quests");
         Run.AwaitScene("ProgressModal");
+        Run.Tap("ProgressModal/Events");
         Run.Await("InviteFriendsSlot/Go");
         Run.Tap("InviteFriendsSlot/Go");
     }

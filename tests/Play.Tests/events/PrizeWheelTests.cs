@@ -77,6 +77,25 @@ public sealed class PrizeWheelTests : PlayTest
             what: "the pictures of all prizes");
     }
 
+    [Fact]
+    public void A_won_spin_of_the_wheel_that_sells_none_is_used_on_its_card()
+    {
+        const int purple = 4;
+        Options = Options with { Player = "pizzeria" };
+        Run.StartInTown();
+        Run.Wait(2);
+        Run.Tap("Dock/Wheels/icon-wheel");
+        Run.AwaitScene("GGWCardsView");
+        Run.Settle();
+        Assert.False(Run.Sees("Won spin"));
+
+        Player.AddRewardsToInventory([new ItemQuantity(AwardableItemType.GachaWheelSpin, purple, 1)]);
+        Run.Step(2);
+        Picture("wheel-won-spin");
+        Run.Tap("Won spin");
+        Run.AwaitScene("GGWEpicWheel");
+    }
+
     private static ItemQuantity NextPrize()
     {
         var wheel = GGWUtils.GetGGWheelOfId(6)!;

@@ -127,7 +127,10 @@ public sealed class SeasonTests : PlayTest
         Run.Tap("SystemGenericMessage/OK");
         Assert.Equal(lanterns + 60, Balance(Lanterns));
         Run.Tap("Play", 60);
-        Assert.Contains("SecretMenuExpiredModal", CloseWindows());
+        // What has ended comes first, and the weekly delivery waits.
+        var seen = CloseWindows();
+        Assert.Contains("SecretMenuExpiredModal", seen);
+        Assert.DoesNotContain("DailyLoginRewards", seen);
         Assert.Equal(0, Balance(Lanterns));
         Assert.Equal(-1, DashboardManager.Instance.CachedUnviewedEpisodeOutro);
         TakeErrors();

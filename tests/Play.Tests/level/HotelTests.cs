@@ -6,6 +6,10 @@ namespace Marrowick.Play.Tests;
 /// <summary>Tests shifts in the hotel, played by what is visible.</summary>
 public sealed class HotelTests : PlayTest
 {
+    private static GameContext Level => Contexts.sharedInstance.game;
+
+    private static GameEntity[] Rooms => Level.GetGroup(GameMatcher.RoomStyleStation).GetEntities();
+
     [Theory]
     [InlineData(1, 1)]
     [InlineData(1, 12)]
@@ -20,4 +24,27 @@ public sealed class HotelTests : PlayTest
         Console.WriteLine($"{chapter}-{level} {string.Join(',', answer.winConditionsMet)}");
         Assert.NotEmpty(answer.winConditionsMet);
     }
+
+    [Fact]
+    public void A_room_that_is_free_after_the_shift_was_extended_does_not_ask_for_cleaning()
+    {
+        Options = Options with { Player = "3-1-3" };
+        Run.StartInTown();
+        Run.EnterLevel(new LevelPath(3, 1, 2));
+        Run.BeginShift();
+        new Waiter(Run, Pace.Quick).Work(seconds: 70);
+        Run.Until(() => Rooms.Any(IsDirty), 50, "a guest to leave");
+        var dirty = Rooms.First(IsDirty);
+
+        GameRun.StopShift(coins: LevelSelectionController.Instance.SelectedLevel!.winConditions[^1].target - 200);
+        Run.AwaitScene("PayToContinue");
+        Run.Tap("Keep going");
+        Run.Wait(5);
+
+        Assert.True(StationUtils.IsInState(dirty, StationState.Vacant));
+        Assert.Empty(CustomerRequestLayoutUtils.GetAllPendingSupplyRequestsFromLayoutList(
+            CustomerRequestLayoutUtils.FindList(dirty, Level), Level));
+    }
+
+    private static bool IsDirty(GameEntity room) => StationUtils.IsInState(room, StationState.WaitingForRequest);
 }

@@ -46,6 +46,9 @@ public sealed class KitchenShelfTests : PlayTest
         var (nell, behind) = (Run.Find("avatar")!.Transform, kitchen.SceneObject.FindChild("Floor")!.FindChild("Waypoint")!);
         Run.Until(
             () => (nell.Position - behind.Transform.Position).Length() < 0.1f, 8, "Nell, who comes to the shelf");
+        var grid = NavGrid.FindClosestGrid(nell.Position)!;
+        Assert.True(grid.IsGridPointBlocked(
+            grid.GetGridCoordForWorldPos(kitchen.m_Floor!.Transform.Position), NavGrid.kAllLayers));
 
         var camera = Runtime.Drawing.MainCamera!;
         var place = camera.Transform.Position;

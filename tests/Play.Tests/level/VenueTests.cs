@@ -71,4 +71,21 @@ public sealed class VenueTests : PlayTest
         Run.Wait(1);
         Assert.Equal("Map", Run.TopScene);
     }
+
+    [Fact]
+    public void The_cook_wears_his_gala_dress_before_the_clock_starts()
+    {
+        Options = Options with { Player = "2-1-4" };
+        Run.StartInTown();
+        Run.Until(() => SuperHelperChefUtil.GetSuperHelperChefSkinForVenue(2) is not null);
+        var dress = SuperHelperChefUtil.GetSuperHelperChefSkinForVenue(2)!.superChefSkinId;
+        Player.AddRewardsToInventory([new ItemQuantity(AwardableItemType.SuperHelperChefSkin, dress, 1)]);
+
+        Run.EnterLevel(new LevelPath(2, 1, 4));
+        Run.Wait(0.5);
+        Picture("gala-dress");
+        Assert.False(Contexts.sharedInstance.game.isLevelStarted);
+        var cook = Run.Host.Scenes.FindAll<HelperSuperChefSkinComponentView>().Single();
+        Assert.All(cook.m_SpineDispatcher!.Skins, static skin => Assert.StartsWith("superchef", skin.skinName));
+    }
 }

@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Numerics;
 using Marrowick.Engine;
 using Marrowick.Game;
@@ -120,11 +119,12 @@ public sealed class ClosetTests : PlayTest
         Run.Tap("What is inside?");
         Run.Wait(0.5);
         Picture("fish-odds");
-        var odds = Run.Texts().Where(static text => text.EndsWith('%')).ToArray();
-        Assert.Equal(5, odds.Length);
-        // Each of the five is rounded to one decimal.
-        Assert.Equal(100, odds.Sum(static text =>
-            double.Parse(text[(text.LastIndexOf(' ') + 1)..^1], CultureInfo.InvariantCulture)), 0.3);
+        var rest = Fish.items.Where(static item => !Fish.ownedItemIds.Contains(item.id)).ToArray();
+        Assert.Equal(5, rest.Length);
+        var total = rest.Sum(static item => item.weight);
+        Assert.Equal(
+            rest.Select(item => StringUtils.FormatPercent(Math.Round(100.0 * item.weight / total, 1))).Order(),
+            Run.Texts().Where(static text => text.EndsWith('%')).Order());
     }
 
     [Fact]

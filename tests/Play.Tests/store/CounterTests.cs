@@ -19,7 +19,7 @@ public sealed class CounterTests : PlayTest
 
         // The energy from a first star may exceed the limit of regeneration.
         Assert.Equal(("32", "3"), (afterShift[0], afterShift[3]));
-        Assert.True(int.Parse(afterShift[1]) > 100);
+        Assert.InRange(int.Parse(afterShift[1]), 175, 300);
         Run.Restart();
         Run.StartInTown();
         Assert.Equal(afterShift, Counters);

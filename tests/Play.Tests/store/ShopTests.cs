@@ -35,8 +35,10 @@ public sealed class ShopTests : PlayTest
         OpenShop("Shop/icon-shop");
         Assert.True(Run.Sees("Card/Bought"));
 
+        var third = PictureOf(Deal(3));
         Run.Skip(24 * 3600);
         Run.Until(() => !Run.Sees("Card/Bought"), what: "new deals");
+        Run.Until(() => PictureOf(Deal(3)) != third, what: "the picture of another deal");
         Run.Tap("Card/Buy");
         Run.AwaitScene("RewardsModal");
         Run.AwaitScene("GlobalStore");
@@ -268,6 +270,11 @@ public sealed class ShopTests : PlayTest
             static slot => slot.SceneObject.FindBelow<GlobalStoreSlotHighlight>() is { IsShowing: true });
         Assert.Equal(hamper, Assert.Single(marked).Offers.First().Package?.id);
     }
+
+    private DailyDealOffer Deal(int number) => Run.Host.Scenes.Active!.FindAll<DailyDealOffer>()[number - 1];
+
+    private static string? PictureOf(StoreOfferSlot offer) =>
+        offer.m_SwappableAssets[0].GetComponent<Image>()!.Sprite?.Name;
 
     private void EnterTown(string player)
     {

@@ -25,19 +25,21 @@ public sealed class NewsTests : PlayTest
     }
 
     [Fact]
-    public void Offers_open_by_themselves_once_a_day_and_not_before_the_second_chapter_is_under_way()
+    public void Offers_open_at_a_return_to_town_once_a_day_and_not_before_the_second_chapter_is_under_way()
     {
         Options = Options with { Player = "1-2-3", HasNews = true };
         Run.StartInTown();
         Assert.Empty(CloseWindows());
 
         Run.ReachLevel(new LevelPath(1, 2, 4));
-        foreach (var expected in new string[][] { ["IapModal"], [] })
-        {
-            Run.Restart();
-            Run.StartInTown();
-            Assert.Equal(expected, CloseWindows());
-        }
+        Run.EnterLevel(new LevelPath(1, 2, 4));
+        Run.EndShift(stars: 0);
+        Run.GoThroughOutro();
+        Assert.Equal(["IapModal"], CloseWindows());
+
+        Run.Restart();
+        Run.StartInTown();
+        Assert.Empty(CloseWindows());
     }
 
     [Fact]

@@ -39,6 +39,17 @@ public sealed class QuestTests : PlayTest
         Run.Until(() => QuestManager.Instance.GetQuestById(103).IsValid, what: "the next task");
     }
 
+    /// <summary>Other news would come at the next return, but the whole town stands still for a scene.</summary>
+    [Fact]
+    public void The_story_goes_on_after_two_windows_that_have_opened_by_themselves()
+    {
+        Run.StartInTown();
+        MapContentQueue.CountNews();
+        MapContentQueue.CountNews();
+        Run.ReachLevel(2);
+        AwaitTalk("Odette");
+    }
+
     /// <summary>A scene of the story does so as soon as the server knows that the task is done.</summary>
     [Fact]
     public void Who_clears_the_town_while_a_place_gets_its_look_keeps_nothing_else_waiting()

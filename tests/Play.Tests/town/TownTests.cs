@@ -361,6 +361,15 @@ public sealed class TownTests : PlayTest
     }
 
     [Fact]
+    public void A_slow_click_on_a_house_opens_it()
+    {
+        Run.StartInTown();
+        var diner = Run.PlaceOf(Run.Await("Venue 1"));
+        Run.Drag(diner, diner, seconds: 1.5);
+        Run.AwaitScene("PooledChapterMenu");
+    }
+
+    [Fact]
     public void Every_move_of_the_camera_is_answered_and_gives_the_town_back()
     {
         Run.StartInTown();

@@ -57,6 +57,22 @@ public sealed class TutorialTests : PlayTest
     }
 
     [Fact]
+    public void Escape_skips_what_people_say_during_a_lesson_and_does_not_ask_to_quit_in_a_film()
+    {
+        BeginWithFirstBuild();
+        Run.Until(
+            () =>
+            {
+                if (SceneManager.Instance.StoryInProgress)
+                    Run.Press(Key.Escape);
+                Run.Wait(1);
+                Assert.NotEqual("GenericConfirmation", Run.TopScene);
+                return Tutorials.CurrentStepConfig?.stepType == TutorialStepType.WaitForTaps;
+            },
+            60, "the end of the film");
+    }
+
+    [Fact]
     public void A_lesson_about_the_town_stays_there_when_the_player_starts_a_shift_instead()
     {
         BeginAs("1-3-5");

@@ -19,8 +19,7 @@ internal sealed class ContinueScene(ContentBuild build, Artwork art)
         modal.m_ModalScenePath = new() { m_BundleName = path.bundle, m_SceneName = path.name };
         modal.m_RemoveOnceHidden = true;
         var all = screen.Layer("All");
-        // A stray click must not end the shift.
-        all.Dim(0.45f, closesWindow: false);
+        all.Dim(0.45f);
         var panel = all.Middle("Panel", Width, Height).Panel(new Rect(0, 0, Width, Height));
         AddNell(panel.Part("Picture", new Rect(30, 50, 300, 460)), modal);
         AddTitles(panel, modal);

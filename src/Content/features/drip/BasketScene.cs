@@ -81,7 +81,6 @@ internal sealed class BasketScene(ContentBuild build, BundleDraft bundle, Artwor
         (slot.m_FlourishSkeletonGraphic.Data, slot.m_FlourishSkeletonGraphic.TakesRays) = (cake, false);
         slot.m_ItemDisplays = [AddItem(card.Part("Gift", new Rect(Width / 2 - 42, 168, 84, 84)))];
 
-        slot.m_UncollectedContainer = card.Layer("Waits").Object;
         var take = card.Layer("Take");
         var button = take.GreenButton("Take", new Rect(14, Height - 72, Width - 28, 62));
         Pane.Localize(button, "DailyDrip:Take");

@@ -84,12 +84,10 @@ internal sealed class EventHomeScene(ContentBuild build, BundleDraft bundle, Art
         return (place, button);
     }
 
-    /// <summary>Counter of the event's tasks. It uses the drawings of the town's quest button.</summary>
+    /// <summary>Counter of the event's tasks.</summary>
     private static QuestMapHudButton AddQuests(Pane place, ButtonAdv button)
     {
         var quests = place.Object.AddComponent<QuestMapHudButton>();
-        var usual = place.Point("Usual", 0, 0).Object;
-        (quests.m_RegularImage, quests.m_LTQImage) = (usual, place.Point("Timed", 0, 0).Object);
         quests.m_TimeRemainingTMP = place.Part("Time", new Rect(0, 0, Pitch, 30)).Pill("2h", 120, 0);
         var count = place.Part("Count", new Rect(Pitch / 2 - 44, 10, 88, 88));
         quests.m_NotificationBadgeController = count.CountBadge();

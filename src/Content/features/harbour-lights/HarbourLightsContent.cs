@@ -123,7 +123,10 @@ internal sealed class HarbourLightsContent() : FeatureContent("harbour-lights")
         return bulb.Finish();
     }
 
-    /// <summary>Lighthouse with the wanted colour, and the seconds until the next one on its door.</summary>
+    /// <summary>
+    /// Lighthouse with the wanted colour, and the seconds until the next one on its door. The last ones are announced
+    /// above it.
+    /// </summary>
     private static void AddLamp(MiniGameStage stage, Artwork art)
     {
         const float x = 1410, y = 425;
@@ -141,6 +144,10 @@ internal sealed class HarbourLightsContent() : FeatureContent("harbour-lights")
 
         var door = stage.Behind.Part("Door", new Rect(x - 60, 830, 120, 110));
         var number = door.Label("8", TextStyle.TitleOn(Tone.Teal, 76), new Rect(0, 0, 120, 110));
-        door.Object.AddComponent<MGSimpleCountDown>().countdownTexts = [new() { text = number, alwaysShow = true }];
+        var sky = stage.Behind.Label(
+            "New colour in 3", TextStyle.Headline.In(Palette.White) with { Size = 34, Contour = Palette.Ink },
+            new Rect(x - 180, 156, 360, 64));
+        door.Object.AddComponent<MGSimpleCountDown>().countdownTexts =
+            [new() { text = number, alwaysShow = true }, new() { text = sky, showSentence = true }];
     }
 }

@@ -68,6 +68,7 @@ internal sealed class LoadingScreen(BundleDraft bundle, Artwork art, SkeletonDat
         motion.m_All = all.Object.AddComponent<CanvasGroup>();
         motion.m_Panel = panel.Transform;
         motion.m_Cover = all.Layer("Cover").Object;
+        motion.m_Cover.AddComponent<TouchArea>();
         view.m_Content = motion;
     }
 

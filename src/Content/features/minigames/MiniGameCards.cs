@@ -24,7 +24,6 @@ internal sealed class MiniGameCards(ContentBuild build)
         (view.m_RootTransform, view.m_CanvasGroup) = (slot.Transform, slot.Object.AddComponent<CanvasGroup>());
         var card = slot.Card(new Rect(4, 8, Width - 8, Height));
         view.m_SlotBG_Normal = card.Object;
-        view.m_SlotBG_Complete = slot.Layer("Complete").Object;
         view.m_MinigameCard = card.LateBanner(new Rect(14, 12, 306, 192));
         view.m_MinigameIcon = card.LatePicture(new Rect(270, 128, 84, 84));
         view.m_MinigameName = card.Label("Feeding Time", TextStyle.Headline.Left with { Size = 34 }, new Rect(text, 14, 420, 46));

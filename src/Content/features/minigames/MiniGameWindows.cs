@@ -44,7 +44,7 @@ internal sealed class MiniGameWindows(ContentBuild build)
 
     private void AddPreIntro()
     {
-        const float width = 620, bottom = 610;
+        const float width = 620, bottom = 650;
         var screen = Pane.Screen(ScenePaths.kMiniGamesPreIntro.name!, build.Kit);
         var intro = screen.Object.AddComponent<MiniGamePreIntro>();
         var panel = AddModal(screen, ScenePaths.kMiniGamesPreIntro, width, bottom);
@@ -52,9 +52,10 @@ internal sealed class MiniGameWindows(ContentBuild build)
         intro.miniGameName = panel.Title("Feeding Time", Tone.Teal, 420);
         panel.CloseButton().onTapped.Calls(intro, i => i.OnCloseClicked);
         intro.m_Picture = panel.LatePicture(new Rect(60, 62, 500, 312));
-        var target = panel.Tray(new Rect(200, 386, 220, 82));
-        intro.m_Icon = target.LatePicture(new Rect(34, 9, 64, 64));
-        intro.miniGameTarget = target.Label("12", TextStyle.Number with { Size = 50 }, new Rect(104, 6, 90, 74));
+        var target = panel.Card(new Rect(404, 312, 172, 74));
+        intro.m_Icon = target.LatePicture(new Rect(18, 8, 60, 60));
+        intro.miniGameTarget = target.Label("12", TextStyle.Number with { Size = 44 }, new Rect(82, 2, 80, 72));
+        intro.m_Description = panel.Label("Catch 12 buns!", TextStyle.Body, new Rect(44, 402, width - 88, 110));
         var play = panel.GreenButton("Play", new Rect(150, bottom - 126, 260, 92));
         Pane.Localize(play, "LevelIntro:Play");
         play.onTapped.Calls(intro, i => i.OnPlayButtonClicked);

@@ -111,7 +111,7 @@ internal sealed class QuestSlots(ContentBuild build, Artwork art)
         view.m_ProgressText = slot.Label("3/10", TextStyle.On(Tone.Green, 24) with { Contour = Palette.Ink }, count);
         view.m_QuestCompleteParent = slot.With(art).Picture("done-tick", 508, top + 90).SceneObject;
 
-        var timer = slot.Part("Time", new Rect(Width - 210, 0, 180, 32));
+        var timer = slot.Part("Time", new Rect(Width - 210, 6, 180, 32));
         view.m_TimeLeftText = timer.Pill("1h 20m", 160, 0, size: 20, timerLead);
 
         (view.m_ActionButtonLarge, view.m_ActionButtonLargeText) = AddButton(Tone.Teal, new Rect(644, top + 14, 244, 84));

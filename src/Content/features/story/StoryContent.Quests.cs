@@ -46,7 +46,8 @@ internal sealed partial class StoryContent
         Before(504, "train", "milo", "nell");
         After(504, "train").Say("train", "milo", "story:q504");
         Before(506, "hammer", "bruno", "nell");
-        After(506, "hammer", "standing").Say("hammer", "odette", "story:q506", to: "bruno");
+        After(506, "hammer", "standing").Strike("event:/sfx/map/common_cutscene/strength_tester")
+            .Say("hammer", "odette", "story:q506", to: "bruno");
 
         Before(602, "jetties", "mabel", "nell");
         After(602, "jetties").Talk("jetties", "q602_end", "mabel", "nell", "finn");

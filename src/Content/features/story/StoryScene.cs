@@ -100,6 +100,18 @@ internal sealed class StoryScene
         return this;
     }
 
+    /// <summary>Something heavy hits the ground, and the picture shakes.</summary>
+    /// <param name="sound">Sound event of the blow.</param>
+    public StoryScene Strike(string sound)
+    {
+        m_Last = m_Last.Then(new AudioCreateNode { soundParam = Param.Of(sound) }).Then(new CameraShakeNode
+        {
+            customParam = Param.Of(true), magnitude = Param.Of(0.6f), roughness = Param.Of(10f),
+            fadeInTime = Param.Of(0f), sustainTime = Param.Of(0.4f), fadeOutTime = Param.Of(0.6f),
+        });
+        return this;
+    }
+
     /// <summary>The Admiral takes something from a place and flies off with it.</summary>
     /// <param name="loot">Sprite of the stolen thing.</param>
     public StoryScene Steal(string place, Sprite loot)

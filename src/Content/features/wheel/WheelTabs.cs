@@ -37,6 +37,8 @@ internal sealed class WheelTabs(ContentBuild build, BundleDraft bundle)
         var (group, _) = panel.TabbedCard(
             new Rect(0, 0, Width, Height), ("Wheels", "ggw:tabs:wheels"), ("Sea glass", "ggw:tabs:rewards"));
         var tabs = group.SceneObject.FindAllBelow<UISingleTab>(withInactive: true);
+        // The pages are scenes of their own.
+        (tabs[0].m_SelectedContent, tabs[1].m_SelectedContent) = (null, null);
         group.m_AutoResetTabGroup = false;
         (view.m_Tabs, group.m_InitialSelectedTab, view.m_RewardsTab) = (group, tabs[0], tabs[1]);
         (tabs[0].m_Button, tabs[1].m_Button) =
@@ -113,7 +115,19 @@ internal sealed class WheelTabs(ContentBuild build, BundleDraft bundle)
             place, new Rect(24, 296, CardWidth - 48, 40), button, colour,
             TextStyle.Number.In(Palette.White) with { Contour = Palette.Ink });
         if (type == GGWType.EpicWheel)
-            Pane.Localize(place.Label("…", TextStyle.Body, button), "ggw:ggwcardsview:epic");
+            AddWonSpin(place, button, card);
+    }
+
+    /// <summary>Adds what the others do not need, since they sell spins.</summary>
+    private static void AddWonSpin(Pane place, Rect button, GGWCard card)
+    {
+        card.m_HowToWin = place.Label("…", TextStyle.Body, button);
+        Pane.Localize(card.m_HowToWin, "ggw:ggwcardsview:epic");
+        var spin = place.GreenButton("Spin!", button);
+        spin.SceneObject.Name = "Won spin";
+        Pane.Localize(spin, "ggw:spin:play");
+        spin.onTapped.Calls(card, c => c.OnGGWCardButtonPressed);
+        card.m_WonSpinButton = spin;
     }
 
     /// <summary>Shows the number of spins, and sells one when there is none.</summary>
@@ -159,8 +173,7 @@ internal sealed class WheelTabs(ContentBuild build, BundleDraft bundle)
         var tab = group.Layer("Sea glass tokens");
         tab.AsButton();
         var single = tab.Object.AddComponent<UISingleTab>();
-        (single.m_NormalState, single.m_SelectedState, single.m_SelectedContent) =
-            (tab.Layer("Closed").Object, tab.Layer("Open").Object, page.Object);
+        single.m_SelectedContent = page.Object;
         view.m_Tabs = group.Object.AddComponent<UITabGroup>();
         (view.m_Tabs.m_AutoResetTabGroup, view.m_Tabs.m_InitialSelectedTab) = (false, single);
         view.m_Containers = [container];

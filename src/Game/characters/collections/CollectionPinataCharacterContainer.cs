@@ -11,6 +11,9 @@ public sealed class CollectionPinataCharacterContainer : Component
 {
     private const int NoSkin = -1;
 
+    /// <summary>Directions of a walking guest, who comes from the right and leaves there.</summary>
+    private const float Right = 1, Left = -1;
+
     [Authored] internal SceneObject? m_AvatarPrefab;
     [Authored] internal float m_AvatarScale = 11;
     [Authored] internal float m_CharacterScale = 0.1f;
@@ -73,7 +76,7 @@ public sealed class CollectionPinataCharacterContainer : Component
         if (m_CharacterGraphic == null)
             return;
         m_CharacterGraphic.Transform.LocalPosition = default;
-        Face(1);
+        Face(Right);
     }
 
     public void RemoveAllSkeletonGraphics()
@@ -99,7 +102,7 @@ public sealed class CollectionPinataCharacterContainer : Component
     {
         if (m_Animator == null || m_CharacterGraphic == null)
             return;
-        Face(-1);
+        Face(Right);
         m_Animator.SetFlag("WalkOff", true);
     }
 
@@ -109,6 +112,7 @@ public sealed class CollectionPinataCharacterContainer : Component
     public void CharacterWalkOnStarted()
     {
         SceneNodeView.SetActive(m_CharacterGraphic, true);
+        Face(Left);
         Play(m_CharacterGraphic, "Traveling");
     }
 
@@ -116,6 +120,7 @@ public sealed class CollectionPinataCharacterContainer : Component
     {
         if (m_Animator != null)
             m_Animator.SetFlag("WalkOn", false);
+        Face(Right);
         Play(m_CharacterGraphic, "Tap");
         if (m_PinataScene != null)
             m_PinataScene.PlayRewardFlyToCharacterAnimation();
@@ -158,8 +163,11 @@ public sealed class CollectionPinataCharacterContainer : Component
             SkeletonUtils.Play(m_AvatarAnimation, animation, false, _ => Play(m_AvatarAnimation, "CinematicIdle"));
     }
 
-    private void Face(float direction) => m_CharacterGraphic!.Transform.LocalScale =
-        new Vector3(direction * m_CharacterScale, m_CharacterScale, 1);
+    private void Face(float direction)
+    {
+        if (m_CharacterGraphic != null)
+            m_CharacterGraphic.Transform.LocalScale = new Vector3(direction * m_CharacterScale, m_CharacterScale, 1);
+    }
 
     private void Burst(SkeletonGraphic? graphic)
     {

@@ -4,7 +4,7 @@ namespace Marrowick.Game;
 
 /// <summary>
 /// Handles the back key (Escape on a desktop). Screens register actions; only the topmost one runs. Without any, the
-/// player is asked whether to quit.
+/// player is asked whether to quit, but not in the middle of a scene of the story.
 /// </summary>
 public sealed class AndroidBackButtonManager : Component
 {
@@ -85,7 +85,7 @@ public sealed class AndroidBackButtonManager : Component
             return;
         if (m_BackButtonActions.LastOrDefault() is { } top)
             Press(top);
-        else
+        else if (!SceneManager.Instance.StoryInProgress)
             AskToQuit();
     }
 

@@ -7,18 +7,18 @@ public sealed partial class LevelSelectionController
     [PerGame]
     public static partial event Action<Venue?> OnVenueSelected;
 
-    /// <summary>Raised after <see cref="OnVenueSelected"/>. Receives the new and the previous venue.</summary>
+    /// <summary>Raised after <see cref="OnVenueSelected"/>. Receives the previous and the new venue.</summary>
     [PerGame]
     public static partial event Action<Venue?, Venue?> OnVenueChanged;
 
     [PerGame]
     public static partial event Action<Chapter?> OnChapterSelected;
 
-    /// <summary>Raised only when the chapter changes. Receives the new and the previous chapter.</summary>
+    /// <summary>Raised only when the chapter changes. Receives the previous and the new chapter.</summary>
     [PerGame]
     public static partial event Action<Chapter?, Chapter?> OnVenueChapterChanged;
 
-    /// <summary>Raised only for events on the map. Receives the new and the previous instance.</summary>
+    /// <summary>Raised only for events on the map. Receives the previous and the new instance.</summary>
     [PerGame]
     public static partial event Action<LTEventInstance?, LTEventInstance?> OnLTEventInstanceSelectionChanged;
 }

@@ -63,6 +63,9 @@ public sealed class RuntimeMapCutscene
     /// <summary>Values known so far.</summary>
     public IReadOnlyList<RuntimeBinding> runtimeBindings => m_RuntimeBindings;
 
+    /// <summary>Nodes that are running.</summary>
+    public IReadOnlyCollection<RuntimeBaseNode> ActiveNodes => m_ActiveNodes;
+
     /// <summary>In the same order as the cutscene's nodes.</summary>
     public List<RuntimeBaseNode> runtimeNodes { get; } = [];
 

@@ -27,9 +27,15 @@ public sealed partial class MapInput
                 || !MapCondition.CheckConditions(receiver.enableConditions)
                 || !TutorialManager.Instance.AllowsTap(name))
                 continue;
-            TutorialManager.Instance.OnRegisteredObjectTap(name);
-            if (PublishEvent(receiver, eventType, point))
-                return receiver;
+            // A hold that nothing takes becomes a tap, which a tutorial must not count twice.
+            var isTap = eventType == MapTap.Event.Tap;
+            if (isTap)
+                TutorialManager.Instance.OnRegisteredObjectTap(name);
+            if (!PublishEvent(receiver, eventType, point))
+                continue;
+            if (!isTap)
+                TutorialManager.Instance.OnRegisteredObjectTap(name);
+            return receiver;
         }
         return null;
     }
@@ -53,6 +59,9 @@ public sealed partial class MapInput
             None,
             TouchDown,
             TapHoldDown,
+
+            /// <summary>Nothing takes the hold, so it is still a tap.</summary>
+            LongTouchDown,
             WaitForReset,
         }
 
@@ -68,7 +77,7 @@ public sealed partial class MapInput
 
         public void OnSingleTouchUp()
         {
-            var isTap = m_State == State.TouchDown;
+            var isTap = m_State is State.TouchDown or State.LongTouchDown;
             OnMoveOrMultiTouch();
             if (isTap)
                 RaycastForMapTap(m_TouchDownPosPixels, MapTap.Event.Tap);
@@ -78,7 +87,7 @@ public sealed partial class MapInput
         {
             if (m_State == State.TapHoldDown)
                 EndHold(MapTap.Event.HoldCancel);
-            else if (m_State == State.TouchDown)
+            else if (m_State is State.TouchDown or State.LongTouchDown)
                 Enter(State.WaitForReset);
         }
 
@@ -96,7 +105,7 @@ public sealed partial class MapInput
             if (m_State == State.TouchDown && m_StateTime > cMaxTimeForTap)
             {
                 m_TapHoldObject = RaycastForMapTap(m_TouchDownPosPixels, MapTap.Event.HoldStart);
-                Enter(m_TapHoldObject == null ? State.WaitForReset : State.TapHoldDown);
+                Enter(m_TapHoldObject == null ? State.LongTouchDown : State.TapHoldDown);
             }
             else if (m_State == State.TapHoldDown && m_StateTime > cHoldTime)
             {

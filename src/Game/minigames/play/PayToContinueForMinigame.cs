@@ -67,7 +67,8 @@ public sealed class PayToContinueForMinigame : Component
             : ("PayToContinueModal:AddTime", ParameterName.Addgameplaytime);
         m_AddParamText.Text =
             Strings.GetString(text, [MiniGamesDataUtil.GetStringParameter(minigame.instanceId, parameter)]);
-        m_BodyLabel.Text = Strings.GetString("PayToContinueModalMinigame:bodydesc");
+        var reason = Strings.GetString(isLife ? "minigame:continue:lives" : "minigame:outro:timeup");
+        m_BodyLabel.Text = $"{reason} {Strings.GetString("PayToContinueModalMinigame:bodydesc")}";
     }
 
     public void OnAdWatchClick()

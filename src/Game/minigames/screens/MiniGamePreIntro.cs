@@ -10,6 +10,7 @@ public sealed class MiniGamePreIntro : Component
     [Authored] internal AnimatedModal m_AnimatedModal = null!;
     [Authored] internal Label miniGameName = null!;
     [Authored] internal Label miniGameTarget = null!;
+    [Authored] internal Label m_Description = null!;
     [Authored] internal AsyncImageLAF m_Icon = null!;
     [Authored] internal AsyncImageLAF m_Picture = null!;
 
@@ -23,6 +24,8 @@ public sealed class MiniGamePreIntro : Component
 
     private string Target => MiniGamesUtil.GetTarget(m_MiniGame.instanceId);
 
+    private string Description => Strings.GetString(m_MiniGame.miniGameDescLoc, [Target]);
+
     public static void Open(MiniGame? miniGame)
     {
         if (miniGame?.IsValid() == true)
@@ -35,6 +38,7 @@ public sealed class MiniGamePreIntro : Component
         m_MiniGame = miniGame;
         miniGameName.Text = Strings.GetString(miniGame.miniGameNameLoc);
         miniGameTarget.Text = Target;
+        m_Description.Text = Description;
         m_Icon.SetSpriteAsync(miniGame.GetAsset("eventicon"));
         m_Picture.SetSpriteAsync(miniGame.GetAsset("eventimage"));
     }
@@ -55,7 +59,7 @@ public sealed class MiniGamePreIntro : Component
     }
 
     public void OnInfoButtonClicked() => SceneUtils.DisplayGenericMessagePopup(
-        Strings.GetString("minigame:intro:title"), Strings.GetString(m_MiniGame.miniGameDescLoc, [Target]));
+        Strings.GetString("minigame:intro:title"), Description);
 
     public void OnCloseClicked()
     {

@@ -11,7 +11,6 @@ public sealed class MiniGamesSlot : Component, IProgressModalSlotView
     [Authored] internal CanvasTransform m_RootTransform = null!;
     [Authored] internal CanvasGroup? m_CanvasGroup;
     [Authored] internal SceneObject m_SlotBG_Normal = null!;
-    [Authored] internal SceneObject m_SlotBG_Complete = null!;
     [Authored] internal AsyncImageLAF m_MinigameIcon = null!;
     [Authored] internal AsyncImageLAF m_MinigameCard = null!;
     [Authored] internal AsyncImageLAF[] m_MinigameCompleteRewardIcon = [];
@@ -109,7 +108,7 @@ public sealed class MiniGamesSlot : Component, IProgressModalSlotView
         var (target, wins) =
             (MiniGamesUtil.GetTarget(game.instanceId), MiniGamesUtil.GetWinsForMiniGame(game.instanceId));
         var required = MiniGamesDataUtil.GetIntParameter(game.instanceId, ParameterName.Winsrequired);
-        (m_SlotBG_Normal.IsActive, m_SlotBG_Complete.IsActive, m_MinigameCompleteParent.IsActive) = (true, false, false);
+        (m_SlotBG_Normal.IsActive, m_MinigameCompleteParent.IsActive) = (true, false);
         m_MinigameName.Text = Strings.GetString(game.miniGameNameLoc);
         m_MinigameDesc.Text = Strings.GetString(game.miniGameDescLoc, [target]);
         m_ChainCompletedMsg.Text = Strings.GetString($"minigame:todolistcard:completed{game.id}");

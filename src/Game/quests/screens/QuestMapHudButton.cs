@@ -9,10 +9,13 @@ namespace Marrowick.Game;
 public sealed class QuestMapHudButton : Component
 {
     [Authored] internal NotificationBadgeController m_NotificationBadgeController = null!;
-    [Authored] internal SceneObject m_RegularImage = null!;
 
-    /// <summary>Shown while a quest chain is active.</summary>
-    [Authored] internal SceneObject m_LTQImage = null!;
+    /// <summary>Null for a button that always looks the same.</summary>
+    [Authored] internal SceneObject? m_RegularImage;
+
+    /// <summary>Takes the place of the regular one while a quest chain is active.</summary>
+    [Authored] internal SceneObject? m_LTQImage;
+
     [Authored] internal Label m_TimeRemainingTMP = null!;
 
     private QuestManager m_QuestManager = null!;
@@ -153,7 +156,8 @@ public sealed class QuestMapHudButton : Component
             if (seconds >= 1)
                 m_TimeRemainingTMP.Text = TimeFormatUtils.TextFormatTimeToTwoUnits(seconds);
         }
-        (m_RegularImage.IsActive, m_LTQImage.IsActive) = (m_CurLTQuestChain is null, m_CurLTQuestChain is not null);
+        GameObjectUtils.LazySetActive(m_RegularImage, m_CurLTQuestChain is null);
+        GameObjectUtils.LazySetActive(m_LTQImage, m_CurLTQuestChain is not null);
     }
 
     private ProgressModal.Tab ChooseTab(ProgressModal.Tab? tabOverride, ProgressModal.Tab defaultTab)

@@ -23,6 +23,9 @@ public sealed class GalleryKitchen : Component
 
     [Authored] internal SceneObject? m_Speaker;
 
+    /// <summary>Floor that is closed while the shelf is there.</summary>
+    [Authored] internal SceneObject? m_Floor;
+
     private float m_SecondsShown;
     private bool m_IsPathShown;
 
@@ -85,6 +88,8 @@ public sealed class GalleryKitchen : Component
     {
         foreach (var attendant in Contexts.sharedInstance.game.GetGroup(GameMatcher.Attendant).GetEntities())
             attendant.ReplaceCart(m_CartStationId);
+        if (GameEntityLink.LinkEntity(m_Floor) is { } floor)
+            floor.isActive = true;
     }
 
     protected override void Frame()

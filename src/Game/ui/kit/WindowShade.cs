@@ -8,7 +8,7 @@ namespace Marrowick.Game;
 /// </summary>
 public sealed class WindowShade : Component
 {
-    /// <summary>Name of all close buttons, and of the icon on them.</summary>
+    /// <summary>Usual name of a close button, and of the icon on it.</summary>
     internal const string CloseButton = "icon-close";
 
     /// <summary>Seconds after opening, in which a double click could close what its first click has opened.</summary>
@@ -20,9 +20,6 @@ public sealed class WindowShade : Component
 
     /// <summary>Opacity of a single shade, below 1.</summary>
     [Authored] internal float m_Opacity;
-
-    /// <summary>Whether a click does the same as the close button.</summary>
-    [Authored] internal bool m_ClosesWindow = true;
 
     private double m_OpenedAt;
 
@@ -42,10 +39,10 @@ public sealed class WindowShade : Component
     {
         var window = m_Group.SceneObject;
         // What the player has typed would be lost.
-        if (!m_ClosesWindow || Runtime.Clock.RealTime - m_OpenedAt < Rest || window.FindBelow<InputField>() != null)
+        if (Runtime.Clock.RealTime - m_OpenedAt < Rest || window.FindBelow<InputField>() != null)
             return;
         var close = window.FindAllBelow<ButtonAdv>()
-            .FirstOrDefault(static button => button.SceneObject.Name == CloseButton && button.CanBeUsed);
+            .FirstOrDefault(static button => IsCloseButton(button.SceneObject.Name) && button.CanBeUsed);
         close?.onTapped.Raise();
         close?.Clicked.Raise();
     }
@@ -58,6 +55,10 @@ public sealed class WindowShade : Component
         var missing = (Darkness - above) / (1 - above);
         m_Sheet.Colour = m_Sheet.Colour.WithAlpha(missing > 0 ? missing / m_Group.Alpha : 0);
     }
+
+    /// <summary>Buttons that give something up, such as an offer to play on, have other names.</summary>
+    private static bool IsCloseButton(string name) =>
+        name == CloseButton || name.StartsWith("Close ", StringComparison.Ordinal);
 
     private sealed class Shared
     {

@@ -38,9 +38,15 @@ public sealed partial class CheatsView
 
     public void OnTestInterstitialAdButton()
     {
+        const string placement = "test";
+        if (VudUDI.Instance.VeskaAds?.IsLoaded(VeskaAdsManager.s_interstitialAd, placement, null) == true)
+        {
+            OnInterstitialAdLoadingComplete(placement, true);
+            return;
+        }
         VeskaAdsManager.OnInterstitialAdLoadingCallbacks -= OnInterstitialAdLoadingComplete;
         VeskaAdsManager.OnInterstitialAdLoadingCallbacks += OnInterstitialAdLoadingComplete;
-        VeskaAdsManager.Instance.LoadInterstitialAd("test");
+        VeskaAdsManager.Instance.LoadInterstitialAd(placement);
     }
 
     public void OnInterstitialAdLoadingComplete(string placement, bool success)
@@ -50,7 +56,8 @@ public sealed partial class CheatsView
             return;
         statusText.Text = "Interstitial ad successfully loaded";
         VeskaAdsManager.OnAdFinishedCallbacks += OnAdPlaybackFinished;
-        VeskaAdsManager.Instance.ShowInterstitialAd(placement);
+        // The manager would refuse it: players see none between scenes.
+        VudUDI.Instance.VeskaAds?.Show(VeskaAdsManager.s_interstitialAd, placement, null);
     }
 
     public void OnAdPlaybackFinished(bool wasShown) => VeskaAdsManager.OnAdFinishedCallbacks -= OnAdPlaybackFinished;

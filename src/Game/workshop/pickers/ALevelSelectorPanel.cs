@@ -63,8 +63,9 @@ public abstract class ALevelSelectorPanel : Component
     private static int GetSelectedId(Dropdown dropdown) =>
         int.TryParse(dropdown.Options.ElementAtOrDefault(dropdown.Index), out var id) ? id : 0;
 
-    private static int Populate(Dropdown dropdown, List<int> ids, int selectedId) =>
-        DropdownUtils.PopulateOptions(ids, selectedId, dropdown, 0, Any);
+    /// <param name="parentId">Id in the list before this one. Once it is chosen, this one begins with its first.</param>
+    private static int Populate(Dropdown dropdown, List<int> ids, int selectedId, int parentId) =>
+        DropdownUtils.PopulateOptions(ids, selectedId, dropdown, minSelectedIndex: parentId > 0 ? 1 : 0, Any);
 
     /// <summary>Updates the options, which depend on the previous selections.</summary>
     private void AllocOptions()
@@ -81,9 +82,10 @@ public abstract class ALevelSelectorPanel : Component
     private void PopulateOptions(int index)
     {
         var selection = GetSelectedPathWithType();
-        m_OpenLevelIntroButton.IsInteractable = selection.path.IsDefined;
         SetOptionsByLevelPath(selection.path);
-        m_Selector.SetLevelPreviewText(GetSelectedPathWithType());
+        selection = GetSelectedPathWithType();
+        m_OpenLevelIntroButton.IsInteractable = selection.path.IsDefined;
+        m_Selector.SetLevelPreviewText(selection);
     }
 
     private void SetOptionsByLevelPath(LevelPath path)
@@ -91,9 +93,9 @@ public abstract class ALevelSelectorPanel : Component
         var wasEnabled = IsEnabled;
         IsEnabled = false;
         var lister = m_LevelPathToListConverter;
-        var venueId = Populate(m_VenuesDropdown, lister.ListVenueIds(), path.venueId);
-        var chapterId = Populate(m_ChaptersDropdown, lister.ListChapterIds(venueId), path.chapterId);
-        Populate(m_LevelsDropdown, lister.ListLevelIds(venueId, chapterId), path.levelId);
+        var venueId = Populate(m_VenuesDropdown, lister.ListVenueIds(), path.venueId, parentId: 0);
+        var chapterId = Populate(m_ChaptersDropdown, lister.ListChapterIds(venueId), path.chapterId, venueId);
+        Populate(m_LevelsDropdown, lister.ListLevelIds(venueId, chapterId), path.levelId, chapterId);
         IsEnabled = wasEnabled;
     }
 

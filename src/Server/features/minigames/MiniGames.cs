@@ -12,6 +12,9 @@ internal static class MiniGames
     /// <summary>Milliseconds by which the game's clock may be ahead, or a play shorter than planned.</summary>
     private const int Tolerance = 3000;
 
+    /// <summary>Milliseconds until the end of a play, with pauses. Nobody reports that a player has left one.</summary>
+    private const int LongestPlay = 300_000;
+
     /// <summary>
     /// Maximum plausible score, as a multiple of the last target. It also limits the speed of scoring.
     /// </summary>
@@ -115,10 +118,10 @@ internal static class MiniGames
     [Settles(RunKind.MiniGames)]
     public static void Close(Turn turn, Run week)
     {
-        var state = turn.State<MiniGameState>();
+        var (state, current) = (turn.State<MiniGameState>(), FindCurrent(turn)?.InstanceId);
         foreach (var (id, progress) in state.Openings.ToArray())
         {
-            if (id / Calendar.IdsPerDay >= week.FirstDay + week.Days || id == state.Open?.InstanceId)
+            if (id / Calendar.IdsPerDay >= week.FirstDay + week.Days || id == current)
                 continue;
             if (progress is { Wins: >= MiniGameWeek.WinsRequired, IsClaimed: false })
                 Inbox.SendLeftBehind(turn, turn.Rules.Get<RewardTable>().ContentsOf(Find(turn, id).RewardId));
@@ -129,9 +132,13 @@ internal static class MiniGames
     [Listener]
     public static void Say(Turn turn, BusyQuestion question)
     {
-        if (turn.State<MiniGameState>().Open is { Stage: not MiniGameState.PlayStage.Lost } play)
+        if (FindCurrent(turn) is { Stage: not MiniGameState.PlayStage.Lost } play)
             question.IsBusy |= play.StartedAt >= question.LoggedInAt;
     }
+
+    /// <summary>Returns the play that the player may still be in.</summary>
+    private static MiniGameState.Play? FindCurrent(Turn turn) =>
+        turn.State<MiniGameState>().Open is { } play && turn.Now < play.StartedAt + LongestPlay ? play : null;
 
     private static bool IsFree(MiniGameState.Progress progress) => progress.Wins < MiniGameWeek.WinsRequired;
 

@@ -48,7 +48,7 @@ internal static class GlobalStore
         return new TilesAnswer(packages.Length > 0 ? [StoreTile.Make(turn, Bank, packages)] : []);
     }
 
-    [AddsTo(AnswerPart.Login)]
+    [AddsTo(AnswerPart.AfterShift)]
     public static object? DescribePopUps(Turn turn)
     {
         var hamper = turn.Rules.Get<PackageTable>().Find(MarketHamper)!;

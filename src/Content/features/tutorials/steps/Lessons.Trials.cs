@@ -38,8 +38,8 @@ internal static partial class Lessons
                 "AllowToasterAutoDismiss:bool=false",
             ])
         .Do(TutorialStepType.AssignPartiesToTables, ["assign1=1,table_1", "assign2=2,table_2"])
-        .Do(TutorialStepType.OverrideTimer, ["timers=v1_griddle", "time=0.2"])
-        .Do(TutorialStepType.SetStationTimerTime, ["stationTimerId=v1_griddle", "stationTimerTime=0.3"])
+        .Do(TutorialStepType.OverrideTimer, ["timers=v1_griddle_station_timer", "time=0.2"])
+        .Do(TutorialStepType.SetStationTimerTime, ["stationTimerId=v1_griddle_station_timer", "stationTimerTime=0.3"])
         .Await(TutorialActionType.CustomerSpawned)
         .Do(TutorialStepType.AdvanceCustomerQueue)
         .Await(TutorialActionType.CustomerRequestsOrder)

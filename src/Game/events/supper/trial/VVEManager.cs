@@ -42,6 +42,9 @@ public sealed class VVEManager : ASingleton<VVEManager>
     {
         var selection = LevelSelectionController.Instance;
         selection.SelectLevelPath(levelPath);
+        // The goals are in its currency, on any day.
+        selection.SelectLTEventInstance(LTEventManager.Instance.GetActiveOrScheduledEventOfType(
+            LTEventType.vve, ServerTimeController.Instance.GetServerDateTime()));
         AudioManager.Instance.PlaySound("event:/sfx/level_select/tap_chapter_play");
         LevelConfigController.Instance.CallVVELevelInit(
             levelPath, selection.SelectedLevelType, null,

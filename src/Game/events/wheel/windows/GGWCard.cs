@@ -8,6 +8,12 @@ public sealed class GGWCard : Component
     [Authored] internal GGWType m_Type;
     [Authored] internal GGWPurchaseSpinOrPlay m_PurchaseSpinOrPlay = null!;
 
+    /// <summary>Uses a spin of a wheel whose spins are not sold.</summary>
+    [Authored] internal Button? m_WonSpinButton;
+
+    /// <summary>Takes the place of that button while there is no spin.</summary>
+    [Authored] internal Label? m_HowToWin;
+
     private GGWheel? m_Wheel;
 
     public void OnGGWCardButtonPressed() => m_PurchaseSpinOrPlay.OnFreeSpinButtonClicked();
@@ -18,9 +24,25 @@ public sealed class GGWCard : Component
             GGWInfoModal.Open(m_Wheel);
     }
 
+    protected override void Created() => GameEventManager.AddObserver<GGWWheelSpinsDataChanged>(OnSpinsChanged);
+
     protected override void Started()
     {
         m_Wheel = GGWUtils.GetGGWheelOfId(GGWUtils.GetGGWIdForType(m_Type));
         m_PurchaseSpinOrPlay.UpdateUI(m_Wheel);
+        ShowWonSpin();
+    }
+
+    protected override void Destroyed() => GameEventManager.RemoveObserver<GGWWheelSpinsDataChanged>(OnSpinsChanged);
+
+    private void OnSpinsChanged(GameEvent gameEvent) => ShowWonSpin();
+
+    private void ShowWonSpin()
+    {
+        if (m_WonSpinButton == null || m_HowToWin == null)
+            return;
+        var hasSpin = m_Wheel is not null && GGWUtils.GetGGWWheelSpinsForId(m_Wheel.id) >= 1;
+        m_WonSpinButton.SceneObject.IsActive = hasSpin;
+        m_HowToWin.SceneObject.IsActive = !hasSpin;
     }
 }

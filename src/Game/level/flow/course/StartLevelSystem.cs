@@ -23,6 +23,8 @@ public sealed class StartLevelSystem(Contexts contexts)
     {
         base.Execute(entities);
         m_Game.isLastCustomerSeated = false;
+        // When the venue opens, or at the start if the clothes have arrived only then.
+        DressHelper();
         foreach (var entity in entities)
         {
             if (entity.hasLevel && LevelSelectionController.Instance.SelectedLevel is { } level)
@@ -32,7 +34,6 @@ public sealed class StartLevelSystem(Contexts contexts)
             }
             if (entity.isLevelStarted)
             {
-                DressHelper();
                 LevelOutroController.Instance.StartLevelCountdown(m_Game.levelEntity!);
                 VenueLevelStarted.Post();
                 CPEHelper.OnLevelStarted();

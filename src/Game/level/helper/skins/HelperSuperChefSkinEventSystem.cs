@@ -11,7 +11,7 @@ public sealed class HelperSuperChefSkinEventSystem(GameContext context)
     public void TearDown() => SuperHelperChefUtil.IsSuperHelperChefActive = false;
 
     protected override Collector<GameEntity> GetTrigger(Context<GameEntity> context) =>
-        new(context, GameMatcher.HelperSuperChefSkin.Added());
+        new(context, GameMatcher.HelperSuperChefSkin.Added(), GameMatcher.HelperSuperChefSkinListener.Added());
 
     protected override bool Filter(GameEntity entity) =>
         entity is { hasHelperSuperChefSkin: true, hasHelperSuperChefSkinListener: true };

@@ -18,8 +18,12 @@ public sealed class SpawnInterceptedLootOnLevelEndSystem(Contexts contexts)
         base.Execute(entities);
         foreach (var room in m_Rooms.GetEntities())
         {
-            if (CustomerLootUtils.FoundAnyInterceptedLoot(room, contexts.game))
-                room.ReplaceLootable(newIsSpawning: true);
+            if (!CustomerLootUtils.FoundAnyInterceptedLoot(room, contexts.game))
+                continue;
+            room.ReplaceLootable(newIsSpawning: true);
+            // The room is free with its loot, so if the player goes on, it must not ask for cleaning any more.
+            CustomerRequestLayoutUtils.ResetLayoutRequestSprites(
+                CustomerRequestLayoutUtils.FindList(room, contexts.game), contexts.game);
         }
     }
 }

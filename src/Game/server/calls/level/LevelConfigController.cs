@@ -236,6 +236,7 @@ public sealed partial class LevelConfigController : ASingleton<LevelConfigContro
         QuestManager.Instance.HandleQuestStatusDeltaUpdate(response.updatedQuests);
         player.UpdateMapItemGroupState(response.updatedMap);
         DailyDripManager.Instance.UpdateDailyDripStatus(response.dailyDripStatuses, response.autoPopStoreTiles);
+        MapQGenerator_IAPModal.FindIapModalPackagesFromStoreTiles(response.autoPopStoreTiles, clearLists: false);
         if (response.mapSpawnObjects is { } washedUp)
             MapSpawnObjectController.Instance.RegisterMapSpawnObjects(washedUp);
         DailyGoalsManager.Instance.HandleDailyGoalsDeltaUpdate(response.updatedDailyGoals);
