@@ -7,20 +7,26 @@ using Marrowick.Game;
 namespace Marrowick.Play.Bench;
 
 /// <summary>
-/// Finds goals for levels in simulated shifts of a slow, an average and a quick player. The first star is 60 % of what
+/// Finds goals for levels in simulated shifts of a slow, an average and a quick player. The first star is 58 % of what
 /// the slow one reaches in nine of ten shifts, the second 70 % of the average one's mean. The third is what the average
 /// one reaches in two of five shifts, unless the quick one misses it in more than one of ten. Players own the upgrades
-/// that were available three levels before, the slow one those of ten levels before.
+/// that were available three levels before, the slow one those of ten levels before. A single goal is what the slow one
+/// reaches in nine of ten shifts, since nothing else is won there.
 /// </summary>
 internal static class Goals
 {
     private const int LastStoryVenue = 7;
     private const int LastStoryChapter = 100;
 
-    private const double FirstShare = 0.6, SecondShare = 0.7;
+    /// <summary>Levels with higher ids are only open on weekends.</summary>
+    private const int LastStoryLevel = 100;
+
+    private static readonly DateTimeOffset s_Saturday = new(2026, 6, 6, 9, 0, 0, TimeSpan.Zero);
+
+    private const double FirstShare = 0.58, SecondShare = 0.7;
 
     /// <summary>Standard deviation of a player's results in a level, as a share of their mean.</summary>
-    private const double Deviation = 0.05;
+    private const double Deviation = 0.03;
 
     /// <summary>Distance from the mean in standard deviations.</summary>
     private const double TwoOfFive = 0.25, NineOfTen = -1.28;
@@ -30,7 +36,7 @@ internal static class Goals
     public static bool Measure(int shifts, LevelPath[] levels, bool isWritten)
     {
         var (watch, errors) = (Stopwatch.StartNew(), new ConcurrentQueue<string>());
-        var goals = new Dictionary<LevelPath, int[]>();
+        var targets = new Dictionary<LevelPath, LevelTargets>();
         Console.WriteLine("Each column with three numbers: slow, average and quick player.\n");
         Console.WriteLine("| level | counts | nothing to do, % | result | quick : slow | coins | goals | by the rule | stars |");
         Console.WriteLine("|---|---|---|---|---|---|---|---|---|");
@@ -40,22 +46,27 @@ internal static class Goals
         {
             if (Enum.GetValues<Pace>().Except(played.Select(static shift => shift.Pace)).Any())
                 continue;
-            goals[level] = Suggest(played);
-            Console.WriteLine(Row(level, played, goals[level], isWritten));
+            targets[level] = Suggest(played);
+            Console.WriteLine(Row(level, played, targets[level].Goals, isWritten));
         }
         if (isWritten)
-            VenueFiles.Write(goals);
+            VenueFiles.Write(targets);
         Console.WriteLine($"\n{levels.Length} levels in {watch.Elapsed.TotalMinutes:0} minutes.");
         foreach (var error in errors.Take(10))
             Console.Error.WriteLine(error);
         return errors.IsEmpty;
     }
 
-    /// <summary>Prepared player who can play the level next.</summary>
-    internal static string PlayerFor(LevelPath level) =>
-        level.venueId > LastStoryVenue || level.chapterId > LastStoryChapter
-            ? "all"
-            : $"{level.venueId}-{level.chapterId}-{level.levelId}";
+    /// <summary>Prepared player who can play the level next; for events, the one who has just met them.</summary>
+    internal static string PlayerFor(LevelPath level) => level switch
+    {
+        { venueId: > LastStoryVenue } => "all",
+        // Regatta, supper club and Mabel's table.
+        { chapterId: > LastStoryChapter } => "2-1-1",
+        { levelId: > 200 } => "3-1-6",
+        { levelId: > LastStoryLevel } => "2-2-5",
+        _ => $"{level.venueId}-{level.chapterId}-{level.levelId}",
+    };
 
     /// <summary>The average player plays twice as often, since two goals depend on him.</summary>
     private static Shift[] PlayAll(LevelPath level, int shifts, ConcurrentQueue<string> errors) =>
@@ -76,7 +87,10 @@ internal static class Goals
         };
         try
         {
-            using var run = new GameRun(new RunOptions { Seed = seed, Player = PlayerFor(level) });
+            var options = new RunOptions { Seed = seed, Player = PlayerFor(level) };
+            if (level.levelId > LastStoryLevel)
+                options = options with { Time = new DrivenTime(s_Saturday) };
+            using var run = new GameRun(options);
             run.Start();
             run.Improve(level, openFor: pace == Pace.Slow ? 10 : 3);
             run.EnterLevel(level);
@@ -97,17 +111,20 @@ internal static class Goals
         void Note(string error) => errors.Enqueue($"Level {level}, {pace}, seed {seed}: {error}");
     }
 
-    private static int[] Suggest(Shift[] shifts)
+    private static LevelTargets Suggest(Shift[] shifts)
     {
-        var second = SecondShare * Reached(shifts, Pace.Average);
+        var par = Reached(shifts, Pace.Average);
+        var second = SecondShare * par;
         var third = Math.Min(Reached(shifts, Pace.Average, TwoOfFive), Reached(shifts, Pace.Quick, NineOfTen));
+        var usual = Reached(shifts, Pace.Slow, NineOfTen);
         // If the players are nearly equal, the first star stays a fifth below the second.
-        var first = Math.Min(FirstShare * Reached(shifts, Pace.Slow, NineOfTen), 0.8 * second);
-        double[] goals = [first, second, third];
-        if (shifts[0].Kind != Level.WinConditionType.Coins)
-            return Array.ConvertAll(goals, static goal => (int)Math.Ceiling(goal));
-        var step = third < 300 ? 5 : 10;
-        return Array.ConvertAll(goals, goal => (int)Math.Round(goal / step) * step);
+        var first = Math.Min(FirstShare * usual, 0.8 * second);
+        double[] goals = shifts[0].Goals.Length == 1 ? [usual] : [first, second, third];
+        var isCounted = shifts[0].Kind is Level.WinConditionType.Hearts or Level.WinConditionType.Customers;
+        var step = isCounted ? 1 : third < 300 ? 5 : 10;
+        return new LevelTargets(Array.ConvertAll(goals, Round), Round(par));
+
+        int Round(double number) => (int)Math.Round(number / step) * step;
     }
 
     private static string Row(LevelPath level, Shift[] shifts, int[] suggested, bool isWritten)

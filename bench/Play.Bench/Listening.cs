@@ -23,10 +23,14 @@ internal sealed class Listening
     /// <summary>Peak of a frame without sound.</summary>
     private const float Silence = 0.001f;
 
+    private const string LanternWeek = "lantern week";
+
+    private static readonly DateTimeOffset s_LanternWeek = new(2026, 6, 15, 9, 0, 0, TimeSpan.Zero);
+
     private static readonly (string Name, LevelPath? Level)[] s_Places =
     [
         ("diner", new(1, 2, 5)), ("pizzeria", new(2, 1, 4)), ("hotel", new(3, 1, 3)), ("bakery", new(11, 1, 3)),
-        ("van", new(10, 1, 1)), ("harbour games", null),
+        ("van", new(10, 1, 1)), (LanternWeek, new(1, 3, 6)), ("harbour games", null),
     ];
 
     private readonly SoundRecorder m_Ear = new();
@@ -40,11 +44,12 @@ internal sealed class Listening
     private Listening(string name, LevelPath? level)
     {
         m_Name = name;
-        m_Run = new GameRun(new RunOptions
+        var options = new RunOptions
         {
             Recorder = m_Ear, Player = level is { } path ? Goals.PlayerFor(path) : "2-1-4",
             Trial = level is null ? "arcade" : name == "van" ? name : null,
-        });
+        };
+        m_Run = new GameRun(name == LanternWeek ? options with { Time = new DrivenTime(s_LanternWeek) } : options);
         m_Run.Stepped += Listen;
     }
 

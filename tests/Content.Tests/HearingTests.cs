@@ -70,7 +70,7 @@ public sealed class HearingTests : ContentTest
     [Fact]
     public void The_landing_music_runs_into_the_town_whose_tune_rests_after_two_rounds()
     {
-        const double introduction = 12.6, round = 50.4;
+        const double introduction = 12.6, round = 100.8;
         LoadBanks();
         Music.PlayMusicState(State.LandingScreenIntro);
         var landing = Music.CurrentMusicEvent!;
@@ -88,7 +88,7 @@ public sealed class HearingTests : ContentTest
         Step(70);
         Assert.InRange(whole - bed, 1.5, 8);
         Assert.Equal(
-            [whole, bed, bed, whole, whole],
+            [whole, bed, whole, whole, bed],
             Enumerable.Range(1, 5).Select(LoudnessOfRound),
             (expected, actual) => Math.Abs(expected - actual) < 0.3);
 

@@ -15,8 +15,8 @@ public sealed class ScoreTests
     private static readonly Dictionary<string, int[]> s_Chords = new()
     {
         [""] = [0, 4, 7], ["7"] = [0, 4, 7, 10], ["m"] = [0, 3, 7], ["m7"] = [0, 3, 7, 10], ["m6"] = [0, 3, 7, 9],
-        ["dim"] = [0, 3, 6, 9], ["7sus"] = [0, 5, 7, 10], ["add9"] = [0, 2, 4, 7], ["maj7"] = [0, 4, 7, 11],
-        ["6"] = [0, 4, 7, 9],
+        ["dim"] = [0, 3, 6, 9], ["7sus"] = [0, 5, 7, 10], ["sus"] = [0, 5, 7], ["add9"] = [0, 2, 4, 7],
+        ["maj7"] = [0, 4, 7, 11], ["6"] = [0, 4, 7, 9],
     };
 
     [Theory]
@@ -31,6 +31,7 @@ public sealed class ScoreTests
     [InlineData("lose")]
     [InlineData("radio")]
     [InlineData("harbour-lights")]
+    [InlineData("lantern-nights")]
     public void A_score_keeps_to_its_instruments_and_its_harmony(string name)
     {
         var files = new ProjectFiles(Path.Combine(AppContext.BaseDirectory, "data"));

@@ -27,16 +27,16 @@ public sealed class RegattaTests : IDisposable
         var energy = Do(turn => Energy.Read(turn).Energy);
         var stars = Do(turn => VenueProgress.Read(turn)[0].TotalStarsEarned);
 
-        var answer = Play(s_First, run.Id, coins: 800);
-        Assert.Equal((run.Id, 800, 800), (answer.EventId, answer.BaseScore, answer.Score));
-        Assert.Contains(answer.EventLeaderboard!, row => row is { IsOwn: true, Score: 800 });
-        Assert.Contains(answer.LevelLeaderboard!, row => row is { IsOwn: true, Score: 800 });
+        var answer = Play(s_First, run.Id, coins: 950);
+        Assert.Equal((run.Id, 950, 950), (answer.EventId, answer.BaseScore, answer.Score));
+        Assert.Contains(answer.EventLeaderboard!, row => row is { IsOwn: true, Score: 950 });
+        Assert.Contains(answer.LevelLeaderboard!, row => row is { IsOwn: true, Score: 950 });
         Play(s_First, run.Id, coins: 300);
 
         Assert.Equal((energy, 20), (Do(turn => Energy.Read(turn).Energy), Do(turn => (int)Energy.Read(turn, EnergyKind.Event).Energy)));
         Assert.Equal(stars, Do(turn => VenueProgress.Read(turn)[0].TotalStarsEarned));
-        Assert.Equal(1100, Count(Pennants));
-        Assert.Equal((800, 2), (List()[0].Levels[0].Score, List()[0].Levels[0].WinConditionsMet.Length));
+        Assert.Equal(1250, Count(Pennants));
+        Assert.Equal((950, 2), (List()[0].Levels[0].Score, List()[0].Levels[0].WinConditionsMet.Length));
         Assert.Equal([s_First, s_Second], OpenLevels(run.Id));
     }
 
@@ -45,7 +45,7 @@ public sealed class RegattaTests : IDisposable
     {
         var run = List()[0];
         Assert.Throws<RefusedException>(() => Do(turn => EventCalls.ClaimLevel(turn, new(run.Id, s_First))));
-        Play(s_First, run.Id, coins: 900);
+        Play(s_First, run.Id, coins: 950);
         var coins = Count(Coins);
         Do(turn => EventCalls.ClaimLevel(turn, new(run.Id, s_First)));
         Assert.Empty(Do(turn => EventCalls.ClaimLevel(turn, new(run.Id, s_First))).Rewards);
@@ -85,7 +85,7 @@ public sealed class RegattaTests : IDisposable
     public void Whoever_does_not_come_back_in_time_gets_his_prizes_by_letter_and_begins_anew()
     {
         var run = List()[0];
-        Play(s_First, run.Id, coins: 1000);
+        Play(s_First, run.Id, coins: 1400);
 
         m_Turns.Clock.Advance(5 * Day);
         var next = List()[0];

@@ -42,7 +42,8 @@ internal sealed class RecordedMusic(BundleDraft bundle, (Score Score, Recording[
     }
 
     /// <summary>
-    /// Lets the music begin with another of its marked themes each time. The score must start with the event.
+    /// Lets the music go on each time with the marked part after the one at which it was left. The score must start with
+    /// the event.
     /// </summary>
     public SoundEvent FromAnyTheme(string score, SoundEvent sound)
     {

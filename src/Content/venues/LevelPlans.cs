@@ -31,7 +31,7 @@ internal sealed class LevelPlans(Configuration tables, JsonObject venue)
     private static readonly double[] s_Load = [0.75, 1.05], s_FirstLoad = [0.65, 0.9], s_HighLoad = [0.85, 1.15];
 
     /// <summary>Star targets as shares of an average player's result.</summary>
-    private static readonly double[] s_Shares = [0.42, 0.7, 0.93], s_SharesOfPar = [0.5, 0.8, 1];
+    private static readonly double[] s_Shares = [0.42, 0.7, 0.93], s_SharesOfPar = [0.35, 0.7, 1];
 
     private readonly JsonObject m_Plan = TakeOut(venue, "plan");
 

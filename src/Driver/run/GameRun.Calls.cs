@@ -116,8 +116,8 @@ public sealed partial class GameRun
         ReachLevel(level);
         Until(() => !SceneManager.Instance.StoryInProgress, what: "the end of the story");
         Settle();
-        if (StaticConfigController.Instance.GetChapterByPath(level.chapterPath) is { type: ChapterType.NIPEvent } chapter)
-            OpenEventLevel(chapter, level);
+        if (StaticConfigController.Instance.GetLevelById(level) is { } row && IsOfEvent(row))
+            OpenEventLevel(row);
         LevelSelectionController.Instance.SelectLTEventInstance(EventOf(level));
         LevelSelectionController.Instance.SelectLevelPath(level);
         Require(ShowLevel(level) && StartLevel(level, boosts), $"Level {level} could not be started.");
@@ -138,6 +138,7 @@ public sealed partial class GameRun
         [
             .. config.venues[next.venueId].chapters.Values
                 .SelectMany(static chapter => chapter.levels.Values)
+                .Where(static level => !IsOfEvent(level))
                 .Select(static level => level.Path)
                 .Where(level => level < next)
                 .Order(),
@@ -276,12 +277,25 @@ public sealed partial class GameRun
         stats.playTime = ShiftLength;
     }
 
+    private static bool IsOfEvent(Level level) =>
+        level.type is Level.LevelType.nip or Level.LevelType.vip or Level.LevelType.vve;
+
     /// <summary>Wins the earlier levels while the event runs.</summary>
-    private void OpenEventLevel(Chapter chapter, LevelPath level)
+    private void OpenEventLevel(Level level)
     {
         Ask(done => LTEventManager.Instance.RefreshEventInstances(force: true, done));
-        foreach (var earlier in chapter.levels.Values.Select(static each => each.Path).Where(each => each < level).Order())
-            Require(StartLevel(earlier) && FinishLevel(), $"Level {earlier} could not be won.");
+        var earlier = StaticConfigController.Instance.Config!.venues.Values
+            .SelectMany(static venue => venue.chapters.Values)
+            .SelectMany(static chapter => chapter.levels.Values)
+            .Where(each => each.type == level.type && each.Path < level.Path)
+            .Select(static each => each.Path)
+            .Order();
+        foreach (var path in earlier.ToArray())
+        {
+            Require(StartLevel(path) && FinishLevel(), $"Level {path} could not be won.");
+            // Some levels open only after a while.
+            Skip(TimeSpan.FromMinutes(5).TotalSeconds);
+        }
     }
 
     /// <summary>Null for a level of the story.</summary>

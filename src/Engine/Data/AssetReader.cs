@@ -56,36 +56,75 @@ internal sealed class AssetReader(
     }
 
     /// <summary>
-    /// Decodes everything that the content refers to, directly or indirectly. Runs on a worker thread.
+    /// Decodes everything that the content refers to, directly or indirectly, and prepares the classes that it names.
+    /// Runs on a worker thread.
     /// </summary>
-    public void PrepareReferences(JsonElement content)
+    public References PrepareReferences(JsonElement content)
     {
-        var waiting = new Stack<JsonElement>([content]);
-        var known = new HashSet<AssetEntry>();
-        while (waiting.TryPop(out var element))
+        var waiting = new Stack<(JsonElement Element, bool IsDirect)>([(content, true)]);
+        var (missing, direct) = (new OrderedDictionary<AssetEntry, bool>(), new HashSet<AssetAddress>());
+        while (waiting.TryPop(out var next))
         {
+            var (element, isDirect) = next;
             if (element.ValueKind == JsonValueKind.Array)
             {
                 foreach (var item in element.EnumerateArray())
-                    waiting.Push(item);
+                    waiting.Push((item, isDirect));
             }
             else if (element.ValueKind == JsonValueKind.Object)
             {
                 foreach (var property in element.EnumerateObject())
                 {
-                    waiting.Push(property.Value);
-                    if (property.NameEquals("$asset") && Find(property.Value) is { Asset: null } entry
-                        && known.Add(entry) && entry.Prepare() is JsonElement inner)
-                        waiting.Push(inner);
+                    waiting.Push((property.Value, isDirect));
+                    if (property.NameEquals("$class"))
+                        PrepareClass(property.Value);
+                    if (!property.NameEquals("$asset") || AddressIn(element, property.Value) is not { } address)
+                        continue;
+                    if (isDirect)
+                        direct.Add(address);
+                    if (findEntry(address) is { Asset: null } entry && missing.TryAdd(entry, true)
+                        && entry.Prepare() is JsonElement inner)
+                        waiting.Push((inner, false));
                 }
             }
         }
+        // Assets that others refer to come first, so that few are loaded at a time.
+        return new References(missing.Keys.Reverse(), direct);
     }
 
-    private AssetEntry? Find(JsonElement address) =>
-        address.ValueKind == JsonValueKind.String && AssetAddress.Parse(address.GetString()!) is { } parsed
-            ? findEntry(parsed)
+    /// <summary>Loads an asset that a scene will need. Its textures are uploaded only if the scene shows them.</summary>
+    public void LoadForScene(AssetEntry entry)
+    {
+        m_IsBuildingScene = true;
+        try
+        {
+            Load(entry);
+        }
+        finally
+        {
+            m_IsBuildingScene = false;
+        }
+    }
+
+    /// <summary>Uploads the texture that a scene will show at this address, if there is one.</summary>
+    public void UploadForScene(AssetAddress address)
+    {
+        if (findEntry(address) is not null && FollowFromScene(address) is var asset
+            && (asset is Sprite sprite ? sprite.Texture : asset) is Texture texture && !Runtime.Drawing.HasLoaded(texture))
+            Runtime.Drawing.LoadAhead(texture);
+    }
+
+    private static AssetAddress? AddressIn(JsonElement reference, JsonElement address) =>
+        address.ValueKind == JsonValueKind.String
+            ? AssetAddress.Parse(
+                address.GetString()!, reference.TryGetProperty("$part", out var part) ? part.GetString() ?? "" : "")
             : null;
+
+    private void PrepareClass(JsonElement name)
+    {
+        if (name.ValueKind == JsonValueKind.String && classes.Find(name.GetString()!) is { } type)
+            TypeShape.For(type).Prepare();
+    }
 
     private void Make(AssetEntry entry)
     {
@@ -150,4 +189,8 @@ internal sealed class AssetReader(
         foreach (var asset in fresh)
             Guard.Run(asset, static data => data.Loaded());
     }
+
+    /// <param name="Missing">Assets that are not loaded yet, in the order in which they are best loaded.</param>
+    /// <param name="Direct">What the content itself refers to.</param>
+    public readonly record struct References(IEnumerable<AssetEntry> Missing, IEnumerable<AssetAddress> Direct);
 }

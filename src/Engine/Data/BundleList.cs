@@ -96,6 +96,45 @@ public sealed class BundleList : ISceneSource
         return null;
     }
 
+    /// <summary>
+    /// Loads what a scene of an open bundle refers to, one asset in each frame, so that the scene opens faster later.
+    /// </summary>
+    public void LoadAhead(string scene, Action onDone)
+    {
+        if (FindScene(scene) is not BundleScene found)
+        {
+            onDone();
+            return;
+        }
+        m_Workers.Run(
+            () =>
+            {
+                found.Prepare();
+                return new Queue<AssetEntry>(found.References.Missing);
+            },
+            LoadNext,
+            fault =>
+            {
+                DataFault.Log($"The scene {scene} could not be loaded ahead", fault);
+                onDone();
+            });
+
+        void LoadNext(Queue<AssetEntry> missing)
+        {
+            if (missing.TryDequeue(out var next))
+            {
+                // Its bundle may have been closed in the meantime.
+                if (FindEntry(next.Address) == next)
+                    m_Loader.LoadForScene(next);
+                m_Workers.PostToMain(() => LoadNext(missing));
+                return;
+            }
+            foreach (var address in found.References.Direct)
+                m_Loader.UploadForScene(address);
+            onDone();
+        }
+    }
+
     internal IEnumerable<SceneObject> LoadedTemplates => m_Open.Prepend(BuiltIn).SelectMany(b => b.LoadedTemplates);
 
     internal void CloseAll()

@@ -7,6 +7,8 @@ internal sealed class BundleScene(string path, int buildNumber, Func<byte[]> rea
 {
     private JsonElement m_Content;
 
+    public AssetReader.References References { get; private set; }
+
     public override string Name => AssetName.LastStep(path);
 
     public override string Path => path;
@@ -16,7 +18,7 @@ internal sealed class BundleScene(string path, int buildNumber, Func<byte[]> rea
     public override void Prepare()
     {
         m_Content = DocumentText.Parse(read(), path);
-        loader.PrepareReferences(m_Content);
+        References = loader.PrepareReferences(m_Content);
     }
 
     public override IReadOnlyList<SceneObject> Build() => loader.BuildScene(m_Content, path);

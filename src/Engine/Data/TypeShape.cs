@@ -61,12 +61,15 @@ internal sealed class TypeShape
     /// <summary>Creates an instance with default values.</summary>
     public object Create() => Activator.CreateInstance(Type, nonPublic: true)!;
 
+    /// <summary>Makes the first copy cheaper. Can be called from any thread.</summary>
+    public void Prepare() => m_Copy ??= FieldCopier.ForClass(this, forSpeed: false);
+
     public void CopyFields(object source, object target, TreeCopier tree)
     {
-        m_Copy ??= FieldCopier.ForClass(this, forSpeed: false);
+        Prepare();
         if (m_Copies < CopiesBeforeSpeed && ++m_Copies == CopiesBeforeSpeed)
             Task.Run(() => m_Copy = FieldCopier.ForClass(this, forSpeed: true));
-        m_Copy(source, target, tree);
+        m_Copy!(source, target, tree);
     }
 
     private static IEnumerable<FieldInfo> FieldsOf(Type type)

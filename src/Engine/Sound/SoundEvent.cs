@@ -48,7 +48,7 @@ public sealed class SoundEvent
 
     public List<SoundMarker> Markers = [];
 
-    /// <summary>Starts at one of its markers, never at the same twice in a row.</summary>
+    /// <summary>Starts at any of its markers, and later at the one after the part at which it was left.</summary>
     public bool StartsAtMarkers;
 
     /// <summary>True for sounds with a position in the world.</summary>

@@ -13,12 +13,13 @@ internal sealed class SoundHistory
     /// <summary>Last take of each layer, by the index of the layer.</summary>
     private readonly Dictionary<int, int> m_LastTakes = [];
 
-    /// <summary>Index of the marker at which the last start began.</summary>
-    private int? m_LastMarker;
     private double m_LastStart = double.NegativeInfinity;
 
     /// <summary>Number of earlier starts in the current series.</summary>
     private int m_Step;
+
+    /// <summary>Sample that was last played, including loops; null before the first start.</summary>
+    public double? Position { private get; set; }
 
     /// <summary>Returns false when the sound must not be played, because there were too many.</summary>
     /// <param name="now">In seconds.</param>
@@ -63,16 +64,20 @@ internal sealed class SoundHistory
         return takes[next];
     }
 
-    /// <summary>Returns the sample at which the sound starts.</summary>
-    public int ChooseStart(SoundEvent sound, RandomSource random)
+    /// <summary>
+    /// Returns the sample at which the sound starts. Music that may start at its markers goes on with the one after the
+    /// part at which it was left, so that all parts are heard equally often.
+    /// </summary>
+    public double ChooseStart(SoundEvent sound, RandomSource random)
     {
         if (!sound.StartsAtMarkers)
             return 0;
-        m_LastMarker = ChooseOther(sound.Markers.Count, m_LastMarker, random);
-        var marker = sound.Markers[m_LastMarker.Value];
+        if (Position is { } position)
+            return sound.Markers.Min(marker => marker.FindNext(position));
+        var first = sound.Markers[random.Range(0, sound.Markers.Count)];
         // In any of the rounds that differ by their pauses.
         var rounds = sound.Layers.Max(static layer => layer.Rounds + layer.RestingRounds);
-        return marker.Place + random.Range(0, rounds) * marker.Interval;
+        return first.Place + random.Range(0, rounds) * (double)first.Interval;
     }
 
     private static int ChooseOther(int count, int? last, RandomSource random) =>

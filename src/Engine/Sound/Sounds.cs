@@ -75,7 +75,12 @@ public sealed class Sounds
         Mixer.TakeEnded(m_Ended);
         // Copied, because listeners may start more sounds.
         foreach (var run in m_Followed.ToArray())
-            run.TellPassed(PositionOf(run));
+        {
+            var position = PositionOf(run);
+            if (run.Event.StartsAtMarkers)
+                HistoryOf(run.Event).Position = position;
+            run.TellPassed(position);
+        }
         foreach (var run in m_Ended)
         {
             m_Followed.Remove(run);

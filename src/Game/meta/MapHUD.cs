@@ -52,6 +52,8 @@ public sealed partial class MapHUD : SingletonBehaviour<MapHUD>
         InboxManager.Instance.SyncInbox();
     }
 
+    protected override void Started() => StartRoutine(LoadWindowsAhead());
+
     protected override void Frame() =>
         ProgressToasterController.Instance.ShowToasterIfAppropriate(forQuests: true, forDailyGoals: true);
 

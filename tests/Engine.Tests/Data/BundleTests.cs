@@ -66,6 +66,33 @@ public sealed class BundleTests : EngineTest, IDisposable
     }
 
     [Fact]
+    public void Assets_can_be_loaded_before_the_scene_that_needs_them()
+    {
+        var content = new ContentWriter();
+        var shop = SceneObject.Draft("Shop");
+        foreach (var name in new[] { "Cup", "Plate" })
+        {
+            var template = SceneObject.Draft(name);
+            content.Bundle($"bundle_{name}").Add(name, template);
+            SceneObject.Draft("Place", shop).AddComponent<Shelf>().Template = template;
+        }
+        content.Bundle("bundle_shop").AddScene("Shop", shop);
+        content.Save(m_Folder);
+        var plates = Open("bundle_Plate")!;
+        Open("bundle_Cup");
+        Open("bundle_shop");
+
+        var isDone = false;
+        Host.Bundles.LoadAhead("Shop", () => isDone = true);
+        Step();
+        Host.Bundles.Close(plates, withObjects: true);
+        Step(3);
+
+        Assert.True(isDone);
+        Assert.Equal("Cup", Assert.Single(Host.Bundles.LoadedTemplates).Name);
+    }
+
+    [Fact]
     public void Built_in_content_is_there_from_the_start()
     {
         var content = new ContentWriter();

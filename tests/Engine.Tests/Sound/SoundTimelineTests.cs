@@ -31,7 +31,7 @@ public class SoundTimelineTests : SoundTest
     }
 
     [Fact]
-    public void Music_begins_at_another_of_its_markers_each_time()
+    public void Music_goes_on_at_the_marker_after_the_part_where_it_was_left()
     {
         var sound = Event(Steady(0, seconds: 3, loopStart: 0));
         sound.StartsAtMarkers = true;
@@ -39,19 +39,19 @@ public class SoundTimelineTests : SoundTest
         {
             Name = $"{second}", Place = second * Mixer.SampleRate, Interval = 3 * Mixer.SampleRate,
         }));
-        var played = Listen(sound);
-        for (var i = 0; i < 20; i++)
+        for (var i = 0; i < 8; i++)
         {
-            played.Start();
+            var heard = Listen(sound);
+            heard.Start();
             Step(3);
+            heard.Stop(atOnce: true);
+            Step();
         }
-        var begun = m_News.Where(static news => news != "end").ToArray();
-        Assert.Equal((20, 3), (begun.Length, begun.Distinct().Count()));
-        Assert.DoesNotContain(begun.Zip(begun.Skip(1)), static pair => pair.First == pair.Second);
+        var begun = m_News.Where(static news => news != "end").Select(int.Parse).ToArray();
+        Assert.Equal(Enumerable.Range(begun[0], 8).Select(static part => part % 3), begun);
 
         // A given position is kept.
-        played.Stop(atOnce: true);
-        Step();
+        var played = Listen(sound);
         played.Position = 0.5;
         played.Start();
         Assert.Equal(0.5, played.Position, 0.01);

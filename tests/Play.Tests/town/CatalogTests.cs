@@ -54,6 +54,23 @@ public sealed class CatalogTests : PlayTest
         Assert.Contains(Run.Texts(), text => text.Contains("level 4", StringComparison.Ordinal));
     }
 
+    [Theory]
+    [InlineData("statue golden_fish", "Fish Van")]
+    [InlineData("potted_palm green", "Supper Club")]
+    public void A_prize_names_where_it_is_won(string look, string place)
+    {
+        const int prizes = 7;
+        Options = Options with { Player = "all" };
+        Run.StartInTown();
+        MapCatalogModal.Show(StaticConfigController.Instance.Config!.mapCategories[prizes], null);
+        Run.AwaitScene(Catalog);
+
+        Run.Tap($"Look {look}");
+        Run.AwaitScene("GenericMessage");
+
+        Assert.Contains(Run.Texts(), text => text.Contains(place, StringComparison.Ordinal));
+    }
+
     private void OpenLooks()
     {
         Options = Options with { Player = "1-3-5" };

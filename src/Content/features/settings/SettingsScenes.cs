@@ -188,7 +188,7 @@ internal sealed class SettingsScenes(ContentBuild build)
 
     private static ButtonAdv AddButton(Pane pane, string name, string icon)
     {
-        var button = pane.IconButton(name, icon);
+        var button = pane.IconButton(name, icon, TextStyle.Number);
         Pane.Localize(button, $"SettingsMenu:{name}");
         return button;
     }

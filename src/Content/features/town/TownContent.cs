@@ -30,7 +30,7 @@ internal sealed class TownContent() : FeatureContent("town")
         var beat = music.Layer("town-drums", "beat", SoundResponse.ToPresence("Beat", 0, 1));
         bed.Delay = tune.Delay = bongos.Delay = beat.Delay = start;
         bongos.Volume = beat.Volume = DrumVolume;
-        (tune.Rounds, tune.RestingRounds) = (2, 2);
+        (tune.Rounds, tune.RestingRounds) = (2, 1);
         var sound = new SoundEvent
         {
             Parameters =

@@ -11,7 +11,7 @@ internal sealed class Townsfolk
     /// <summary>Scale of people in the world, relative to the drawings.</summary>
     private const float Size = 0.76f;
 
-    private const string Cry = "event:/sfx/map/ambience/gulls";
+    private const string Ambience = "event:/sfx/map/ambience/";
 
     private readonly ContentBuild m_Build;
     private readonly BundleDraft m_Bundle;
@@ -140,9 +140,9 @@ internal sealed class Townsfolk
         var touch = body.AddComponent<CircleCollider>();
         (touch.Radius, touch.Offset, touch.IsTrigger) = (0.35f, new Vector2(0, 0.35f), true);
         body.AddComponent<MapTapReactionButton>().mapTapPriority = 1;
-        body.AddComponent<TapReactionPunch>().soundId = Cry;
+        body.AddComponent<TapReactionPunch>().soundId = $"{Ambience}gulls";
         var cry = body.AddComponent<AudioEventPlayer>();
-        (cry.AudioEventName, cry.m_is3dSound) = (Cry, true);
+        (cry.AudioEventName, cry.m_is3dSound) = ($"{Ambience}gull_leaves", true);
         (cry.m_FlashAnimation, cry.m_FlashAnimStartLabels) = (bird.flashAnimController, [bird.takeoffAnim]);
         cry.PlayEvents = [AudioEventPlayer.GameEventTrigger.FlashAnimationStart];
         Add(bird, new SpawnRule { spawnRegionName = "air" });

@@ -15,6 +15,9 @@ public sealed class MementoManager : ASingleton<MementoManager>
 
     public MementoManager() => SyncMementos(canFailSilently: true, forceSync: false, null);
 
+    /// <summary>Whether a request was ever sent.</summary>
+    public bool HasSynced => m_LastSyncTime >= 0;
+
     /// <param name="forceSync">Ignores the minimum interval between requests.</param>
     /// <param name="callback">Receives the response, or null after a failure.</param>
     /// <returns>Whether a request was sent.</returns>

@@ -22,6 +22,6 @@ public sealed class CookingStoreSupplyInfoModal : KitchenItemModal
         m_SupplyLevel.Text = DescribeLevel(
             PlayerDataController.Instance.GetSupplyLevel(supply.id, inVenue: cookingLevel.venueId), level.level);
         m_SupplyValue.Text = StringUtils.FormatNumber(level.payout);
-        m_SupplyIcon.SetSpriteAsync(level.storeIcon ?? level.icon);
+        m_SupplyIcon.SetSpriteAsync(CookingStoreItemSlot.CloseUpOf(level.storeIcon ?? level.icon));
     }
 }

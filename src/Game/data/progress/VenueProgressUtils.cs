@@ -99,15 +99,21 @@ public static class VenueProgressUtils
 
     /// <summary>
     /// Returns the first chapter that has a level without stars, or else the last one. Returns 1 without progress.
+    /// Chapters of events do not count.
     /// </summary>
     public static int GetHighestUnlockedChapterId(VenueProgress? venueProgress)
     {
-        if (venueProgress is not { chapters.Count: > 0 })
+        if (venueProgress is null)
             return 1;
-        int[] chapterIds = [.. venueProgress.chapters.Keys.Order()];
+        int[] chapterIds = [.. venueProgress.chapters.Keys.Where(IsOfStory).Order()];
+        if (chapterIds.Length == 0)
+            return 1;
         var unfinished = Array.FindIndex(
             chapterIds, chapterId => !DoAllLevelsInChapterHaveAtLeastOneStar(venueProgress.id, chapterId, null));
         return unfinished < 0 ? chapterIds[^1] : chapterIds[unfinished];
+
+        bool IsOfStory(int chapterId) => StaticConfigController.Instance.GetChapterByPath(
+            new ChapterPath(venueProgress.id, chapterId)) is null or { type: ChapterType.Story };
     }
 
     public static int GetHighestUnlockedChapterIdInVenue(int venueId) =>

@@ -15,6 +15,10 @@ public sealed class MapCatalogItemSlot : AMapCatalogSlot
     [Authored] internal AsyncImageLAF m_ItemIcon = null!;
     [Authored] internal SceneObject? m_LockedOverlay;
     [Authored] internal SceneObject? m_OwnedCheckmark;
+
+    /// <summary>Button with the price.</summary>
+    [Authored] internal SceneObject? m_CostButton;
+
     [Authored] internal CanvasTransform? m_CostDisplaysContainer;
     [Authored] internal Label? m_TimerLabel_Normal;
     [Authored] internal Label? m_TimerLabel_Locked;
@@ -224,6 +228,7 @@ public sealed class MapCatalogItemSlot : AMapCatalogSlot
                 + $"{cost.Count} instead...");
         }
         m_NumCostDisplays = Math.Min(cost.Count, 2);
+        SceneNodeView.SetActive(m_CostButton, m_NumCostDisplays > 0);
         m_SingleCostDisplay?.Show(m_NumCostDisplays == 1 ? cost[0] : null);
         m_DualCostDisplay1?.Show(m_NumCostDisplays == 2 ? cost[0] : null);
         m_DualCostDisplay2?.Show(m_NumCostDisplays == 2 ? cost[1] : null);
