@@ -14,6 +14,7 @@ public sealed class MapQContent_BriskoDelightScreen()
     public override bool Consume()
     {
         SceneManager.Instance.PushScene(ScenePaths.kBriskoDelightScreen);
+        BriskoDelightManager.Instance.NoteFirstMilestoneShown();
         return true;
     }
 }
