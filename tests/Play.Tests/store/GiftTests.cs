@@ -122,13 +122,10 @@ public sealed class GiftTests : PlayTest
         Run.Wait(3);
         Picture("outro-jar-full");
         Run.GoThroughOutro();
-        // A new chapter has begun, so the tasting board opens by itself, but only once.
+        // A new chapter has begun, so the tasting board opens by itself.
         Run.AwaitScene("BriskoDelightScreen");
         Run.Press(Key.Escape);
         Run.AwaitScene("Map");
-        BriskoDelightManager.Instance.ShowBriskoDelightScreenForFirstMilestone();
-        Run.Wait(2);
-        Assert.Equal("Map", Run.TopScene);
         var texts = Run.FindAll("HudJarButton/Label").Select(static label => label.GetComponent<Label>()!.Text);
         Assert.Contains("8", string.Join(", ", texts));
     }

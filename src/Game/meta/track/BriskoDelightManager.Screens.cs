@@ -90,14 +90,9 @@ public sealed partial class BriskoDelightManager
     public void ShowBriskoDelightScreenForFirstMilestone()
     {
         if (GetIsUserEligibleForBriskoDelight()
-            && VenueProgressUtils.FindLevelToEarnStars() is { chapterId: 1, levelId: 2 } next
-            && next.venueId != m_ShownVenueId)
+            && VenueProgressUtils.FindLevelToEarnStars() is { chapterId: 1, levelId: 2 })
             MapContentQueue.TryEnqueue(new MapQContent_BriskoDelightScreen(), addToFront: true);
     }
-
-    /// <summary>Otherwise it would open again at each return to town, until the next level is won.</summary>
-    internal void NoteFirstMilestoneShown() =>
-        m_ShownVenueId = VenueProgressUtils.FindLevelToEarnStars()?.venueId ?? 0;
 
     /// <summary>Shows a newly won restaurant in town.</summary>
     public void ProcessRewardsAfterClaiming()

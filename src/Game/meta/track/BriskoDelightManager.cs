@@ -10,9 +10,6 @@ public sealed partial class BriskoDelightManager : ASingleton<BriskoDelightManag
     private readonly List<Action<bool>> m_OnGetMilestoneStateDoneHandlers = [];
     private CurrentBriskoDelightMilestoneState? m_BriskoDelightRewardsState;
 
-    /// <summary>Restaurant at whose start the board has already opened by itself.</summary>
-    private int m_ShownVenueId;
-
     /// <summary>Reward shown last.</summary>
     private RewardForClient? m_BriskoDelightReward;
 

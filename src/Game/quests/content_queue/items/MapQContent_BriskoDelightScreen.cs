@@ -14,7 +14,6 @@ public sealed class MapQContent_BriskoDelightScreen()
     public override bool Consume()
     {
         SceneManager.Instance.PushScene(ScenePaths.kBriskoDelightScreen);
-        BriskoDelightManager.Instance.NoteFirstMilestoneShown();
         return true;
     }
 }
