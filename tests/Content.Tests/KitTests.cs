@@ -46,10 +46,10 @@ public sealed class KitTests : ContentTest
     {
         Open("Gallery");
         var tile = Host.Scenes.Active!.FindAll<Tile>().First(tile => tile.Look == TileLook.Locked);
-        Assert.False(tile.m_Thing!.IsActive);
+        Assert.False(tile.m_Thing.IsActive);
         tile.Look = TileLook.Selected;
         Assert.Equal(("tile-selected", true, false, true),
-            (tile.m_Paper!.Sprite!.Name, tile.m_Thing.IsActive, tile.m_Lock!.IsActive, tile.m_Tick!.IsActive));
+            (tile.m_Paper.Sprite!.Name, tile.m_Thing.IsActive, tile.m_Lock.IsActive, tile.m_Tick!.IsActive));
     }
 
     private Label Counter => Host.Scenes.Active!.Find<GalleryPage>()!.m_Counter!;

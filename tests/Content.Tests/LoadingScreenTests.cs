@@ -20,8 +20,8 @@ public sealed class LoadingScreenTests : ContentTest
             if (frames == 20)
                 Tap();
             Step();
-            percents.Add(int.Parse(screen.m_ProgressPercent!.Text.TrimEnd('%')));
-            if (!screen.m_Content!.SceneObject.IsActive)
+            percents.Add(int.Parse(screen.m_ProgressPercent.Text.TrimEnd('%')));
+            if (!screen.m_Content.SceneObject.IsActive)
                 continue;
             framesToRead++;
             Assert.True(screen.m_ProgressBar!.m_Filling!.SceneObject.IsActive, "Nell has nothing to walk on.");

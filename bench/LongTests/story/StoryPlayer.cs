@@ -179,10 +179,10 @@ internal sealed class StoryPlayer(GameRun run)
             case "ConversationModal":
                 TapAny("Next");
                 break;
-            case "LevelIntro":
+            case "LevelIntro" when !HasPlayedEnough:
                 TapAny("LevelIntro/Play");
                 break;
-            case "InfiniteQuickPlayLevelIntro":
+            case "InfiniteQuickPlayLevelIntro" when !HasPlayedEnough:
                 TapAny("InfiniteQuickPlayLevelIntro/Play");
                 break;
             case "OutOfEnergyModal":

@@ -170,7 +170,7 @@ public sealed class SmallControlTests : GameTest
         var row = CanvasDraft.Box(content, "Row");
         row.AddComponent<CanvasGroup>();
         var cell = row.AddComponent<ImageTextReusableCell>();
-        cell.m_Image = row.GetComponent<Image>();
+        cell.m_Image = row.GetComponent<Image>()!;
         cell.m_Text = SceneObject.Draft("Text", row, new CanvasTransform()).AddComponent<Label>();
         list.m_ListItem = cell;
         m_Canvas.Enter();

@@ -24,7 +24,7 @@ public sealed class GGWSpin : Component, ICircularSwipeListener
     [Authored] internal RigidBody m_Wheel = null!;
 
     /// <summary>Animation of the lights.</summary>
-    [Authored] internal SkeletonAnimation? m_WheelAnimation;
+    [Authored] internal SkeletonAnimation m_WheelAnimation;
 
     private GGWSlotUI? m_TargetSlot;
     private Vector2 m_AnchorDirection;

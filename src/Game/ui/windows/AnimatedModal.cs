@@ -19,7 +19,7 @@ public class AnimatedModal : Component
     [Authored] internal string m_HideAnimName = "";
 
     /// <summary>Null for the animator on the same object.</summary>
-    [Authored] internal Animator? m_Animator;
+    [Authored] internal Animator m_Animator;
 
     public event Action? OnShown;
 
@@ -70,9 +70,7 @@ public class AnimatedModal : Component
 
     private bool Play(string state, bool restarts)
     {
-        if (m_Animator == null)
-            m_Animator = GetComponent<Animator>();
-        if (m_Animator == null || state.Length == 0)
+        if (state.Length == 0)
             return false;
         m_Animator.Play(state, restarts: restarts);
         IsAnimating = true;
